@@ -28,7 +28,7 @@ catch (Exception e) when (e is StartException or NoWindowException)
     Console.Error.WriteLine(e.Message);
     // If the game was started from an icon, nobody sees the terminal.
     if (Console.IsInputRedirected && Console.IsErrorRedirected)
-        GameWindow.Excuse("Ordovan", e.Message);
+        GameWindow.ShowError("Ordovan", e.Message);
     return 1;
 }
 

@@ -207,7 +207,7 @@ public sealed class LocalServer : IAsyncDisposable
                 Loop.Post(() =>
                 {
                     if (next == 0)
-                        Second();
+                        RunSecond();
                 });
             });
             ScheduleNextSecond();
@@ -411,11 +411,11 @@ public sealed class LocalServer : IAsyncDisposable
     /// Does the work that is due each second in several parts, so that requests are answered in between on a full
     /// server.
     /// </summary>
-    void Second()
+    void RunSecond()
     {
         next = SweepPart(next);
         if (next > 0)
-            Loop.Post(Second);
+            Loop.Post(RunSecond);
     }
 
     int next;

@@ -67,7 +67,7 @@ public sealed class Loop : IDisposable
     /// <summary>
     /// Continues on the world's thread after other work has finished. Until then the loop doesn't count as idle.
     /// </summary>
-    public void After<T>(Task<T> work, Action<T> then)
+    public void ContinueWith<T>(Task<T> work, Action<T> then)
     {
         Interlocked.Increment(ref posted);
         work.ContinueWith(

@@ -114,6 +114,6 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
         if (Of(player) is not { } account)
             then(default);
         else
-            loop.After(Ask(partner => question(partner, account)), then);
+            loop.ContinueWith(Ask(partner => question(partner, account)), then);
     }
 }

@@ -45,25 +45,25 @@ public sealed class Rules
 
     public void NewRole(GameWorld world, string account, string name, int portrait)
     {
-        Feature<RoleFeature>().New(world, account, name, portrait);
+        Feature<RoleFeature>().CreateRole(world, account, name, portrait);
         router.BeginDay(world.PlayerNamed(name)!);
     }
 
-    public void Entered(Session session)
+    public void OnEntered(Session session)
     {
         // The first era begins when the first player enters.
         if (Eras.StartOf(session.World) == 0)
             Eras.Begin(session.World, 0, session.Clock.Now);
         router.BeginDay(session.Me);
-        StyleFeature.Entered(session.Role);
-        Heroes.Entered(session.Me);
-        PortraitFeature.Entered(session.Me);
+        StyleFeature.OnEntered(session.Role);
+        Heroes.OnEntered(session.Me);
+        PortraitFeature.OnEntered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);
         Feature<BuffFeature>().Encourage(session.Me);
-        Feature<TerritoryFeature>().Entered(session);
+        Feature<TerritoryFeature>().OnEntered(session);
         events.Tell(session.Me, GameEvent.Entered);
         // Do this last, because a new player's client then begins to send requests.
-        Feature<RoleFeature>().Entered(session);
+        Feature<RoleFeature>().OnEntered(session);
     }
 
     /// <summary>
@@ -81,7 +81,7 @@ public sealed class Rules
     public void GiveBuff(Player player, string target, string buff, long seconds) =>
         Feature<BuffFeature>().Give(player, target, buff, seconds);
 
-    public void BuffsChanged(Player player) => Feature<BuffFeature>().Changed(player, player.Uid);
+    public void BuffsChanged(Player player) => Feature<BuffFeature>().OnChanged(player, player.Uid);
 
     public double BuffBonus(Player player, string city, string name) =>
         Feature<BuffFeature>().Bonus(player, city, name);
@@ -89,7 +89,7 @@ public sealed class Rules
     public void CityFounded(Player player)
     {
         RegionFeature.Recheck(player);
-        Feature<CityFeature>().Founded(player);
+        Feature<CityFeature>().OnFounded(player);
         Feature<TaskFeature>().Open(player);
     }
 

@@ -437,7 +437,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         if (partnerAccount is { } own)
             PartnerAccounts.Show(role, own);
         Server.Mirror.Watch(this, role);
-        Server.Rules.Entered(this);
+        Server.Rules.OnEntered(this);
     }
 
     void Replace()

@@ -328,7 +328,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0
         )
             Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
-        Changed(activity);
+        OnChanged(activity);
 
         static string Behind(string text) =>
             text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
@@ -343,7 +343,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         )
             return;
         awards[at] = awards[at] with { GState = (GetAwardState)args.GetInt(6) };
-        Changed(activity);
+        OnChanged(activity);
         if (args.GetInt(5) == Shows)
             API.CommonUI.ShowAwardPanel(
                 awards[at]
@@ -352,7 +352,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             );
     }
 
-    void Changed(int activity)
+    void OnChanged(int activity)
     {
         if (mActivityMenuData.Find(entry => entry.ActivityID == activity) is not { } entry)
             return;

@@ -169,9 +169,9 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mbtnClose.Clicked.Add(Close);
         mFrameBGBtn.Clicked.Add(() => mMain.SetActive(!mMain.ActiveSelf));
         mContriBtn.Clicked.Add(static () => API.UIService.Open<AllianceDonateBoxPanelService>());
-        About(mBtnMember, ON_CLICK_MEMBER);
-        About(mBtnDiplomacy, ON_CLICK_DIPLOMACY);
-        About(mSettingBtn, ON_CLICK_SETTING);
+        RaiseOnClick(mBtnMember, ON_CLICK_MEMBER);
+        RaiseOnClick(mBtnDiplomacy, ON_CLICK_DIPLOMACY);
+        RaiseOnClick(mSettingBtn, ON_CLICK_SETTING);
         mBtnPosition.Clicked.Add(() =>
         {
             if (mBtnPosition.LooksDisabled)
@@ -179,10 +179,10 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
             else
                 Raise(ON_CLICK_AUTHOR, mAllianceInfo);
         });
-        About(mBtnLog, ON_CLICK_LOG);
-        About(mBtnDomain, ON_CLICK_CITY);
-        About(mBtnNation, ON_CLICK_NATION);
-        About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
+        RaiseOnClick(mBtnLog, ON_CLICK_LOG);
+        RaiseOnClick(mBtnDomain, ON_CLICK_CITY);
+        RaiseOnClick(mBtnNation, ON_CLICK_NATION);
+        RaiseOnClick(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
         ShopBtn.Clicked.Add(static () =>
             API.UIService.Open<CDialogPanelService>(
                 VarStores.Of(new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null))
@@ -203,7 +203,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
-        void About(CButton button, int what) => button.Clicked.Add(() => Raise(what, mAllianceInfo));
+        void RaiseOnClick(CButton button, int what) => button.Clicked.Add(() => Raise(what, mAllianceInfo));
     }
 
     /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>

@@ -52,13 +52,13 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info =>
             API.UIService.Open<AllianceSettingService>(VarStores.Of(info))
         );
-        Opens<AllianceAuthorService>(AlliancePanel.ON_CLICK_AUTHOR);
-        Opens<AllianceLogPanelService>(AlliancePanel.ON_CLICK_LOG);
-        Opens<AllianceCityPanelService>(AlliancePanel.ON_CLICK_CITY);
-        Opens<AllianceBuildNationService>(AlliancePanel.ON_CLICK_NATION);
-        Opens<AllianceBattlePanelService>(AlliancePanel.ON_CLICK_ALLI_BATTLE);
+        OpenOnClick<AllianceAuthorService>(AlliancePanel.ON_CLICK_AUTHOR);
+        OpenOnClick<AllianceLogPanelService>(AlliancePanel.ON_CLICK_LOG);
+        OpenOnClick<AllianceCityPanelService>(AlliancePanel.ON_CLICK_CITY);
+        OpenOnClick<AllianceBuildNationService>(AlliancePanel.ON_CLICK_NATION);
+        OpenOnClick<AllianceBattlePanelService>(AlliancePanel.ON_CLICK_ALLI_BATTLE);
 
-        void Opens<T>(int button)
+        void OpenOnClick<T>(int button)
             where T : BaseService => panel.On(button, static () => API.UIService.Open<T>());
     }
 

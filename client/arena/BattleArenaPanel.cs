@@ -69,7 +69,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
             list.SetCellClass<ActivityAwardLoopScrollItem>();
         mCloseBtn.Clicked.Add(Close);
         mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
-        mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
+        mRecommendBtn.Clicked.Add(ArenaTalks.ShowRules);
         mDescBtn.Clicked.Add(ArenaTalks.OpenGrades);
         mMyRankBtn.Clicked.Add(ranks.ShowOwn);
         maxRewardPosition = mMaxReward.AnchoredPosition;
@@ -120,7 +120,7 @@ static class ArenaTalks
             VarStores.Of(new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null))
         );
 
-    public static void Rules() =>
+    public static void ShowRules() =>
         API.UIService.Open<CommonTpsPanelService>(
             VarStores.Of("BattleArenaPanel016", API.Text.GetUIString("BattleArenaPanel017"), 0)
         );

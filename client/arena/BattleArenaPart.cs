@@ -59,7 +59,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mMyRankBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaPanelService>());
         mDescBtn.Clicked.Add(ArenaTalks.OpenGrades);
         mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
-        mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
+        mRecommendBtn.Clicked.Add(ArenaTalks.ShowRules);
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
         Subscriptions.Listen(EventDefine.ArenaRankDataBack, e =>
         {

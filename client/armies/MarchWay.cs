@@ -61,9 +61,9 @@ sealed class MarchWay
         var to = data.points[leg + 1];
         var first = points.Count;
         if (bridge is not null)
-            Over(bridge, to, 0.5f, 1);
+            AddBridge(bridge, to, 0.5f, 1);
         if (BridgeAt(to) is { } next)
-            Over(next, from, 1, 0.5f);
+            AddBridge(next, from, 1, 0.5f);
         if (first == points.Count)
             return;
         // Calculate for each added point how much of the leg the march has covered there.
@@ -79,7 +79,7 @@ sealed class MarchWay
         for (var i = first; i < points.Count; i++)
             points[i] = points[i] with { Part = points[i].Part / walked };
 
-        void Over(Bridge bridge, Vector2 beyond, params ReadOnlySpan<float> parts)
+        void AddBridge(Bridge bridge, Vector2 beyond, params ReadOnlySpan<float> parts)
         {
             var middle = new Vector2(bridge.center.x, bridge.center.y);
             var way = Vector2.Dot(bridge.along, beyond - middle) < 0 ? -bridge.along : bridge.along;

@@ -140,13 +140,13 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         if (name.Length == 0)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
         else if (name == API.ChatDataTool.ProcessBuildName(UsualName))
-            Name(UsualName);
+            ShowName(UsualName);
         else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName))
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
         else
-            Name(name);
+            ShowName(name);
 
-        void Name(string chosen)
+        void ShowName(string chosen)
         {
             mSure.SetActive(false);
             Build(chosen);

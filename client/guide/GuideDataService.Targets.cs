@@ -147,7 +147,7 @@ public sealed partial class GuideDataService
         if (child is not CanvasRect box)
             return default;
         Span<Vector3> corners = stackalloc Vector3[4];
-        box.Corners(corners);
+        box.GetCorners(corners);
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);
         foreach (var corner in corners)

@@ -5,7 +5,7 @@ public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page)
 {
     public override void Init()
     {
-        gifts.Keep(Subscriptions, Changed);
+        gifts.Keep(Subscriptions, QueueCheck);
         Follow(gifts.Properties);
     }
 

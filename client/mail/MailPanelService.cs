@@ -22,16 +22,16 @@ public sealed class MailPanelService : WindowService<MailPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
-        Listen(EventDefine.MailRecord_Change, _ => Again());
+        Listen(EventDefine.MailRecord_Change, _ => QueueRefresh());
         // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
         // changes.
         var people = People?.Changed;
-        Follow(RolePropertyManager.LEVEL, Again);
-        people?.Add(Again);
+        Follow(RolePropertyManager.LEVEL, QueueRefresh);
+        people?.Add(QueueRefresh);
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() =>
         {
-            people?.Remove(Again);
+            people?.Remove(QueueRefresh);
             API.Chat.Taken.Remove(OnTaken);
             API.NextFrame?.Remove(refresh);
         });
@@ -109,7 +109,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         UpdateMarks(panel);
     }
 
-    void Again() => API.NextFrame.Next(refresh);
+    void QueueRefresh() => API.NextFrame.Next(refresh);
 
     readonly OnNextEnterFrameDelegate refresh;
 
@@ -142,7 +142,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     // ---------- private conversations
 
     /// <summary>Returns whether the conversation with this player is on the screen.</summary>
-    public bool Shows(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.IsTalkingWith(player) == true;
+    public bool IsShowing(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.IsTalkingWith(player) == true;
 
     void QueryChat()
     {

@@ -87,7 +87,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     void OnTaken(string text)
     {
         if (Shown?.IsSent(text) == true)
-            Done();
+            OnDone();
     }
 
     void OnSendFailed() => Shown?.SetSendEnabled(true);
@@ -102,13 +102,13 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         if ((SystemMailResultCode)args.GetInt(Result) == SystemMailResultCode.MAIL_CODE_SUCCESS)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
-            Done();
+            OnDone();
         }
         else
             Shown?.SetSendEnabled(true);
     }
 
-    void Done()
+    void OnDone()
     {
         Shown?.SaveDraftMail("");
         API.UIService.Close(this);

@@ -32,7 +32,7 @@ public sealed class OperationRedPoint()
         Listen(EventDefine.OnRedPointChange, e =>
         {
             if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0)
-                Changed();
+                QueueCheck();
         });
         Receive(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, args =>
         {
@@ -45,7 +45,7 @@ public sealed class OperationRedPoint()
                 mbShowActivityRedPoint |=
                     args.GetInt(at + Red) == 1
                     && OperationActivityService.IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + Kind));
-            Changed();
+            QueueCheck();
         });
         // Some activities start again on a new day.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
@@ -104,7 +104,7 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
             canCollect = false;
             for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne)
                 canCollect |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
-            Changed();
+            QueueCheck();
         });
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
         Request(LoginActivityPart.QueryRewardList);
@@ -195,7 +195,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
             if (seen || e.data?.GetString(0) != Page || e.data.GetInt(1) != Running)
                 return;
             seen = true;
-            Changed();
+            QueueCheck();
         });
     }
 

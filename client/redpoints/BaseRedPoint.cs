@@ -44,11 +44,11 @@ public abstract class BaseRedPoint
     public void Update()
     {
         if (dependsOnTime)
-            Changed();
+            QueueCheck();
     }
 
     /// <summary>Checks again in the next frame, only once for all changes in this one.</summary>
-    public void Changed() => API.NextFrame.Next(check);
+    public void QueueCheck() => API.NextFrame.Next(check);
 
     void UpdateRedPoint()
     {
@@ -70,7 +70,7 @@ public abstract class BaseRedPoint
     {
         dependsOnTime = true;
         Helper.Timer.DestroyTimer(timer);
-        Helper.Timer.CreateNormalTimer(timer, Math.Max(1, seconds), _ => Changed());
+        Helper.Timer.CreateNormalTimer(timer, Math.Max(1, seconds), _ => QueueCheck());
     }
 
     /// <summary>
@@ -98,24 +98,24 @@ public abstract class BaseRedPoint
         where TWindow : BaseService => Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetString(0) == typeof(TWindow).FullName)
-                Changed();
+                QueueCheck();
         });
 
     protected void Listen(params ReadOnlySpan<EventDefine> events)
     {
         foreach (var id in events)
-            Subscriptions.Listen(id, _ => Changed());
+            Subscriptions.Listen(id, _ => QueueCheck());
     }
 
     protected void Follow(params ReadOnlySpan<string> properties)
     {
         foreach (var property in properties)
-            Subscriptions.Follow(property, Changed);
+            Subscriptions.Follow(property, QueueCheck);
     }
 
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record)
         where TRecord : ServerRecord<TRecord, T>
-        where T : class, new() => Subscriptions.Keep(record, Changed);
+        where T : class, new() => Subscriptions.Keep(record, QueueCheck);
 
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action handler) => Subscriptions.Follow(property, handler);

@@ -13,7 +13,7 @@ public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) 
             if ((S2C_NOTIFY_TYPE)args.GetInt(Kind) != kind)
                 return;
             OnNotify(args);
-            Changed();
+            QueueCheck();
         });
 
     protected virtual void OnNotify(VarStore args) => Flag = args.GetInt(First) == 1;

@@ -39,7 +39,7 @@ public sealed class RedPointDataService : BaseService
     /// <summary>
     /// Tells the server that the player has seen this. The mark is removed when the server confirms it.
     /// </summary>
-    public static void Seen(RedNoteType mark)
+    public static void MarkSeen(RedNoteType mark)
     {
         if (IsNew(mark))
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, (int)mark);

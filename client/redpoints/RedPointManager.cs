@@ -42,7 +42,7 @@ public sealed class RedPointManager
     public void Reset()
     {
         foreach (var point in RedPoints.Values)
-            point.Changed();
+            point.QueueCheck();
     }
 
     /// <summary>Checks the red points that depend on the time again, after the server time has changed.</summary>
@@ -65,7 +65,7 @@ public sealed class RedPointManager
         if (!RedPoints.TryAdd(point.PointType, point))
             return;
         point.Init();
-        point.Changed();
+        point.QueueCheck();
     }
 
     /// <summary>Creates the red points for the city that is shown.</summary>
@@ -95,7 +95,7 @@ public sealed class RedPointManager
     public void MarkSeen(RedPointType type, object offer)
     {
         Seen[type] = offer;
-        RedPoints.GetValueOrDefault(type)?.Changed();
+        RedPoints.GetValueOrDefault(type)?.QueueCheck();
     }
 
     /// <summary>Returns whether a red point is on.</summary>

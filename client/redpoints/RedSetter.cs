@@ -54,7 +54,7 @@ public sealed class RedSetter : Component
         redPointGo ??= Transform.Find("RedPoint")?.Owner;
         number = redPointGo?.Transform.Find("num")?.Owner.Get<CText>();
         if (removeRed)
-            Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(notes, RedPointDataService.Seen));
+            Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(notes, RedPointDataService.MarkSeen));
     }
 
     protected override void WhenEnabled()

@@ -145,12 +145,12 @@ public sealed class AllianceBattleCell : ScrollCellBase
             battle.defenseHeadID,
             battle.defenseCityType
         );
-        Where(battle.attackStartPos, from, mAttackStartNameText, mAttackStartCityNameText, mAttackStartPosText);
-        Where(battle.defenseStartPos, to, mDefenseStartNameText, mDefenseStartCityNameText, mDefenseStartPosText);
+        ShowPlace(battle.attackStartPos, from, mAttackStartNameText, mAttackStartCityNameText, mAttackStartPosText);
+        ShowPlace(battle.defenseStartPos, to, mDefenseStartNameText, mDefenseStartCityNameText, mDefenseStartPosText);
         shown = long.MinValue;
         OnTimer(battle);
 
-        void Where(IntVector2 place, string name, CText called, CText region, CText at)
+        void ShowPlace(IntVector2 place, string name, CText called, CText region, CText at)
         {
             region.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(place.x, place.y));
             (called.text, at.text) = hidden

@@ -119,15 +119,15 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
             : API.Text.GetUIString("UIThrowTone03");
         mAlliTxt.Owner.SetActive(canDamage);
         ShowOrders(owned);
-        Loaded();
+        EndCooldown();
         if (wait < 1)
             return;
         mOkBtn.Interactable = false;
-        Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded, left =>
+        Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, EndCooldown, left =>
             mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left))
         );
 
-        void Loaded()
+        void EndCooldown()
         {
             mCDTxt.text = "";
             mOkBtn.Interactable = canDamage;

@@ -175,7 +175,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             return;
         if (mChooseToggleIndex == None)
             mChooseToggleIndex = chosen.WelfareType;
-        RedPointDataService.Seen(chosen.RedNoteType);
+        RedPointDataService.MarkSeen(chosen.RedNoteType);
     }
 
     void ShowMenu()

@@ -102,7 +102,7 @@ public sealed class FogWarService : BaseService
             .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
             .ToHashSet();
         if (cleared.Count > 0)
-            Changed(true, cleared, cleared.Any(IsNear));
+            OnChanged(true, cleared, cleared.Any(IsNear));
     }
 
     /// <summary>Updates the fog of all areas in view.</summary>
@@ -179,7 +179,7 @@ public sealed class FogWarService : BaseService
             return;
         foreach (var row in mTempLockFogList)
             Unlock(row);
-        Changed(true, mTempLockFogList.Where(IsShown).ToHashSet(), mTempLockFogList.Any(IsNear));
+        OnChanged(true, mTempLockFogList.Where(IsShown).ToHashSet(), mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
     }
 
@@ -196,7 +196,7 @@ public sealed class FogWarService : BaseService
     /// <summary>
     /// Updates the fog, notifies the listeners, and asks the server what stands on the uncovered land.
     /// </summary>
-    void Changed(bool clear, object rows, bool near)
+    void OnChanged(bool clear, object rows, bool near)
     {
         UpdateFog();
         if (near)
@@ -241,7 +241,7 @@ public sealed class FogWarService : BaseService
         else if (mFogCityRegion.Remove(row.sAreaID))
             foreach (var area in AreasOf(row.sAreaID) ?? [])
                 mFogRegionList.Remove(area.index);
-        Changed(false, row, IsNear(row));
+        OnChanged(false, row, IsNear(row));
     }
 
     // ---------- explored areas
@@ -268,7 +268,7 @@ public sealed class FogWarService : BaseService
             return;
         foreach (var item in found)
             mFogRegionWithoutProvinceList.Add(item.sAreaID);
-        Changed(
+        OnChanged(
             true,
             found
                 .Select(static item => new UnlockFogAreaInfo { nType = OneArea, sAreaID = item.sAreaID })

@@ -90,7 +90,7 @@ public sealed class AreaGrid
     internal const int Sides = 6;
 
     /// <summary>Lists the areas that touch this one, which are six at most.</summary>
-    public static void Neighbours(int area, List<int> into)
+    public static void GetNeighbours(int area, List<int> into)
     {
         into.Clear();
         for (var side = 0; side < Sides; side++)

@@ -123,7 +123,7 @@ public sealed class Realm
     public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
 
     /// <summary>Lists the areas that can be reached from this one without a bridge or a pier.</summary>
-    public void Neighbours(int area, List<int> into)
+    public void GetNeighbours(int area, List<int> into)
     {
         into.Clear();
         for (var side = 0; side < AreaGrid.Sides; side++)

@@ -47,7 +47,7 @@ sealed class RealmRivers
             if (below[corner] == 0)
             {
                 if (big)
-                    Lake(corner, 1500); // The river's mouth, wherever the coast is.
+                    AddLake(corner, 1500); // The river's mouth, wherever the coast is.
                 continue;
             }
             if (!big)
@@ -55,7 +55,7 @@ sealed class RealmRivers
             Run(corner, below[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
             var chance = realm.Noise.Hash(corner, 0, 30);
             if (chance % LakeChance == 0)
-                Lake(corner, 900 + (int)(chance >> 8) % 1100);
+                AddLake(corner, 900 + (int)(chance >> 8) % 1100);
         }
     }
 
@@ -213,7 +213,7 @@ sealed class RealmRivers
         }
     }
 
-    void Lake(int corner, int reach)
+    void AddLake(int corner, int reach)
     {
         lakes[corner] = (short)reach;
         var (own, left, right) = Around(corner);

@@ -64,7 +64,7 @@ public sealed class Ways
             first[area] = all.Count;
             if (AreaGrid.Exists(area))
             {
-                realm.Neighbours(area, beside);
+                realm.GetNeighbours(area, beside);
                 foreach (var other in beside)
                     all.Add((ushort)other);
                 all.AddRange(crossings[area]);

@@ -46,7 +46,7 @@ public static class Assets
     /// <summary>
     /// Registers an object tree that is created in code. It is built once, and callers show copies of it.
     /// </summary>
-    public static void Template(string path, Func<SceneObject> build) => templates[path] = build;
+    public static void AddTemplate(string path, Func<SceneObject> build) => templates[path] = build;
 
     public static object? Load(string path, Type? type = null)
     {

@@ -19,7 +19,7 @@ public sealed class Atlas : Component
     public Material Material = null!;
 
     /// <summary>
-    /// The pictures. After changing one, call <see cref="Widget.Changed"/> of the widgets that show it.
+    /// The pictures. After changing one, call <see cref="Widget.MarkChanged"/> of the widgets that show it.
     /// </summary>
     [Saved]
     public List<AtlasItem> Items = [];

@@ -14,7 +14,7 @@ public sealed class AtlasPicture : Widget
         set
         {
             atlas = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -26,7 +26,7 @@ public sealed class AtlasPicture : Widget
         set
         {
             item = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -64,7 +64,7 @@ public sealed class AtlasPicture : Widget
         );
         var area = found.Area with { Y = texture.Height - found.Area.Y - found.Area.Height };
         if (found.Border == Vector4.Zero)
-            mesh.Quad(
+            mesh.AddQuad(
                 place,
                 new(
                     area.X / texture.Width,
@@ -75,7 +75,7 @@ public sealed class AtlasPicture : Widget
                 Color.ToColor32()
             );
         else
-            PictureMesh.Framed(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
+            PictureMesh.AddFrame(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
         return true;
     }
 }

@@ -23,7 +23,7 @@ public sealed class AtlasText : Widget
         GlyphAtlas.Replaced += static () =>
         {
             foreach (var text in shown)
-                text.Changed();
+                text.MarkChanged();
         };
 
     [Saved]
@@ -35,7 +35,7 @@ public sealed class AtlasText : Widget
             if (text != value)
             {
                 text = value ?? "";
-                Changed();
+                MarkChanged();
             }
         }
     }
@@ -47,7 +47,7 @@ public sealed class AtlasText : Widget
         set
         {
             style.Size = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -59,7 +59,7 @@ public sealed class AtlasText : Widget
         set
         {
             style.Shadow = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class AtlasText : Widget
             return;
         zoom = now;
         foreach (var text in shown)
-            text.Changed();
+            text.MarkChanged();
     }
 
     protected internal override void WhenEnabled()

@@ -15,7 +15,7 @@ public sealed class TexturePicture : Widget
         set
         {
             texture = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -26,7 +26,7 @@ public sealed class TexturePicture : Widget
         set
         {
             material = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class TexturePicture : Widget
         set
         {
             uv = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class TexturePicture : Widget
         texture = this.texture;
         if (this.texture is null && this.material is null)
             return false;
-        mesh.Quad(Place, uv, Color.ToColor32());
+        mesh.AddQuad(Place, uv, Color.ToColor32());
         return true;
     }
 }

@@ -19,7 +19,7 @@ public abstract class Widget : UIRect
         set
         {
             width = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -30,7 +30,7 @@ public abstract class Widget : UIRect
         set
         {
             height = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -44,7 +44,7 @@ public abstract class Widget : UIRect
             if (depth != value)
             {
                 depth = value;
-                Changed();
+                MarkChanged();
             }
         }
     }
@@ -56,7 +56,7 @@ public abstract class Widget : UIRect
         set
         {
             color = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -70,7 +70,7 @@ public abstract class Widget : UIRect
         set
         {
             pivot = value;
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -86,7 +86,7 @@ public abstract class Widget : UIRect
         Panel = null;
     }
 
-    public void Changed() => Panel?.MarkChanged();
+    public void MarkChanged() => Panel?.MarkChanged();
 
     /// <summary>Finds the panel again and marks it to be redrawn.</summary>
     public override void FourceUpdate()
@@ -103,7 +103,7 @@ public abstract class Widget : UIRect
             panel?.Join(this);
         }
         else
-            Changed();
+            MarkChanged();
     }
 
     /// <summary>The rectangle in local units, with the pivot at (0, 0).</summary>
@@ -118,14 +118,14 @@ public abstract class Widget : UIRect
     protected internal override void WhenEnabled()
     {
         followed = Transform;
-        followed.MovedInWorld += Changed;
+        followed.MovedInWorld += MarkChanged;
         FourceUpdate();
     }
 
     protected internal override void WhenDisabled()
     {
         if (followed is not null)
-            followed.MovedInWorld -= Changed;
+            followed.MovedInWorld -= MarkChanged;
         LeavePanel();
     }
 

@@ -111,7 +111,7 @@ public class CanvasLine : Graphic
             {
                 var a = Vector2.Lerp(from, to, (float)piece / pieces);
                 var b = Vector2.Lerp(from, to, (piece + 1f) / pieces);
-                mesh.Quad(
+                mesh.AddQuad(
                     Corner(a - side, uv.X, uv.Y),
                     Corner(a + side, uv.X, uv.Y + uv.Height),
                     Corner(b + side, uv.X + uv.Width, uv.Y + uv.Height),

@@ -118,7 +118,7 @@ public class CanvasRect : Transform
     }
 
     /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
-    public void Corners(Span<Vector3> world)
+    public void GetCorners(Span<Vector3> world)
     {
         var r = Rect;
         var toWorld = ToWorld;

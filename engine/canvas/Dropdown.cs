@@ -145,7 +145,7 @@ public class Dropdown : Pressable, IClick, ISubmit
         var around = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
         box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, 1) + around) };
         Span<Vector3> corners = stackalloc Vector3[4];
-        box.Corners(corners);
+        box.GetCorners(corners);
         var lower = top.PointToLocal(corners[0]).Y;
         if (lower < top.Rect.Y)
             box.Position += top.PointToWorld(new(0, box.Size.Y + Box.Size.Y, 0)) - top.PointToWorld(default);

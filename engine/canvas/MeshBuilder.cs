@@ -37,14 +37,14 @@ public sealed class MeshBuilder
         points[Count++] = p;
     }
 
-    public void Triangle(int a, int b, int c)
+    public void AddTriangle(int a, int b, int c)
     {
         HasOnlyQuads = false;
-        AddTriangle(a, b, c);
+        AddCorners(a, b, c);
     }
 
     /// <summary>Adds four points: lower left, upper left, upper right, lower right.</summary>
-    public void Quad(Rect place, Rect uv, Color32 color)
+    public void AddQuad(Rect place, Rect uv, Color32 color)
     {
         var x = place.X;
         var y = place.Y;
@@ -54,7 +54,7 @@ public sealed class MeshBuilder
         var v = uv.Y;
         var uRight = uv.X + uv.Width;
         var vTop = uv.Y + uv.Height;
-        Quad(
+        AddQuad(
             new()
             {
                 Position = new(x, y, 0),
@@ -83,15 +83,15 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds a quad from four points in their order around it.</summary>
-    public void Quad(in MeshPoint a, in MeshPoint b, in MeshPoint c, in MeshPoint d)
+    public void AddQuad(in MeshPoint a, in MeshPoint b, in MeshPoint c, in MeshPoint d)
     {
         var first = Count;
         Add(a);
         Add(b);
         Add(c);
         Add(d);
-        AddTriangle(first, first + 1, first + 2);
-        AddTriangle(first, first + 2, first + 3);
+        AddCorners(first, first + 1, first + 2);
+        AddCorners(first, first + 2, first + 3);
     }
 
     /// <summary>Returns the part of the texture that a sprite shows, from 0 to 1.</summary>
@@ -105,7 +105,7 @@ public sealed class MeshBuilder
         return reach;
     }
 
-    void AddTriangle(int a, int b, int c)
+    void AddCorners(int a, int b, int c)
     {
         if (corners + 3 > triangles.Length)
             Array.Resize(ref triangles, Math.Max(6, triangles.Length * 2));

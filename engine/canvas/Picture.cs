@@ -158,13 +158,13 @@ public class Picture : Graphic, ILayoutElement
         switch (kind)
         {
             case PictureKind.Sliced or PictureKind.Tiled:
-                PictureMesh.Framed(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled);
+                PictureMesh.AddFrame(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled);
                 break;
             case PictureKind.Filled:
-                PictureMesh.Part(mesh, place, shown.Uv, color, fillAmount, FillSide);
+                PictureMesh.AddPart(mesh, place, shown.Uv, color, fillAmount, FillSide);
                 break;
             default:
-                mesh.Quad(place, shown.Uv, color);
+                mesh.AddQuad(place, shown.Uv, color);
                 break;
         }
     }
@@ -261,6 +261,6 @@ public class RawPicture : Graphic
         var place = keepAspect
             ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), new(0.5f))
             : PixelRect;
-        mesh.Quad(place, uv, Color.ToColor32());
+        mesh.AddQuad(place, uv, Color.ToColor32());
     }
 }

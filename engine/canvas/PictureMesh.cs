@@ -58,11 +58,11 @@ static class PictureMesh
         );
     }
 
-    public static void Part(MeshBuilder mesh, Rect place, Rect uv, Color32 color, float amount, Side from)
+    public static void AddPart(MeshBuilder mesh, Rect place, Rect uv, Color32 color, float amount, Side from)
     {
         if (amount <= 0)
             return;
-        mesh.Quad(Cut(place), Cut(uv), color);
+        mesh.AddQuad(Cut(place), Cut(uv), color);
 
         Rect Cut(Rect r) =>
             from switch
@@ -77,16 +77,16 @@ static class PictureMesh
     /// <summary>
     /// Draws a sprite whose corners keep their size. Sides and middle are stretched, or repeated if tiled.
     /// </summary>
-    public static void Framed(
+    public static void AddFrame(
         MeshBuilder mesh,
         Sprite sprite,
         Rect place,
         Color32 color,
         float unitsPerPixel,
         bool tiled
-    ) => Framed(mesh, sprite.Texture, sprite.Area, sprite.Border, place, color, unitsPerPixel, tiled);
+    ) => AddFrame(mesh, sprite.Texture, sprite.Area, sprite.Border, place, color, unitsPerPixel, tiled);
 
-    public static void Framed(
+    public static void AddFrame(
         MeshBuilder mesh,
         Texture texture,
         Rect area,
@@ -129,7 +129,7 @@ static class PictureMesh
         ];
         foreach (var row in rows)
         foreach (var column in columns)
-            mesh.Quad(
+            mesh.AddQuad(
                 new(column.From, row.From, column.To - column.From, row.To - row.From),
                 new(column.UvFrom, row.UvFrom, column.UvTo - column.UvFrom, row.UvTo - row.UvFrom),
                 color

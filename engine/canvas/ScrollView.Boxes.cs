@@ -116,7 +116,7 @@ public partial class ScrollView
             return;
         }
         Span<Vector3> corners = stackalloc Vector3[4];
-        content.Corners(corners);
+        content.GetCorners(corners);
         var toView = ViewRect.ToLocal;
         var reach = Reach.None;
         foreach (var corner in corners)

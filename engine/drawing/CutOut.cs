@@ -25,21 +25,21 @@ public static class CutOut
         var colours = SpreadEdgeColors(pixels, width, height);
         using var file = new MemoryStream();
         file.Write("cuts"u8);
-        Number(width);
-        Number(height);
+        WriteNumber(width);
+        WriteNumber(height);
         for (var row = 0; row < height; row += RowsOfStrip)
         {
             var part = (row * width)..(Math.Min(height, row + RowsOfStrip) * width);
             byte[] seen = jpeg(width, colours[part]);
             byte[] cover = Pack(pixels.AsSpan(part), width);
-            Number(seen.Length);
-            Number(cover.Length);
+            WriteNumber(seen.Length);
+            WriteNumber(cover.Length);
             file.Write(seen);
             file.Write(cover);
         }
         return file.ToArray();
 
-        void Number(int number)
+        void WriteNumber(int number)
         {
             Span<byte> bytes = stackalloc byte[4];
             BinaryPrimitives.WriteInt32LittleEndian(bytes, number);

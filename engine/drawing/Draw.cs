@@ -17,9 +17,9 @@ public static class Draw
     /// <summary>The memory that all pictures take on the graphics card, in bytes, including their mipmaps.</summary>
     public static long PictureBytes => Painter.Graphics.TextureBytes;
 
-    public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
+    public static void SetGlobal(int id, float v) => SetGlobal(id, new Vector4(v, 0, 0, 0));
 
-    public static void Global(int id, Vector4 v)
+    public static void SetGlobal(int id, Vector4 v)
     {
         if (numbers.Find(id, out var old) && old == v)
             return;
@@ -27,13 +27,13 @@ public static class Draw
         Version++;
     }
 
-    public static void Global(int id, Texture? v)
+    public static void SetGlobal(int id, Texture? v)
     {
         textures.Set(id, v);
         Version++;
     }
 
-    public static void Global(int id, Matrix4x4 v)
+    public static void SetGlobal(int id, Matrix4x4 v)
     {
         matrices.Set(id, v);
         Version++;
@@ -76,7 +76,7 @@ public static class Draw
                 Painter.Graphics.Copy(source.Handle, target);
             return;
         }
-        Global(pass, number);
+        SetGlobal(pass, number);
         stream.Begin(DrawStream.Pixels(target, width, height, null));
         var corners = stream.AddQuads(default, through, source, 1, null);
         for (var i = 0; i < 4; i++)

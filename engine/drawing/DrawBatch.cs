@@ -34,7 +34,7 @@ public sealed class DrawBatch
         var first = vertices.Count;
         var into = Room(material, texture, quads * 6);
         for (int i = 0, v = first; i < into.Length; i += 6, v += 4)
-            Quad.Indices(into.Slice(i, 6), v);
+            Quad.FillIndices(into.Slice(i, 6), v);
         return vertices.AddUninitialized(quads * 4);
     }
 
@@ -68,7 +68,7 @@ public sealed class DrawBatch
 
 static class Quad
 {
-    public static void Indices(Span<int> into, int first)
+    public static void FillIndices(Span<int> into, int first)
     {
         into[5] = first + 3;
         into[0] = into[3] = first;

@@ -349,7 +349,7 @@ public sealed class DrawStream
             indices.AsSpan(item.First, item.Count).CopyTo(into);
         else
             for (int i = 0, v = item.First; i < into.Length; i += 6, v += 4)
-                Quad.Indices(into.Slice(i, 6), v);
+                Quad.FillIndices(into.Slice(i, 6), v);
     }
 
     static void Move(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)

@@ -12,7 +12,7 @@ public interface IGraphics
     /// <summary>
     /// Called when the engine has started. A window then reports its size and connects its clipboard.
     /// </summary>
-    void Started() { }
+    void OnStarted() { }
 
     /// <param name="copies">The number of mipmap levels, including the picture itself. See <see
     /// cref="Mipmaps"/>.</param>

@@ -135,10 +135,10 @@ readonly ref struct LineStrip(
                 before = End(points[i], along, half);
             var next = Following(i + 1);
             var joint = next == default ? End(points[i + 1], along, half) : MakeJoint(points[i + 1], along, next, half);
-            Piece(before, joint, done, done + piece, length, tile);
+            AddPiece(before, joint, done, done + piece, length, tile);
             done += piece;
             if (next != default)
-                Round(points[i + 1], joint, half, cornerPoints, done, length, tile);
+                AddRoundCorner(points[i + 1], joint, half, cornerPoints, done, length, tile);
             before = joint;
         }
     }
@@ -184,7 +184,7 @@ readonly ref struct LineStrip(
             : new(place + a * half, place - inner, place + b * half, place - inner, false);
     }
 
-    void Piece(in Joint from, in Joint to, float start, float end, float length, float tile)
+    void AddPiece(in Joint from, in Joint to, float start, float end, float length, float tile)
     {
         var a = line.ColorAt(start / length);
         var b = line.ColorAt(end / length);
@@ -198,7 +198,7 @@ readonly ref struct LineStrip(
     /// Fills the gap on the outside of a bend with a fan of triangles. Two of them at a time form a quad, like the rest
     /// of the line.
     /// </summary>
-    void Round(Vector3 place, in Joint joint, float half, int cornerPoints, float at, float length, float tile)
+    void AddRoundCorner(Vector3 place, in Joint joint, float half, int cornerPoints, float at, float length, float tile)
     {
         place -= points[0];
         var inner = joint.TurnsLeft ? joint.Left : joint.Right;

@@ -35,7 +35,7 @@ static class Painter
     {
         Painter.graphics = graphics;
         IsPresenting = !whenAsked;
-        Graphics.Started();
+        Graphics.OnStarted();
     }
 
     public static void Close()
@@ -64,7 +64,7 @@ static class Painter
             TextureMemory.Step();
         GpuUploads.Step();
         cleared.Clear();
-        Draw.Global(time, Time.Now);
+        Draw.SetGlobal(time, Time.Now);
         UIPanel.UpdateAll();
         foreach (var camera in Camera.ByDepth())
             camera.RenderInFrame();

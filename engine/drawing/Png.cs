@@ -25,9 +25,9 @@ static class Png
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
         (head[8], head[9]) = (BitDepth, ColorWithAlpha);
-        Chunk(file, "IHDR"u8, head);
-        Chunk(file, "IDAT"u8, Pack(width * BytesPerPixel, height, rows));
-        Chunk(file, "IEND"u8, []);
+        WriteChunk(file, "IHDR"u8, head);
+        WriteChunk(file, "IDAT"u8, Pack(width * BytesPerPixel, height, rows));
+        WriteChunk(file, "IEND"u8, []);
         return file.ToArray();
     }
 
@@ -51,7 +51,7 @@ static class Png
         return packed.GetBuffer().AsSpan(0, (int)packed.Length);
     }
 
-    static void Chunk(MemoryStream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data)
+    static void WriteChunk(MemoryStream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data)
     {
         Span<byte> number = stackalloc byte[4];
         BinaryPrimitives.WriteInt32BigEndian(number, data.Length);

@@ -83,7 +83,7 @@ public sealed class SpriteRenderer : Renderer
         if (tiled)
             DrawTiles(stream, material, key, corner, right, up);
         else
-            Piece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
+            AddPiece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
         return true;
     }
 
@@ -96,7 +96,7 @@ public sealed class SpriteRenderer : Renderer
         {
             var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
             var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
-            Piece(
+            AddPiece(
                 stream.AddQuads(key, material, sprite!.Texture, 1, this),
                 at,
                 right * (part.X / tiles.X),
@@ -107,7 +107,7 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
-    void Piece(Span<Vertex> corners, Vector3 corner, Vector3 right, Vector3 up, float width, float height)
+    void AddPiece(Span<Vertex> corners, Vector3 corner, Vector3 right, Vector3 up, float width, float height)
     {
         corners[3].Set(corner + right, uv.X + width, uv.Y, tint);
         corners[0].Set(corner, uv.X, uv.Y, tint);

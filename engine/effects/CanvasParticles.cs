@@ -43,7 +43,7 @@ public class CanvasParticles : Graphic
                 p.Color.B * Color.B,
                 p.Color.A * Color.A
             ).ToColor32();
-            mesh.Quad(
+            mesh.AddQuad(
                 new()
                 {
                     Position = p.Place - x - y,

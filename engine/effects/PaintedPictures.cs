@@ -156,13 +156,13 @@ sealed class FilmPicture : Graphic
         var seen = view.Seen(wide, frame.Width / frame.Height);
         if (figure is null)
         {
-            mesh.Quad(frame, seen, Color.ToColor32());
+            mesh.AddQuad(frame, seen, Color.ToColor32());
             return;
         }
         var across = figure.High * picture.Width / picture.Height / wide;
         var scale = new Vector2(frame.Width / seen.Width, frame.Height / seen.Height);
         var corner = (new Vector2(figure.Across - across / 2, figure.Foot) - new Vector2(seen.X, seen.Y)) * scale;
-        mesh.Quad(
+        mesh.AddQuad(
             new(frame.X + corner.X, frame.Y + corner.Y, across * scale.X, figure.High * scale.Y),
             new(0, 0, 1, 1),
             Color.ToColor32()

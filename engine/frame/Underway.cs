@@ -24,7 +24,7 @@ public static class Underway
     {
         var game = count;
         Interlocked.Increment(ref game.Answers);
-        Then(work, _ => Interlocked.Decrement(ref game.Answers));
+        ContinueWith(work, _ => Interlocked.Decrement(ref game.Answers));
         return work;
     }
 
@@ -33,14 +33,14 @@ public static class Underway
     {
         var game = count;
         Interlocked.Increment(ref game.Shown);
-        Then(work, _ => Interlocked.Decrement(ref game.Shown));
+        ContinueWith(work, _ => Interlocked.Decrement(ref game.Shown));
         return work;
     }
 
     /// <summary>Starts a new count, because the next game must not wait for work of an earlier one.</summary>
     internal static void Reset() => count = new();
 
-    static void Then(Task work, Action<Task> end) =>
+    static void ContinueWith(Task work, Action<Task> end) =>
         work.ContinueWith(
             end,
             CancellationToken.None,

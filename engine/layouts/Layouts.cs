@@ -97,7 +97,7 @@ public static class Layouts
 
     /// <summary>Replaces the engine's plain widget for a word by another one.</summary>
     /// <param name="set">Sets up the widget. Called after the children of its object have been created.</param>
-    public static void Kind<T>(string word, Action<T, LayoutNode>? set = null)
+    public static void AddKind<T>(string word, Action<T, LayoutNode>? set = null)
         where T : Component, new() => LayoutKinds.Add(word, set);
 
     /// <summary>
@@ -109,7 +109,7 @@ public static class Layouts
     /// Allows all components of an assembly in layouts, as "+ClassName value=...". Those of the engine are always
     /// allowed.
     /// </summary>
-    public static void Kinds(Assembly code) => LayoutKinds.Add(code);
+    public static void AddKinds(Assembly code) => LayoutKinds.Add(code);
 
     /// <summary>The function that returns the text for "@Key", or null to show the sample text.</summary>
     public static Func<string, string?> TextOf { get; set; } = _ => null;

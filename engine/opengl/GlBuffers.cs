@@ -78,10 +78,10 @@ sealed unsafe class GlBuffers
             gl.BindVertexArray(layout = gl.GenVertexArray());
             Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 4096);
             Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
-            Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position)); // includes the depth, which follows it
-            Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
-            Attribute(2, 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
-            Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
+            SetAttribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position)); // includes the depth, which follows it
+            SetAttribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
+            SetAttribute(2, 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
+            SetAttribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
         }
 
         public void Begin()
@@ -99,7 +99,7 @@ sealed unsafe class GlBuffers
 
         public void End() => drawn = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
 
-        void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
+        void SetAttribute(uint place, int parts, VertexAttribPointerType type, string field)
         {
             gl.EnableVertexAttribArray(place);
             gl.VertexAttribPointer(

@@ -46,7 +46,7 @@ sealed unsafe class GlGraphics : IGraphics
         string Name(StringName of) => Marshal.PtrToStringUTF8((nint)gl.GetString(of)) ?? "";
     }
 
-    public void Started() => window.Connect();
+    public void OnStarted() => window.Connect();
 
     public bool PumpWindow() => window.PumpEvents();
 

@@ -18,8 +18,8 @@ public static class Hand
         var at = SeeMiddle(o);
         Tap(o);
         GameLoop.Step(FrameSeconds);
-        Button(true, at);
-        Button(false, at);
+        SendButton(true, at);
+        SendButton(false, at);
     }
 
     public static void Hold(SceneObject o, float seconds)
@@ -28,10 +28,10 @@ public static class Hand
         var at = SeeMiddle(o);
         RequireOnTop(o, at);
         Input.ReportMove(at);
-        Button(true, at);
+        SendButton(true, at);
         for (var left = seconds; left > 0; left -= FrameSeconds)
             GameLoop.Step(FrameSeconds);
-        Button(false, at);
+        SendButton(false, at);
     }
 
     /// <summary>Moves the mouse there without pressing anything.</summary>
@@ -47,20 +47,20 @@ public static class Hand
         while (Pointers.IsTooEarly(from))
             GameLoop.Step(FrameSeconds);
         Input.ReportMove(from);
-        Button(true, from);
+        SendButton(true, from);
         for (var i = 1; i <= frames; i++)
         {
             Input.ReportMove(Vector2.Lerp(from, to, (float)i / frames));
             GameLoop.Step(FrameSeconds);
         }
-        Button(false, to);
+        SendButton(false, to);
     }
 
     /// <summary>Turns the mouse wheel over an object.</summary>
     /// <param name="by">In canvas units, like <see cref="PointerData.Wheel"/>.</param>
-    public static void Wheel(SceneObject over, Vector2 by) => Wheel(Middle(over), by);
+    public static void TurnWheel(SceneObject over, Vector2 by) => TurnWheel(Middle(over), by);
 
-    public static void Wheel(Vector2 at, Vector2 by)
+    public static void TurnWheel(Vector2 at, Vector2 by)
     {
         GameLoop.Step(FrameSeconds);
         Input.ReportMove(at);
@@ -104,7 +104,7 @@ public static class Hand
         return Middle(o);
     }
 
-    static void Button(bool down, Vector2 at)
+    static void SendButton(bool down, Vector2 at)
     {
         Input.ReportButton(0, down, at);
         GameLoop.Step(FrameSeconds);

@@ -90,7 +90,7 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
         var (lean, foot) = slantFrom is { } baseline
             ? ((top - baseline / pixelsPerUnit) * Slant, (bottom - baseline / pixelsPerUnit) * Slant)
             : (0, 0);
-        mesh.Quad(
+        mesh.AddQuad(
             new()
             {
                 Position = new(left + foot, bottom, 0),

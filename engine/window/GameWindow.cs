@@ -297,7 +297,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// Shows an error in a message box of the system, for players who started the game without a terminal. Does nothing
     /// without a display.
     /// </summary>
-    public static void Excuse(string title, string message) =>
+    public static void ShowError(string title, string message) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
 
     static NoWindowException NoOpenGl() =>

@@ -158,13 +158,13 @@ public sealed partial class BattleSim : IBattleLibrary
     {
         public long Battle { get; set; }
 
-        public void Team(TeamMessage id, Team team, string? parameters) =>
+        public void ReportTeam(TeamMessage id, Team team, string? parameters) =>
             Tell(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
 
-        public void Figure(FigureMessage id, int figure, string? parameters) =>
+        public void ReportFigure(FigureMessage id, int figure, string? parameters) =>
             Tell(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
 
-        public void Two(FigureMessage id, int source, int target, string? parameters) =>
+        public void ReportPair(FigureMessage id, int source, int target, string? parameters) =>
             library.onTwo?.Invoke(
                 (int)id,
                 Handles.OfFigure(Battle, source),

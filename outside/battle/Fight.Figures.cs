@@ -88,7 +88,7 @@ sealed partial class Fight
         if (isShot)
             me.Ammunition--;
         var isCharge = !isShot && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
-        messages?.Figure(FigureMessage.Attack, me.Id - 1, isCharge ? "1" : "0");
+        messages?.ReportFigure(FigureMessage.Attack, me.Id - 1, isCharge ? "1" : "0");
         Strike(me, enemy, weapon, isShot, isCharge);
         if (isShot && me.Kind.Targets > 1)
             HurtNeighbours(me, enemy, weapon);
@@ -126,13 +126,13 @@ sealed partial class Fight
         {
             var landing = change?.Landing ?? DefaultLanding;
             me.LandsAt = time + landing;
-            messages?.Figure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|0");
+            messages?.ReportFigure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|0");
         }
         if (me.LandsAt == 0 || time < me.LandsAt)
             return;
         var becomes = rules.SoldierOf(change?.To ?? 0);
         (me.LandsAt, me.Kind, me.Trait, me.Ammunition) = (0, becomes, rules.TraitOf(becomes.ActorType), 0);
-        messages?.Figure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
+        messages?.ReportFigure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
     }
 
     static bool IsInReach(Figure me, Figure enemy) =>
@@ -170,7 +170,7 @@ sealed partial class Fight
             return;
         me.Target = best;
         if (best is not null)
-            messages?.Figure(FigureMessage.SwitchTarget, me.Id - 1);
+            messages?.ReportFigure(FigureMessage.SwitchTarget, me.Id - 1);
     }
 
     void Strike(Figure me, Figure enemy, Weapon weapon, bool isShot, bool isCharge)
@@ -187,7 +187,7 @@ sealed partial class Fight
             / Percent;
         if (chance.Between(0, WholeChance, turn, me.Key, HitDraw) >= hit)
         {
-            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
+            messages?.ReportPair(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
         }
         var hurt = Damage(me, enemy, weapon, isShot);
@@ -204,7 +204,7 @@ sealed partial class Fight
         if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < critical)
         {
             hurt = hurt * rules.Factors.CriticalPercent / Percent;
-            messages?.Two(
+            messages?.ReportPair(
                 FigureMessage.Effect,
                 me.Id - 1,
                 enemy.Id - 1,
@@ -351,13 +351,13 @@ sealed partial class Fight
         if (fallen && me.Alive)
         {
             me.State = FigureState.Idle;
-            messages?.Figure(FigureMessage.Revive, me.Id - 1);
+            messages?.ReportFigure(FigureMessage.Revive, me.Id - 1);
         }
         if (fallen || me.Alive)
             return;
         me.State = FigureState.Dead;
         me.Target = null;
         me.VelocityX = me.VelocityZ = 0;
-        messages?.Figure(FigureMessage.Dead, me.Id - 1, Text(me.HurtBy?.Id ?? -1));
+        messages?.ReportFigure(FigureMessage.Dead, me.Id - 1, Text(me.HurtBy?.Id ?? -1));
     }
 }

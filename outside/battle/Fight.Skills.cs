@@ -113,7 +113,7 @@ sealed partial class Fight
         {
             var (team, skill, _) = used[i];
             team.SkillsUsed++;
-            messages?.Team(TeamMessage.UseSkill, team, Text(skill.Id));
+            messages?.ReportTeam(TeamMessage.UseSkill, team, Text(skill.Id));
             foreach (var (to, effect, strength) in chosen[i])
                 if (effect.AtOnce)
                     Work(team, to, effect, strength);
@@ -194,14 +194,14 @@ sealed partial class Fight
             Remove(team, before);
         }
         team.Buffs.Add(buff);
-        messages?.Team(TeamMessage.AddBuff, team, Text(buff.Effect.Id));
+        messages?.ReportTeam(TeamMessage.AddBuff, team, Text(buff.Effect.Id));
         team.SumEffects();
     }
 
     void Remove(Team team, Buff buff)
     {
         team.Buffs.Remove(buff);
-        messages?.Team(TeamMessage.RemoveBuff, team, Text(buff.Effect.Id));
+        messages?.ReportTeam(TeamMessage.RemoveBuff, team, Text(buff.Effect.Id));
         team.SumEffects();
     }
 
@@ -217,7 +217,7 @@ sealed partial class Fight
 
     void Work(Team from, Team to, SkillEffect effect, int strength)
     {
-        messages?.Team(TeamMessage.ExecuteBuff, to, Text(effect.Id));
+        messages?.ReportTeam(TeamMessage.ExecuteBuff, to, Text(effect.Id));
         var source = Array.Find(from.Figures, static figure => figure.Alive) ?? from.Figures[0];
         foreach (var figure in to.Figures)
         {
@@ -245,7 +245,12 @@ sealed partial class Fight
                     break;
             }
             if (figure.Healed > 0)
-                messages?.Two(FigureMessage.Effect, figure.Id - 1, figure.Id - 1, $"2|{Text(figure.Healed / 1000)}|0");
+                messages?.ReportPair(
+                    FigureMessage.Effect,
+                    figure.Id - 1,
+                    figure.Id - 1,
+                    $"2|{Text(figure.Healed / 1000)}|0"
+                );
         }
     }
 

@@ -95,9 +95,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         foreach (var team in Teams)
         {
             FindMiddle(team);
-            messages?.Team(TeamMessage.Create, team);
+            messages?.ReportTeam(TeamMessage.Create, team);
             foreach (var figure in team.Figures)
-                messages?.Figure(FigureMessage.Create, number++);
+                messages?.ReportFigure(FigureMessage.Create, number++);
         }
         return true;
     }
@@ -265,7 +265,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         if (team.Soldiers == 0)
         {
             Change(team, TeamState.None);
-            messages?.Team(TeamMessage.Dead, team);
+            messages?.ReportTeam(TeamMessage.Dead, team);
             return;
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
@@ -285,7 +285,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return;
         var before = team.State;
         team.State = state;
-        messages?.Team(TeamMessage.State, team, ((int)before).ToString(CultureInfo.InvariantCulture));
+        messages?.ReportTeam(TeamMessage.State, team, ((int)before).ToString(CultureInfo.InvariantCulture));
     }
 
     // ---------- result

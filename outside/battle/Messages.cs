@@ -35,7 +35,7 @@ enum FigureMessage
 /// </summary>
 interface IMessages
 {
-    void Team(TeamMessage id, Team team, string? parameters = null);
-    void Figure(FigureMessage id, int figure, string? parameters = null);
-    void Two(FigureMessage id, int source, int target, string? parameters = null);
+    void ReportTeam(TeamMessage id, Team team, string? parameters = null);
+    void ReportFigure(FigureMessage id, int figure, string? parameters = null);
+    void ReportPair(FigureMessage id, int source, int target, string? parameters = null);
 }

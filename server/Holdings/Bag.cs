@@ -32,7 +32,7 @@ public static class Bag
         if (held.Int("Amount") == amount)
         {
             player.World.Take(player, held);
-            Medals.Lost(player, item);
+            Medals.RemoveMedal(player, item);
         }
         else
             held["Amount"] = held.Int("Amount") - amount;

@@ -47,7 +47,7 @@ public static class Fields
     /// Corrects fields of worlds saved by older versions. They had a kind of city, and so were missing in the list of
     /// the player's land.
     /// </summary>
-    public static void List(Player player)
+    public static void CorrectKinds(Player player)
     {
         foreach (var field in Of(player))
             if (field.Int("city type") != 0)

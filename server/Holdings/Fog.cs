@@ -41,7 +41,7 @@ static class Fog
         if (server.Places.Realm is not { } realm)
             return true;
         var beside = new List<int>();
-        realm.Neighbours(realm.AreaAt(x, y), beside);
+        realm.GetNeighbours(realm.AreaAt(x, y), beside);
         return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
     }
 

@@ -70,7 +70,7 @@ public static class Heroes
     public static void Evolve(Player player, Thing hero, string id)
     {
         Remember(player, id);
-        Portrait(player, hero.Text("Config"), id);
+        ReplacePortrait(player, hero.Text("Config"), id);
         var points = EvolutionRules.TalentPoints(hero.Int("AllTalentPoint"), hero.Int("Stage"));
         hero["Config"] = id;
         Describe(hero, GameTables.Get("Hero").Find("ID", id)!);
@@ -82,7 +82,7 @@ public static class Heroes
     }
 
     /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
-    static void Portrait(Player player, string before, string now)
+    static void ReplacePortrait(Player player, string before, string now)
     {
         var own = player.Thing.Table("PlayerDysPhotoRec");
         if (own.RowBy("icon", before) is { } newer)
@@ -170,7 +170,7 @@ public static class Heroes
     /// number, or lack the formations of their evolution. All values are computed again, because tables may have
     /// changed.
     /// </summary>
-    public static void Entered(Player player)
+    public static void OnEntered(Player player)
     {
         const string before = "Skill";
         foreach (var hero in player.Own(Schema.HeroOwner))

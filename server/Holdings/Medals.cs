@@ -21,7 +21,7 @@ static class Medals
         All(player).Add(("config id", item));
     }
 
-    public static void Lost(Player player, string item)
+    public static void RemoveMedal(Player player, string item)
     {
         if (RowOf(player, item) is not { } medal)
             return;

@@ -69,7 +69,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     {
         var player = new Player(new Thing(Schema.PlayerOwner, NextUid('P')), account, this);
         Join(player);
-        Tiles.Appeared(player.Thing);
+        Tiles.OnThingAdded(player.Thing);
         return player;
     }
 
@@ -151,12 +151,12 @@ public sealed class GameWorld(IChanges changes, Events events)
     void Begin(Thing thing)
     {
         thing.Changes = Tiles;
-        Tiles.Appeared(thing);
+        Tiles.OnThingAdded(thing);
     }
 
     void End(Thing thing)
     {
-        Tiles.Gone(thing);
+        Tiles.OnThingRemoved(thing);
         thing.Changes = null;
     }
 

@@ -56,7 +56,7 @@ public sealed class Mirror : IChanges
 
     // ---- changes by features
 
-    public void Property(Thing thing, int index)
+    public void OnPropertyChanged(Thing thing, int index)
     {
         Dirty.Add(thing);
         if (index >= thing.Layout.Sent)
@@ -68,7 +68,7 @@ public sealed class Mirror : IChanges
             pending.Add(index);
     }
 
-    public void Cell(Row row, int index, int column)
+    public void OnCellChanged(Row row, int index, int column)
     {
         if (row.Table.IsKept)
             Dirty.Add(row.Table.Owner);
@@ -82,7 +82,7 @@ public sealed class Mirror : IChanges
             pending.Add(column);
     }
 
-    public void Added(Row row, int index)
+    public void OnRowAdded(Row row, int index)
     {
         Flush();
         var table = row.Table;
@@ -100,7 +100,7 @@ public sealed class Mirror : IChanges
         }
     }
 
-    public void Removed(Row row, int index)
+    public void OnRowRemoved(Row row, int index)
     {
         Flush();
         var table = row.Table;
@@ -115,7 +115,7 @@ public sealed class Mirror : IChanges
             SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
     }
 
-    public void Cleared(Table table, IReadOnlyList<Row> gone)
+    public void OnTableCleared(Table table, IReadOnlyList<Row> gone)
     {
         Flush();
         if (table.IsKept)
@@ -128,7 +128,7 @@ public sealed class Mirror : IChanges
             SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
     }
 
-    public void Appeared(Thing thing)
+    public void OnThingAdded(Thing thing)
     {
         Flush();
         Dirty.Add(thing);
@@ -136,7 +136,7 @@ public sealed class Mirror : IChanges
             SendItem(session, view, thing);
     }
 
-    public void Gone(Thing thing)
+    public void OnThingRemoved(Thing thing)
     {
         Flush();
         Lost.Add(thing);

@@ -51,7 +51,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     public bool Touch(int area, int other)
     {
         var beside = new List<int>();
-        realm.Value.Neighbours(area, beside);
+        realm.Value.GetNeighbours(area, beside);
         return beside.Contains(other);
     }
 

@@ -28,7 +28,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
             row.Put(column, value);
         rows.Add(row);
         Version++;
-        Owner.Changes?.Added(row, rows.Count - 1);
+        Owner.Changes?.OnRowAdded(row, rows.Count - 1);
         return row;
     }
 
@@ -39,7 +39,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
             return;
         rows.RemoveAt(index);
         Version++;
-        Owner.Changes?.Removed(row, index);
+        Owner.Changes?.OnRowRemoved(row, index);
     }
 
     public void Clear()
@@ -49,7 +49,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
         Row[] gone = [.. rows];
         rows.Clear();
         Version++;
-        Owner.Changes?.Cleared(this, gone);
+        Owner.Changes?.OnTableCleared(this, gone);
     }
 
     public Row? RowBy(string column, object value)
@@ -68,11 +68,11 @@ public sealed class Table(Thing owner, RecordLayout layout)
 
     internal int IndexOf(Row row) => rows.IndexOf(row);
 
-    internal void Changed(Row row, int column)
+    internal void OnCellChanged(Row row, int column)
     {
         Version++;
         if (Owner.Changes is { } changes && rows.IndexOf(row) is >= 0 and var index)
-            changes.Cell(row, index, column);
+            changes.OnCellChanged(row, index, column);
     }
 }
 
@@ -89,7 +89,7 @@ public sealed class Row(Table table)
         {
             if (!Put(column, value))
                 return;
-            Table.Changed(this, IndexOf(column));
+            Table.OnCellChanged(this, IndexOf(column));
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class Thing
             if (properties[index].Equals(value))
                 return;
             properties[index] = value;
-            Changes?.Property(this, index);
+            Changes?.OnPropertyChanged(this, index);
         }
     }
 

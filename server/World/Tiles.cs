@@ -61,54 +61,54 @@ public sealed class Tiles(IChanges next) : IChanges
                     Put(row, table.Name, known.Read(row.At));
     }
 
-    public void Property(Thing thing, int index)
+    public void OnPropertyChanged(Thing thing, int index)
     {
         if (ColumnsOf(thing.Layout) is var known && known.Has(index))
             Put(thing, thing.Kind, known.Read(thing.At));
-        next.Property(thing, index);
+        next.OnPropertyChanged(thing, index);
     }
 
-    public void Cell(Row row, int index, int column)
+    public void OnCellChanged(Row row, int index, int column)
     {
         if (ColumnsOf(row.Table.Layout) is var known && known.Has(column))
             Put(row, row.Table.Name, known.Read(row.At));
-        next.Cell(row, index, column);
+        next.OnCellChanged(row, index, column);
     }
 
-    public void Added(Row row, int index)
+    public void OnRowAdded(Row row, int index)
     {
         if (ColumnsOf(row.Table.Layout) is { TellPlace: true } known)
             Put(row, row.Table.Name, known.Read(row.At));
-        next.Added(row, index);
+        next.OnRowAdded(row, index);
     }
 
-    public void Removed(Row row, int index)
+    public void OnRowRemoved(Row row, int index)
     {
         Forget(row, row.Table.Name);
-        next.Removed(row, index);
+        next.OnRowRemoved(row, index);
     }
 
-    public void Cleared(Table table, IReadOnlyList<Row> gone)
+    public void OnTableCleared(Table table, IReadOnlyList<Row> gone)
     {
         foreach (var row in gone)
             Forget(row, table.Name);
-        next.Cleared(table, gone);
+        next.OnTableCleared(table, gone);
     }
 
-    public void Appeared(Thing thing)
+    public void OnThingAdded(Thing thing)
     {
         AddToIndex(thing);
-        next.Appeared(thing);
+        next.OnThingAdded(thing);
     }
 
-    public void Gone(Thing thing)
+    public void OnThingRemoved(Thing thing)
     {
         Forget(thing, thing.Kind);
         foreach (var table in thing.Tables)
             if (ColumnsOf(table.Layout).TellPlace)
                 foreach (var row in table.Rows)
                     Forget(row, table.Name);
-        next.Gone(thing);
+        next.OnThingRemoved(thing);
     }
 
     Columns ColumnsOf(RecordLayout layout) =>

@@ -77,7 +77,7 @@ public class AssetTests : ErrorWatch
     public void Only_copies_of_a_template_are_active()
     {
         Diary.Take();
-        Assets.Template("Prefabs/Hut", () =>
+        Assets.AddTemplate("Prefabs/Hut", () =>
         {
             var hut = new SceneObject("Hut") { Tag = "hut" };
             new SceneObject("Door", hut.Transform).Add<Diary>();

@@ -163,7 +163,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.8);
         Picture("alliance-offices");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         // An alliance that offers protection is shown as a liege. Friendship begins as soon as both sides have offered
         // it.
         const int friend = 1;
@@ -189,7 +189,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("OtherAlliancePanel/NonRelation/ToFriend");
         Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
         Player.Wait(0.6);
@@ -199,7 +199,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-other");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         // Changing all rights at once makes a single log entry, which is longer than a line.
         var rights = Enum.GetValues<AllianceRight>().Select(static right => (object)(int)right).ToList();
         Helper.Net.Send(

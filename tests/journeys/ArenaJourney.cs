@@ -93,7 +93,7 @@ public sealed class ArenaJourney : ServerJourney
         // The arena is evaluated while its window is open.
         API.UIService.Open<BattleArenaPanelService>();
         Player.Until("BattleArenaScrollItem");
-        Player.Later(11 * 3600 + 15 * 60);
+        Player.SkipTime(11 * 3600 + 15 * 60);
         Player.Until(Ring + "/btnGetReward");
         Player.Wait(1.5);
         Picture("arena-prize");
@@ -184,7 +184,7 @@ public sealed class ArenaJourney : ServerJourney
         // The arena closes before the next fight.
         API.UIService.Open<BattleArenaStartPanelService>();
         Player.Until(Start + "/AemySelect/EnemyScroll");
-        Player.Later(11 * 3600);
+        Player.SkipTime(11 * 3600);
         Player.Until("MessagePanel/hideNode/Bg/Close");
         Player.Wait(1);
         Picture("arena-closed");
@@ -192,7 +192,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.Until(() => SceneView.Find(Start) == null, "The window of a closed arena stays open");
 
         // After midnight, the page of activities leads to the next day's fights.
-        Player.Later(2 * 3600);
+        Player.SkipTime(2 * 3600);
         API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
         Player.Until(Page + "/MiddleFrame/btnSignUp");
         Player.Wait(1);

@@ -274,7 +274,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-sources");
         Player.Tap("SoliderSourcePanel/UIFrame/CloseBtn");
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Tap("FormationPanel/UI/ShowPanel/Conscription");
         Player.Until("RecruitPanel/UI/Items/Item1");
         Player.Wait(1);

@@ -39,7 +39,7 @@ public sealed class BranchJourney : ServerJourney
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "The tavern was not built");
         SpeedUpFromHome(branch);
-        Player.Later(60);
+        Player.SkipTime(60);
 
         Server.Loop.Ask(() => Anna.Thing["MainCityLevel"] = 3);
         API.UIService.Open<CityPanleService>();

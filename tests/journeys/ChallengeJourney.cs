@@ -20,7 +20,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army did not set out");
         for (var i = 0; i < 2; i++)
         {
-            Player.Later(6);
+            Player.SkipTime(6);
             Player.Wait(1);
         }
         Player.Until(
@@ -68,12 +68,12 @@ public sealed class ChallengeJourney : ServerJourney
         SendArmy();
         Player.Wait(0.5);
         Picture("hero-challenge-march");
-        Player.Later(6);
+        Player.SkipTime(6);
         Watch(speaks: true);
         // The army goes on to the next opponent, who doesn't speak.
         Player.Tap("BattleResultPanel/BtnNextStage");
         Player.Until(() => SceneView.Find("BattleResultPanel") == null, "The result window did not close");
-        Player.Later(1);
+        Player.SkipTime(1);
         Player.Until(() => API.Role.GernalChallengLevel == 2, "The second fight did not end");
         Watch(speaks: false);
         Player.Tap("BattleResultPanel/BtnOk");
@@ -82,7 +82,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(1);
         SeeEnoughOfTheFirst(speaks: false);
         SeeEnoughOfTheFirst(speaks: true);
-        Player.Later(4 * 3600);
+        Player.SkipTime(4 * 3600);
         Player.Wait(2);
         Player.Tap("NewGeneralChallengePanel/UI/Gift/BtnFightReward");
         Player.Until("GuaRewardPreviewPanel/BtnSure");
@@ -124,7 +124,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("RewardPanel");
         Assert.Equal(skipped, API.Role.GernalChallengLevel);
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
-        Player.Later(20);
+        Player.SkipTime(20);
         Player.Wait(1);
         Strengthen(1);
         Fight();
@@ -138,7 +138,7 @@ public sealed class ChallengeJourney : ServerJourney
             Player.Wait(1.5);
             Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
             SendArmy();
-            Player.Later(6);
+            Player.SkipTime(6);
         }
     }
 
@@ -155,7 +155,7 @@ public sealed class ChallengeJourney : ServerJourney
         Win(ChallengeDataService.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
-        Player.Later(20);
+        Player.SkipTime(20);
         API.UIService.Open<BattleOverViewPanelService>(
             VarStores.Of(
                 new FightTurnSceneData(),
@@ -201,7 +201,7 @@ public sealed class ChallengeJourney : ServerJourney
             API.DataService.Get<ChallengeDataService>()!
                 .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
             Player.Wait(0.5);
-            Player.Later(6);
+            Player.SkipTime(6);
             Player.Until(
                 () => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
                 "The challenge did not end"
@@ -223,7 +223,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         SendArmy();
-        Player.Later(6);
+        Player.SkipTime(6);
         Player.Until("BattleDemoRankPanel/BtnSure");
         Player.Wait(1);
         Player.Tap("BattleDemoRankPanel/BtnSure");

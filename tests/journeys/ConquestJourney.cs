@@ -90,16 +90,16 @@ public sealed class ConquestJourney : LongJourney
         player.Tap("RecruitRedifPanel/FF/SureButton");
         player.Wait(1);
         while (API.UIService.Back())
-            player.Frame();
+            player.RunFrame();
         player.Wait(1);
         // The menu stays open. It must update when the soldiers are ready, because there is no training left to cancel.
         player.Tap($"Build_{Barracks}_{Plot}");
         player.Until("BuildFunctionPanel/Root/Func_14_2");
-        player.Later(900);
+        player.SkipTime(900);
         player.Until("BuildFunctionPanel/Root/Func_5_2");
         Assert.True(Reserve > 0, "No soldiers were trained");
         while (API.UIService.Back())
-            player.Frame();
+            player.RunFrame();
         player.Wait(1);
     }
 
@@ -157,7 +157,7 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
         Picture("conquest-army");
         while (API.UIService.Back())
-            player.Frame();
+            player.RunFrame();
     }
 
     void Drag(string from, string to) =>
@@ -195,7 +195,7 @@ public sealed class ConquestJourney : LongJourney
     void Show((int X, int Y) tile, int command)
     {
         while (API.UIService.Back())
-            player.Frame();
+            player.RunFrame();
         Map.OnWorldMapGotoPos(tile.X, tile.Y);
         player.Until(Commands + command);
         player.Wait(1);
@@ -212,7 +212,7 @@ public sealed class ConquestJourney : LongJourney
         player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         for (var i = 0; i < 30 && Army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL; i++)
-            player.Later(60);
+            player.SkipTime(60);
         player.Until(
             static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
             "The army did not come home"
@@ -277,7 +277,7 @@ public sealed class ConquestJourney : LongJourney
         Show(field, GiveUp);
         player.Tap(Commands + GiveUp);
         player.Until(Commands + (GiveUp + 1));
-        player.Later(601);
+        player.SkipTime(601);
         player.Until(static () => API.Role.GridAmount == 0, "The player still owns the field");
     }
 

@@ -16,7 +16,7 @@ public sealed class CountryJourney()
     public void A_new_player_joins_a_nation()
     {
         Newcomer.Login(Player);
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Player.Until("CreatPowerPanel/JoinCountry/Dialog/Join");
         Player.Wait(1);
         Picture("country-choice");

@@ -75,7 +75,7 @@ public sealed class CreationJourney : ServerJourney
         Assert.Equal("Maximilianowski", SceneView.Find(name)!.Get<CInputField>()!.Text);
         Assert.Contains("15/15", SceneView.Find(name + "/Room/Text")!.Get<CText>()!.text);
         Player.Do("key ctrl+a");
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Picture("creation-map");
         // A second tap on the chosen region asks for confirmation, and must not change the chosen place.
@@ -101,7 +101,7 @@ public sealed class CreationJourney : ServerJourney
     public void A_connection_lost_while_the_city_is_founded_still_leads_into_the_world()
     {
         Newcomer.Login(Player);
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Server.World.PlayerNamed("Anna")!, 7010)));
         Player.Until(
@@ -136,7 +136,7 @@ public sealed class CreationJourney : ServerJourney
             Server.Game.Faults.CutAfterMessages(0);
             isCut = true;
         };
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Assert.True(isCut);
         Player.Until(
@@ -200,14 +200,14 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Player.Do("key enter");
         ReadsLine("Enter a name.", "creation-no-name");
-        Newcomer.Name(Player, "An;na");
+        Newcomer.EnterName(Player, "An;na");
         ReadsLine(
             "This name is not allowed. Use only letters, digits, spaces and - ' . and no rude words.",
             "creation-bad-name"
         );
         Assert.Equal("An;na", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
         Player.Do("key ctrl+a");
-        Newcomer.Name(Player, "Bertha");
+        Newcomer.EnterName(Player, "Bertha");
         Player.Until(Box);
         Player.Wait(0.5);
         Picture("creation-taken-name");
@@ -215,7 +215,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key enter");
         Player.Wait(0.5);
         Player.Do("key ctrl+a");
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Player.Until(Newcomer.Found);
     }
 
@@ -224,7 +224,7 @@ public sealed class CreationJourney : ServerJourney
     {
         NewRole("Bertha");
         Newcomer.Login(Player);
-        Newcomer.Name(Player, "Bertha");
+        Newcomer.EnterName(Player, "Bertha");
         Player.Until(Box);
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
         Player.Wait(0.5);
@@ -242,7 +242,7 @@ public sealed class CreationJourney : ServerJourney
         Cut();
         Player.Until(Newcomer.Form);
         Player.Wait(1);
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Cut();
         Newcomer.ChooseProvince(Player);
@@ -263,7 +263,7 @@ public sealed class CreationJourney : ServerJourney
     public void A_full_province_leaves_the_choice_of_others()
     {
         Newcomer.Login(Player);
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         provinces.Full = true;
         Player.Do("key enter");
@@ -286,7 +286,7 @@ public sealed class CreationJourney : ServerJourney
     {
         provinces.Closed = true;
         Newcomer.Login(Player);
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         Player.Until(Box);
         Player.Wait(0.5);
         Assert.StartsWith("All provinces are closed.", SceneView.Find(Box)!.Get<CText>()!.text);
@@ -299,7 +299,7 @@ public sealed class CreationJourney : ServerJourney
     {
         Newcomer.Login(Player);
         Server.Game.Faults.Silence = true;
-        Newcomer.Name(Player, "Anna");
+        Newcomer.EnterName(Player, "Anna");
         for (var second = 0; second < 31; second++)
             GameLoop.Step(1);
         Player.Until(Box);

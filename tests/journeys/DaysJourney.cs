@@ -18,7 +18,7 @@ public sealed class DaysJourney : ServerJourney
         Player.Until(() => trade.mInnerTradeData is not null, "The trade orders did not arrive");
         Player.Wait(2);
         var yesterday = trade.mInnerTradeData;
-        Player.Later(day);
+        Player.SkipTime(day);
         Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's trade orders were not replaced");
     }
 

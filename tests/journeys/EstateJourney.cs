@@ -107,7 +107,7 @@ public sealed class EstateJourney : ServerJourney
         Assert.Null(SceneView.Find("PersonalBuildPanel"));
         Picture("estate-site");
 
-        Player.Later(1800);
+        Player.SkipTime(1800);
         Tap(x, y);
         Player.Until(() => Standing(x, y) is { Level: 1 }, "The building was not completed");
         Picture("estate-card");
@@ -131,7 +131,7 @@ public sealed class EstateJourney : ServerJourney
         Player.Until(Tile + Delete);
         Order(Delete, Yes);
         Player.Until(Tile + Keep);
-        Player.Later(3600);
+        Player.SkipTime(3600);
         Player.Until(() => Standing(x, y) is null && Building is null, "The building was not torn down");
 
         static WorldBuildInfo? Standing(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);

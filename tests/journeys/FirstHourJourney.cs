@@ -158,7 +158,7 @@ public sealed class FirstHourJourney : LongJourney
         );
         if (end <= server.Clock.Now)
             return false;
-        player.Later(end - server.Clock.Now);
+        player.SkipTime(end - server.Clock.Now);
         return true;
     }
 

@@ -122,7 +122,7 @@ public sealed class FortJourney : ServerJourney
             () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort },
             "The building site does not show"
         );
-        Player.Later(12_000);
+        Player.SkipTime(12_000);
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
         Player.Wait(2);
         Touch(Within, place, "seafort-done");
@@ -153,12 +153,12 @@ public sealed class FortJourney : ServerJourney
 
         Touch(Help, place, "fort-help");
         SendArmy();
-        Player.Later(120);
+        Player.SkipTime(120);
         Player.Wait(3);
         Picture("fort-work");
-        Player.Later(7200);
+        Player.SkipTime(7200);
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Wait(2);
 
         Touch(Bring, place, "fort-done");
@@ -169,7 +169,7 @@ public sealed class FortJourney : ServerJourney
             Forts.MoveIn(lord, Armies.Led(lord).Single(), Forts.At(Server.World, place.x, place.y)!);
             return 0;
         });
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
             "The army did not move into the fort"
@@ -221,7 +221,7 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.8);
         Picture("fort-log");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         // The fort can also be raised from the alliance's page, without going over the map.
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
@@ -248,7 +248,7 @@ public sealed class FortJourney : ServerJourney
         Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
         Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "not enough"));
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         var field = (
             from x in Enumerable.Range(-9, 19)

@@ -96,7 +96,7 @@ public sealed class FullWindowsJourney : ServerJourney
             for (var pages = 0; pages < mostPages && !IsAtEnd(list); pages++)
             {
                 for (var i = 0; i < notches && !IsAtEnd(list); i++)
-                    Hand.Wheel(list.Owner, way);
+                    Hand.TurnWheel(list.Owner, way);
                 Player.Wait(0.3);
             }
             if (!IsAtEnd(list))

@@ -160,7 +160,7 @@ public sealed class GameHallJourney : ServerJourney
         TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         // A player whose window is open at midnight can take the next day's gift at once.
-        Player.Later(24 * 3600);
+        Player.SkipTime(24 * 3600);
         Player.Until(
             static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
             "the next day brings nothing"
@@ -186,7 +186,7 @@ public sealed class GameHallJourney : ServerJourney
         while (API.UIService.Back())
             Player.Wait(0.3);
 
-        Player.Later(24 * 3600);
+        Player.SkipTime(24 * 3600);
         Player.Until(
             () =>
                 API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift)
@@ -197,7 +197,7 @@ public sealed class GameHallJourney : ServerJourney
         // The membership ends on the partner's side, and the game doesn't report that. The server must find out by
         // itself.
         hall.Membership = null;
-        Player.Later(24 * 3600);
+        Player.SkipTime(24 * 3600);
         Player.Until(static () => API.Role.BJLevel == 0, "The membership did not end");
 
         API.Quit();

@@ -62,7 +62,7 @@ public sealed class GuideJourney : ServerJourney
         {
             BuildingWindows.Send(BuildOperteType.Build, Tavern, TavernPlot, API.Role.MainCityUID);
             Player.Wait(0.5);
-            Player.Later(10);
+            Player.SkipTime(10);
         }
         Server.Loop.Ask(() =>
         {

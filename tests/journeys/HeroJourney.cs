@@ -130,7 +130,7 @@ public sealed class HeroJourney : HeroPageJourney
 
         // The window must also close when the answer was lost with the connection.
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         OpenBeforeTheLast();
         Player.Cut(() => Have(Best.nColor));
         Player.Until(

@@ -228,7 +228,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(0.5);
         player.Tap(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
         player.Until(() => Hero.AJState == AJStateEnum.AJS_ACCEPT, "The errand did not begin");
-        player.Later(2 * 3600);
+        player.SkipTime(2 * 3600);
         player.Until(Officers + "ObtainItems/GetItemBtn");
         player.Wait(0.5);
         Assert.Equal(

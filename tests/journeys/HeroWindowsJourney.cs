@@ -76,7 +76,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         for (var i = 0; i < 4; i++)
             Player.Tap(LevelUp + "AmountUp/BtnAdd");
         // The player's stocks grow each minute.
-        Player.Later(61);
+        Player.SkipTime(61);
         Player.Wait(1);
         Assert.Equal("5", Part<CInputField>(LevelUp + "AmountUp/InputField").Text);
 

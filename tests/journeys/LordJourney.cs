@@ -46,7 +46,7 @@ public sealed class LordJourney : ServerJourney
         Player.Wait(0.4);
         Picture("lord");
         var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;
-        Hand.Wheel(buffs.Owner, new(0, -600));
+        Hand.TurnWheel(buffs.Owner, new(0, -600));
         Player.Wait(0.5);
         OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "2", 3600));
         Player.Until(() => buffs.totalCount == 4, "The new buff is not listed");

@@ -62,7 +62,7 @@ public sealed class LostCityJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         Picture("city-anew");
         Assert.False(MayWander());
-        Player.Later(rest);
+        Player.SkipTime(rest);
         Assert.True(MayWander());
         Player.Tap(Newcomer.Found);
         Settled(Player);

@@ -55,7 +55,7 @@ public sealed class MailJourney : ServerJourney
         {
             Hand.Tap(letter.GetChild("Sheet")!);
             Player.Until(goesOn);
-            Hand.Wheel(SceneView.Find("MailPanel/Content/ContentScroll")!, new(0, -2000));
+            Hand.TurnWheel(SceneView.Find("MailPanel/Content/ContentScroll")!, new(0, -2000));
             Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter can't be reached");
         }
 

@@ -34,7 +34,7 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(0.2);
         Picture("map");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         WorldMapManager.Instance.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
         Player.Wait(1);
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
@@ -52,7 +52,7 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal((under, null), (TileAt(goal), tapped));
 
-        Hand.Wheel(goal, new(0, 150));
+        Hand.TurnWheel(goal, new(0, 150));
         Player.Wait(1.5);
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
@@ -345,7 +345,7 @@ public sealed class MapJourney : ServerJourney
             "The client was not told about the truce"
         );
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         var past = 0;
         const int near = 80;
         var round = Map

@@ -64,7 +64,7 @@ public sealed class MarchCardJourney : ServerJourney
             return 0;
         });
         SendOut(purpose, field, [.. rounds]);
-        Player.Later(60);
+        Player.SkipTime(60);
         Player.Until(
             () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
             "The army did not stay on the field"
@@ -328,7 +328,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
-        Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         Player.Until(
             () => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null,
@@ -336,7 +336,7 @@ public sealed class MarchCardJourney : ServerJourney
         );
         Player.Wait(0.5);
         Picture("card-in-fight");
-        Player.Later(10);
+        Player.SkipTime(10);
         Player.Until(Back);
         Assert.Equal(
             API.Text.GetUIString("MainPanel_ReturnIng"),

@@ -54,7 +54,7 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(0.5);
         Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
 
-        Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         // A player who opens the map only now must see the fight, too.
         var fight = Marches[0].data;
@@ -90,7 +90,7 @@ public sealed class MarchJourney : ServerJourney
             "The battle was not checked"
         );
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
         // A long route shows on the map of the world.
@@ -113,7 +113,7 @@ public sealed class MarchJourney : ServerJourney
         Picture("march-world");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/armyLine")?.GetBelow<CLineRenderer>());
         Assert.True(API.UIService.Back());
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Until(
             () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
             "The army did not stay on the field"
@@ -221,7 +221,7 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
         Picture("march-neighbour");
-        Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches.Count == 0, "The neighbour's army did not disappear");
         // For a moment, a flag shows whose army was there.
         var flag = $"MarchFlagEnemy{field.dataX << 16 | field.dataY}";

@@ -50,7 +50,7 @@ public sealed class PassageJourney : ServerJourney
                 .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             return ((X: home.X + 6, Y: home.Y + 3), capital);
         });
-        Player.Later(2);
+        Player.SkipTime(2);
         // The test added the fort without any order, so the server sent no message about it. Ask for it.
         WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
         Player.Until(
@@ -73,7 +73,7 @@ public sealed class PassageJourney : ServerJourney
             "The rally was not called"
         );
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(far));
         const string window = "BuyPassRightPanel/hideNode/Bg/";

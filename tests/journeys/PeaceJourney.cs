@@ -79,7 +79,7 @@ public sealed class PeaceJourney : ServerJourney
         Player.Wait(1);
         Picture("truce");
         Assert.Null(SceneView.Find(begin));
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Until(begin);
         Assert.False(Counts);
         Player.Tap(begin);

@@ -110,7 +110,7 @@ public sealed class ReportJourney : ServerJourney
                 )
             );
             while (API.UIService.Back())
-                Player.Frame();
+                Player.RunFrame();
         }
         API.UIService.Open<BattleReportPanelService>();
         Player.Until("ReportCell/Bg");

@@ -99,7 +99,7 @@ public sealed class RuinsJourney : ServerJourney
         Picture("cape-foe");
         Touch(his.x, his.y);
         Player.Until("RedeployPanel");
-        Player.Later(11 * 60);
+        Player.SkipTime(11 * 60);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + attack);
         Player.Wait(1);
         Picture("cape-attack");
@@ -109,7 +109,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
         // Back home, there is no way to the cape, so the window for the march must close.
-        Player.Later(30 * 60);
+        Player.SkipTime(30 * 60);
         Player.Until(
             static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,
             "The march can still be ordered"
@@ -209,7 +209,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         for (var i = 0; i < 6; i++)
         {
-            Player.Later(150);
+            Player.SkipTime(150);
             Player.Wait(0.5);
         }
         Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("IsInRuins")));
@@ -219,7 +219,7 @@ public sealed class RuinsJourney : ServerJourney
         Picture("ruins-merit");
         API.UIService.Back();
 
-        Player.Later(1000);
+        Player.SkipTime(1000);
         Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(6);
         Assert.Equal(home, WorldMapManager.Instance.CurDataCoord);
@@ -262,7 +262,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
-            Player.Later(120);
+            Player.SkipTime(120);
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
@@ -353,7 +353,7 @@ public sealed class RuinsJourney : ServerJourney
             i++
         )
         {
-            Player.Later(200);
+            Player.SkipTime(200);
             Player.Wait(0.5);
         }
         var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
@@ -392,7 +392,7 @@ public sealed class RuinsJourney : ServerJourney
         );
         for (var i = 0; i < 4; i++)
         {
-            Player.Later(300);
+            Player.SkipTime(300);
             Player.Wait(0.5);
         }
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
@@ -410,7 +410,7 @@ public sealed class RuinsJourney : ServerJourney
         // Some studies take longer than others.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
         {
-            Player.Later(20_000);
+            Player.SkipTime(20_000);
             Player.Wait(0.5);
         }
         Player.Until(() => SceneView.Find("SingularityPanel") == null, "The window of the strange place did not close");

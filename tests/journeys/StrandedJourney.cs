@@ -150,7 +150,7 @@ public sealed class StrandedJourney : ServerJourney
         for (var time = 0; time < 2; time++)
         {
             while (API.UIService.Back())
-                Player.Frame();
+                Player.RunFrame();
             Player.Wait(1);
             API.GoToTools.GoToTile(x, y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/OtherButton");

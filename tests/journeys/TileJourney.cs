@@ -86,7 +86,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         // The player saves the place, finds it in the list, and deletes it.
         Tap(fields[0].dataX, fields[0].dataY);
@@ -237,7 +237,7 @@ public sealed class TileJourney : ServerJourney
         foreach (var (at, says, offers) in places)
         {
             while (API.UIService.Back())
-                Player.Frame();
+                Player.RunFrame();
             Map.OnWorldMapGotoPos(at.X, at.Y);
             Player.Until("RedeployPanel");
             Player.Wait(2);
@@ -569,7 +569,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => MayMarch() == true, "The recovered army can't be sent out");
         static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.LooksDisabled;
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         Player.Wait(1);
         Picture("treasure-map");
         if (treasure.Exists(static row => row.Level == 0))
@@ -580,7 +580,7 @@ public sealed class TileJourney : ServerJourney
             Player.Wait(2);
             Picture("treasure-great");
             while (API.UIService.Back())
-                Player.Frame();
+                Player.RunFrame();
             Player.Wait(1);
             Assert.NotEmpty(Map.WorldBuild.GetBuildInfo(great.X, great.Y)!.Name);
         }
@@ -588,12 +588,12 @@ public sealed class TileJourney : ServerJourney
         var home = API.Role.MainCityPos;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, 0, 0, 4, home.x, home.y, chest.X, chest.Y);
         Player.Wait(1);
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Until("WorldTreasureRewardPanel");
         Player.Wait(2);
         Picture("treasure-won");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         API.UIService.Open<BattleReportPanelService>(
             VarStores.Of(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
@@ -672,12 +672,12 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         var home = API.Role.MainCityPos;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, 0, 0, 4, home.x, home.y, x, y);
         Player.Wait(1);
-        Player.Later(600);
+        Player.SkipTime(600);
         Player.Until(
             () => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" },
             "The keep still belongs to the robbers"
@@ -685,7 +685,7 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("robbers-won");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         Map.OnWorldMapGotoPos(x, y);
         Player.Until("WildBuildPanel");
         Player.Wait(2);
@@ -695,7 +695,7 @@ public sealed class TileJourney : ServerJourney
             SceneView.Tree(SceneView.Find("WildBuildPanel")!)
         );
         // An army that watches the keep from home can be called off here.
-        Player.Later(600);
+        Player.SkipTime(600);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, home.x, home.y, x, y);
         Player.Until(
@@ -703,7 +703,7 @@ public sealed class TileJourney : ServerJourney
             "The army did not begin its watch"
         );
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         Map.OnWorldMapGotoPos(x, y);
         Player.Until("WildBuildPanel");
         Player.Wait(2);

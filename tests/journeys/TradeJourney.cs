@@ -109,7 +109,7 @@ public sealed class TradeJourney : LongJourney
     {
         player.Wait(2);
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
-        player.Later(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1));
+        player.SkipTime(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1));
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public sealed class WarJourney : ServerJourney
                 && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal),
             "The card does not show the hours for declaring war"
         );
-        Player.Later(hour);
+        Player.SkipTime(hour);
         Player.Until(Commands + DeclareWar);
         Player.Wait(0.8);
         Picture("war-city");
@@ -178,7 +178,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.6);
         Picture("war-ties");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike
         // back.
@@ -208,7 +208,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.8);
         Picture("war-lost");
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         // All players can see the score of the war, and its prizes.
         Server.Loop.Ask(() =>
@@ -279,7 +279,7 @@ public sealed class WarJourney : ServerJourney
         Player.Until(static () => Rows() != 5, "The finished march is still listed");
         Assert.Equal(4, Rows());
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
         Player.Wait(0.5);
         Picture("war-alarm");
 
@@ -298,7 +298,7 @@ public sealed class WarJourney : ServerJourney
             SceneView.Tree(SceneView.Find("AllianceLogPanel")!)
         );
         while (API.UIService.Back())
-            Player.Frame();
+            Player.RunFrame();
 
         // A player who is about to declare another war is told why it isn't possible any more.
         API.GoToTools.GoToTile(city);

@@ -146,7 +146,7 @@ public sealed class WelfareJourney : ServerJourney
         Player.Tap("WelfarePanel/CToggle");
         Come();
         Assert.Null(SceneView.Find("WelfarePanel"));
-        Player.Later(24 * 3600);
+        Player.SkipTime(24 * 3600);
         Come();
         Player.Until("WelfarePanel/FirstCharge");
 

@@ -110,10 +110,10 @@ sealed class Crowd : IDisposable
         {
             Add();
             if (i % together == 0)
-                Second();
+                RunSecond();
         }
         while (Members.Exists(static member => !member.IsHere))
-            Second();
+            RunSecond();
     }
 
     public void Add()
@@ -153,7 +153,7 @@ sealed class Crowd : IDisposable
     /// Simulates a second. The world's own work is done in parts, and requests that arrive meanwhile are answered in
     /// between. If the work of a second takes longer than that, it continues in the next one, as on the real server.
     /// </summary>
-    public void Second()
+    public void RunSecond()
     {
         Server.Clock.Stopped++;
         last = Now;

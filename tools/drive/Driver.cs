@@ -85,7 +85,7 @@ public sealed class Driver : IDisposable
         }
     }
 
-    public void Frame() => pace.Frame();
+    public void RunFrame() => pace.RunFrame();
 
     /// <summary>
     /// The time in seconds since 1970, for games in this process and for servers whose clock advances with their
@@ -117,7 +117,7 @@ public sealed class Driver : IDisposable
                 Drag(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries));
                 return "";
             case "wheel":
-                Wheel(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                TurnWheel(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries));
                 return "";
             case "type":
                 Type(rest);
@@ -157,7 +157,7 @@ public sealed class Driver : IDisposable
             case "windows":
                 return EveryWindow.Save(this, rest);
             case "later":
-                Later((long)Seconds(rest));
+                SkipTime((long)Seconds(rest));
                 return "";
             default:
                 throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
@@ -172,7 +172,7 @@ public sealed class Driver : IDisposable
     }
 
     /// <summary>Moves the server's clock on by some seconds, and waits until the player's clock has followed.</summary>
-    public void Later(long seconds)
+    public void SkipTime(long seconds)
     {
         if (Server == null)
             throw new DriveException("The clock of another server stays as it is.");
@@ -224,11 +224,11 @@ public sealed class Driver : IDisposable
         Hand.Drag(PointOf(ends[0]), PointOf(ends[1]), 10);
     }
 
-    static void Wheel(string[] words)
+    static void TurnWheel(string[] words)
     {
         if (words.Length != 2 || !float.TryParse(words[1], CultureInfo.InvariantCulture, out var units))
             throw new DriveException("wheel PATH or X,Y, and UNITS");
-        Hand.Wheel(PointOf(words[0]), new(0, units));
+        Hand.TurnWheel(PointOf(words[0]), new(0, units));
     }
 
     public void Type(string text)
@@ -241,7 +241,7 @@ public sealed class Driver : IDisposable
     public void Wait(double seconds)
     {
         for (var end = pace.Now + seconds; pace.Now < end && Error == null; )
-            Frame();
+            RunFrame();
     }
 
     /// <summary>Waits for an object to show.</summary>
@@ -249,7 +249,7 @@ public sealed class Driver : IDisposable
 
     public void Until(Func<bool> done, string otherwise)
     {
-        for (var end = pace.Now + TimeoutSeconds; !done(); Frame())
+        for (var end = pace.Now + TimeoutSeconds; !done(); RunFrame())
         {
             if (Error is { } error)
                 throw new DriveException($"{otherwise}: {error}");

@@ -593,7 +593,7 @@ public static class EveryWindow
                 player.Wait(1);
                 see(window);
                 while (API.UIService.Back())
-                    player.Frame();
+                    player.RunFrame();
                 // Stop the messages of this window, so that they don't show in the next one.
                 API.CommonUI.MessageBox?.Stop();
             }

@@ -113,7 +113,7 @@ public static class Newcomer
         player.Wait(0.5);
     }
 
-    public static void Name(Driver player, string name)
+    public static void EnterName(Driver player, string name)
     {
         player.Type(name);
         player.Do("key enter");
@@ -136,7 +136,7 @@ public static class Newcomer
 
     public static void Settle(Driver player, string name = "Anna", bool guided = false)
     {
-        Name(player, name);
+        EnterName(player, name);
         ChooseProvince(player);
         player.Do("key enter");
         player.Until(

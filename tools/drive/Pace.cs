@@ -21,7 +21,7 @@ class Pace : IDisposable
 
     public LocalServer? Server { get; set; }
 
-    public virtual void Frame()
+    public virtual void RunFrame()
     {
         GameLoop.Step((float)Rest());
     }
@@ -70,7 +70,7 @@ sealed class StepByStep : Pace
 
     public override double Now => Clock;
 
-    public override void Frame() => GameLoop.Step((float)FrameSeconds);
+    public override void RunFrame() => GameLoop.Step((float)FrameSeconds);
 
     void Pass(float seconds)
     {

@@ -29,7 +29,7 @@ try
 
     var failed = false;
     // The game goes on while there are no commands. Otherwise the server would think that the player has left.
-    for (; !lines.IsCompleted; game.Player.Frame())
+    for (; !lines.IsCompleted; game.Player.RunFrame())
     {
         if (!lines.TryTake(out var line, ListenMilliseconds) || line.Trim() is "" or ['#', ..])
             continue;

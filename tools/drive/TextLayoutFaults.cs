@@ -72,7 +72,7 @@ public static partial class TextLayoutFaults
         {
             if (above is not CanvasRect box || above.Owner.Get<ClipRect>() is null)
                 continue;
-            box.Corners(corners);
+            box.GetCorners(corners);
             var one = CanvasRect.ToScreen(corners[0], label.Canvas?.Eye);
             var end = CanvasRect.ToScreen(corners[2], label.Canvas?.Eye);
             text = text with

@@ -284,9 +284,9 @@ public sealed class MemberCell : ScrollCellBase
         mNobility.text = API.Text.GetUIString(
             API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? ""
         );
-        Score(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
-        Score(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
-        Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
+        ShowScore(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
+        ShowScore(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
+        ShowScore(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
         mArea.text = AllianceMember.RegionOf(member.Area);
         mPosition.text = member.IsNextLeader ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
@@ -295,7 +295,7 @@ public sealed class MemberCell : ScrollCellBase
         ShowHandOver(member);
     }
 
-    static void Score(CText total, CText week, int all, int recent)
+    static void ShowScore(CText total, CText week, int all, int recent)
     {
         total.text = API.Text.GetUIString("AllianceMember013", Wording.Amount(all));
         week.text = API.Text.GetUIString("AllianceMember014", Wording.Amount(recent));

@@ -134,7 +134,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (mSquads is not null)
         {
             mHero?.SetTextGeneralState(state);
-            mHero?.SetTime(until - GameTime.GetServerTimestamp, isRecovering, Again);
+            mHero?.SetTime(until - GameTime.GetServerTimestamp, isRecovering, Refresh);
             return;
         }
         mHero?.HideLevelAndName();
@@ -142,9 +142,9 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (state.Length > 0)
             mCityName.text = state.Replace('\n', ' ');
         if (until > GameTime.GetServerTimestamp)
-            Countdown.Start(mCityName, until, Again, left => mCityName.text = $"{state} {Countdown.Write(left)}");
+            Countdown.Start(mCityName, until, Refresh, left => mCityName.text = $"{state} {Countdown.Write(left)}");
 
-        void Again() => SetData(m_data);
+        void Refresh() => SetData(m_data);
     }
 
     static Availability GetAvailability(ArmyItem row)

@@ -27,15 +27,15 @@ public sealed class FightCaptions
     /// <param name="all">The teams of both sides.</param>
     public void Update(float edge, List<FightTeamHead> all)
     {
-        speaks?.Caption(says, edge);
+        speaks?.SetCaption(says, edge);
         if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + MinSeconds) : until))
             return;
-        speaks?.Caption("", edge);
+        speaks?.SetCaption("", edge);
         speaks = null;
         if (!waiting.TryDequeue(out var next))
             return;
         (speaks, since, until) = (next.Who, Time.Now, Time.Now + next.Seconds);
-        speaks.Caption(says = next.What, edge);
+        speaks.SetCaption(says = next.What, edge);
         speaks.PlaceCaption(all);
     }
 

@@ -137,7 +137,7 @@ public sealed class FightTeamHead : Component
     /// Shows what the hero says, inside the screen and in front of the other signs. An empty text hides the caption.
     /// </summary>
     /// <param name="edge">Half the width of the battlefield on the canvas.</param>
-    public void Caption(string text, float edge)
+    public void SetCaption(string text, float edge)
     {
         if (!Alive)
             return;
@@ -174,8 +174,8 @@ public sealed class FightTeamHead : Component
             return false;
         Span<Vector3> said = stackalloc Vector3[4];
         Span<Vector3> number = stackalloc Vector3[4];
-        ((CanvasRect)mCaption.Transform).Corners(said);
-        ((CanvasRect)other.mPlate.Transform).Corners(number);
+        ((CanvasRect)mCaption.Transform).GetCorners(said);
+        ((CanvasRect)other.mPlate.Transform).GetCorners(number);
         return said[0].X < number[2].X && number[0].X < said[2].X && said[0].Y < number[2].Y && number[0].Y < said[2].Y;
     }
 }

@@ -169,12 +169,12 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
                 continue;
             for (var j = i + 1; j < mTeamHeads.Count; j++)
                 if (mTeamHeads[j].Owner.ActiveSelf)
-                    Part(mTeamHeads[i], mTeamHeads[j]);
+                    PushApart(mTeamHeads[i], mTeamHeads[j]);
             mTeamHeads[i].At = Vector2.Clamp(mTeamHeads[i].At, -edge, edge);
         }
     }
 
-    static void Part(FightTeamHead one, FightTeamHead other)
+    static void PushApart(FightTeamHead one, FightTeamHead other)
     {
         var way = other.At - one.At;
         var over = FightTeamHead.Size - Vector2.Abs(way);

@@ -69,7 +69,7 @@ public sealed class RoundSoldiers : IAssetSource
         var model = new SceneObject(NameOf(flat));
         var figure = new SceneObject("Figure", model.Transform) { Layer = Layers.Of(FightScene.Layer) };
         figure.Transform.LocalScale = new(Size);
-        body.Bones(figure.Transform, Joints(isRider));
+        body.AddBones(figure.Transform, Joints(isRider));
         var shown = figure.Add<SkinnedMeshRenderer>();
         shown.Skin = body.Make(NameOf(flat));
         shown.Reach = isRider ? 1.6f : 1.3f;
@@ -113,19 +113,19 @@ public sealed class RoundSoldiers : IAssetSource
             : new Color32(214, 62, 50);
         var lift = isRider ? Saddle : 0;
         Vector3 At(float x, float y, float z) => new(x, y, z + lift);
-        body.Tube((int)Bone.Spine, At(0, 0, 0.44f), At(0, 0, 0.84f), 0.17f, 0.15f, side, other: (int)Bone.Hips);
-        body.Tube((int)Bone.Hips, At(0, 0, 0.3f), At(0, 0, 0.48f), 0.2f, 0.16f, isArcher ? leather : side);
-        body.Ball((int)Bone.Head, At(0, 0, 0.98f), new(0.135f), skin);
+        body.AddTube((int)Bone.Spine, At(0, 0, 0.44f), At(0, 0, 0.84f), 0.17f, 0.15f, side, other: (int)Bone.Hips);
+        body.AddTube((int)Bone.Hips, At(0, 0, 0.3f), At(0, 0, 0.48f), 0.2f, 0.16f, isArcher ? leather : side);
+        body.AddBall((int)Bone.Head, At(0, 0, 0.98f), new(0.135f), skin);
         // Add eyes and a nose.
         foreach (var eye in (float[])[-0.05f, 0.05f])
-            body.Ball((int)Bone.Head, At(0.125f, eye, 1), new(0.018f), dark);
-        body.Ball((int)Bone.Head, At(0.14f, 0, 0.96f), new(0.022f), skin);
-        body.Tube((int)Bone.Head, At(0.01f, 0, 1.01f), At(-0.01f, 0, 1.15f), 0.15f, 0.06f, isArcher ? side : steel);
+            body.AddBall((int)Bone.Head, At(0.125f, eye, 1), new(0.018f), dark);
+        body.AddBall((int)Bone.Head, At(0.14f, 0, 0.96f), new(0.022f), skin);
+        body.AddTube((int)Bone.Head, At(0.01f, 0, 1.01f), At(-0.01f, 0, 1.15f), 0.15f, 0.06f, isArcher ? side : steel);
         if (isArcher)
-            body.Tube((int)Bone.Head, At(-0.04f, 0, 0.9f), At(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
+            body.AddTube((int)Bone.Head, At(-0.04f, 0, 0.9f), At(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
         foreach (var (arm, y) in ((Bone, float)[])[(Bone.RightArm, -0.22f), (Bone.LeftArm, 0.22f)])
         {
-            body.Tube(
+            body.AddTube(
                 (int)arm,
                 At(0, y * 0.95f, 0.8f),
                 At(0.02f, y, 0.5f),
@@ -134,34 +134,34 @@ public sealed class RoundSoldiers : IAssetSource
                 side,
                 other: (int)Bone.Spine
             );
-            body.Ball((int)arm, At(0.02f, y, 0.46f), new(0.05f), skin);
+            body.AddBall((int)arm, At(0.02f, y, 0.46f), new(0.05f), skin);
         }
         foreach (var (leg, y) in ((Bone, float)[])[(Bone.RightLeg, -0.09f), (Bone.LeftLeg, 0.09f)])
         {
-            body.Tube((int)leg, At(0, y, 0.46f), At(0, y, 0.08f), 0.085f, 0.065f, leather, other: (int)Bone.Hips);
-            body.Ball((int)leg, At(0.04f, y, 0.05f), new(0.11f, 0.065f, 0.05f), dark);
+            body.AddTube((int)leg, At(0, y, 0.46f), At(0, y, 0.08f), 0.085f, 0.065f, leather, other: (int)Bone.Hips);
+            body.AddBall((int)leg, At(0.04f, y, 0.05f), new(0.11f, 0.065f, 0.05f), dark);
         }
         if (isArcher)
         {
-            body.Tube((int)Bone.LeftArm, At(0.08f, 0.22f, 0.46f), At(-0.02f, 0.22f, 0.9f), 0.018f, 0.01f, wood);
-            body.Tube((int)Bone.LeftArm, At(0.08f, 0.22f, 0.46f), At(-0.02f, 0.22f, 0.06f), 0.018f, 0.01f, wood);
-            body.Tube((int)Bone.Spine, At(-0.18f, -0.08f, 0.46f), At(-0.2f, 0.06f, 0.88f), 0.05f, 0.06f, leather);
+            body.AddTube((int)Bone.LeftArm, At(0.08f, 0.22f, 0.46f), At(-0.02f, 0.22f, 0.9f), 0.018f, 0.01f, wood);
+            body.AddTube((int)Bone.LeftArm, At(0.08f, 0.22f, 0.46f), At(-0.02f, 0.22f, 0.06f), 0.018f, 0.01f, wood);
+            body.AddTube((int)Bone.Spine, At(-0.18f, -0.08f, 0.46f), At(-0.2f, 0.06f, 0.88f), 0.05f, 0.06f, leather);
         }
         else if (flat.StartsWith("Hammer", StringComparison.Ordinal))
         {
-            body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 0.3f), At(0.02f, -0.22f, 0.98f), 0.02f, 0.02f, wood);
-            body.Tube((int)Bone.Hand, At(-0.1f, -0.22f, 0.98f), At(0.14f, -0.22f, 0.98f), 0.07f, 0.07f, steel);
+            body.AddTube((int)Bone.Hand, At(0.02f, -0.22f, 0.3f), At(0.02f, -0.22f, 0.98f), 0.02f, 0.02f, wood);
+            body.AddTube((int)Bone.Hand, At(-0.1f, -0.22f, 0.98f), At(0.14f, -0.22f, 0.98f), 0.07f, 0.07f, steel);
         }
         else if (
             flat.StartsWith("Guard", StringComparison.Ordinal)
             || flat.StartsWith("Wall", StringComparison.Ordinal)
             || flat.StartsWith("Hussar", StringComparison.Ordinal)
         )
-            body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 0.42f), At(0.02f, -0.22f, 0.98f), 0.026f, 0.008f, steel);
+            body.AddTube((int)Bone.Hand, At(0.02f, -0.22f, 0.42f), At(0.02f, -0.22f, 0.98f), 0.026f, 0.008f, steel);
         else
         {
-            body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 0.02f), At(0.02f, -0.22f, 1.42f), 0.016f, 0.016f, wood);
-            body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 1.42f), At(0.02f, -0.22f, 1.6f), 0.04f, 0.004f, steel);
+            body.AddTube((int)Bone.Hand, At(0.02f, -0.22f, 0.02f), At(0.02f, -0.22f, 1.42f), 0.016f, 0.016f, wood);
+            body.AddTube((int)Bone.Hand, At(0.02f, -0.22f, 1.42f), At(0.02f, -0.22f, 1.6f), 0.04f, 0.004f, steel);
         }
         if (
             !isArcher
@@ -169,7 +169,7 @@ public sealed class RoundSoldiers : IAssetSource
             && !flat.StartsWith("Hammer", StringComparison.Ordinal)
             && !flat.StartsWith("Javelin", StringComparison.Ordinal)
         )
-            body.Tube(
+            body.AddTube(
                 (int)Bone.LeftArm,
                 At(0.06f, 0.28f, 0.52f),
                 At(0.07f, 0.32f, 0.52f),
@@ -178,14 +178,14 @@ public sealed class RoundSoldiers : IAssetSource
                 flat.StartsWith("Guard", StringComparison.Ordinal) ? new(222, 178, 72) : side
             );
         if (isRider)
-            Horse(body, side);
+            AddHorse(body, side);
     }
 
-    static void Horse(SkinBuilder body, Color32 cloth)
+    static void AddHorse(SkinBuilder body, Color32 cloth)
     {
-        body.Tube((int)Bone.Horse, new(-0.5f, 0, 0.66f), new(0.46f, 0, 0.68f), 0.21f, 0.2f, coat);
-        body.Tube((int)Bone.Horse, new(-0.2f, 0, 0.68f), new(0.2f, 0, 0.68f), 0.23f, 0.23f, cloth);
-        body.Tube(
+        body.AddTube((int)Bone.Horse, new(-0.5f, 0, 0.66f), new(0.46f, 0, 0.68f), 0.21f, 0.2f, coat);
+        body.AddTube((int)Bone.Horse, new(-0.2f, 0, 0.68f), new(0.2f, 0, 0.68f), 0.23f, 0.23f, cloth);
+        body.AddTube(
             (int)Bone.Neck,
             new(0.4f, 0, 0.72f),
             new(0.66f, 0, 1.08f),
@@ -194,9 +194,9 @@ public sealed class RoundSoldiers : IAssetSource
             coat,
             other: (int)Bone.Horse
         );
-        body.Tube((int)Bone.Neck, new(0.62f, 0, 1.1f), new(0.9f, 0, 0.98f), 0.1f, 0.06f, coat);
-        body.Tube((int)Bone.Neck, new(0.34f, 0, 0.9f), new(0.6f, 0, 1.16f), 0.03f, 0.03f, dark);
-        body.Tube((int)Bone.Horse, new(-0.5f, 0, 0.74f), new(-0.68f, 0, 0.36f), 0.05f, 0.03f, dark);
+        body.AddTube((int)Bone.Neck, new(0.62f, 0, 1.1f), new(0.9f, 0, 0.98f), 0.1f, 0.06f, coat);
+        body.AddTube((int)Bone.Neck, new(0.34f, 0, 0.9f), new(0.6f, 0, 1.16f), 0.03f, 0.03f, dark);
+        body.AddTube((int)Bone.Horse, new(-0.5f, 0, 0.74f), new(-0.68f, 0, 0.36f), 0.05f, 0.03f, dark);
         foreach (
             var (leg, x, y) in ((Bone, float, float)[])
                 [
@@ -207,8 +207,8 @@ public sealed class RoundSoldiers : IAssetSource
                 ]
         )
         {
-            body.Tube((int)leg, new(x, y, 0.62f), new(x, y, 0.06f), 0.08f, 0.045f, coat, other: (int)Bone.Horse);
-            body.Tube((int)leg, new(x, y, 0.07f), new(x, y, 0), 0.05f, 0.055f, dark);
+            body.AddTube((int)leg, new(x, y, 0.62f), new(x, y, 0.06f), 0.08f, 0.045f, coat, other: (int)Bone.Horse);
+            body.AddTube((int)leg, new(x, y, 0.07f), new(x, y, 0), 0.05f, 0.055f, dark);
         }
     }
 }

@@ -14,7 +14,7 @@ sealed class SkinBuilder
     (string Path, Matrix4x4 ToBone)[] bones = [];
 
     /// <summary>Creates the bones below a figure.</summary>
-    public void Bones(Transform figure, (string Name, string Above, Vector3 At)[] joints)
+    public void AddBones(Transform figure, (string Name, string Above, Vector3 At)[] joints)
     {
         var made = new Dictionary<string, (Transform Bone, string Path, Vector3 At)> { [""] = (figure, "", default) };
         var rests = new List<(string, Matrix4x4)>();
@@ -41,7 +41,7 @@ sealed class SkinBuilder
 
     /// <param name="other">A bone that half of the tube's beginning also follows, so that no gap opens at the
     /// joint.</param>
-    public void Tube(
+    public void AddTube(
         int bone,
         Vector3 from,
         Vector3 to,
@@ -74,7 +74,7 @@ sealed class SkinBuilder
         }
     }
 
-    public void Ball(int bone, Vector3 middle, Vector3 radius, Color32 color)
+    public void AddBall(int bone, Vector3 middle, Vector3 radius, Color32 color)
     {
         var first = points.Count;
         for (var ring = 0; ring <= Rings; ring++)

@@ -70,8 +70,8 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
             mScroll.GoTo(0);
             MarkNewestSeen();
         });
-        mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));
-        mChooseType.OnNotifyToggleOnEvent.Add(toggle => Chosen(toggle.ToggleIndex, attackType));
+        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnChosen(source, toggle.ToggleIndex));
+        mChooseType.OnNotifyToggleOnEvent.Add(toggle => OnChosen(toggle.ToggleIndex, attackType));
     }
 
     /// <summary>Selects the list and the filter with which the panel opens.</summary>
@@ -84,7 +84,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mChooseType.SelectedIndex(source);
     }
 
-    void Chosen(int source, int attackType)
+    void OnChosen(int source, int attackType)
     {
         if ((source, attackType) == (this.source, this.attackType))
             return;

@@ -39,7 +39,7 @@ public sealed partial class CommonMessageService : BaseService
             // The server sends a tip whenever it refuses something, so play the sound for that.
             case SysInfo.Tip:
                 API.Sound.PlayUIAudio(CButton.Refused);
-                Tip(Keyed(args, Text + 1));
+                ShowTip(Keyed(args, Text + 1));
                 break;
             case SysInfo.Broadcast:
                 Broadcast(args.GetString(Text), Keyed(args, Text + 1));
@@ -54,7 +54,7 @@ public sealed partial class CommonMessageService : BaseService
                 );
                 break;
             case SysInfo.CodedTip:
-                Tip(ChatDataTool.Decode(args.GetWideStr(Coded), Separator));
+                ShowTip(ChatDataTool.Decode(args.GetWideStr(Coded), Separator));
                 break;
             case SysInfo.CodedBroadcast:
                 var kind = args.GetWideStr(Coded)
@@ -71,7 +71,7 @@ public sealed partial class CommonMessageService : BaseService
         }
     }
 
-    static void Tip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, true);
+    static void ShowTip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, true);
 
     static string DecodeMail(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
 

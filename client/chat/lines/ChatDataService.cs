@@ -248,7 +248,7 @@ public sealed class ChatDataService : BaseService
         if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
             AddPrivateMessages(args, 0);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
-        else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true)
+        else if (API.UIService.Running<MailPanelService>()?.IsShowing(args.GetString(2).Split(',')[0]) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
 

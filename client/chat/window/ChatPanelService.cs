@@ -138,11 +138,11 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             return;
         // If the player has just been expelled, their message to the alliance must not go to the whole world.
         if (wanted != mCurChatChannel)
-            Tip(API.Text.GetUIString("UI_Chat_Whom"));
+            ShowTip(API.Text.GetUIString("UI_Chat_Whom"));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
-            Tip(API.Text.GetUIString("UI_IslandForbidden"));
+            ShowTip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds)
-            Tip(API.Text.GetUIString("UIChatCDTips", seconds));
+            ShowTip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (!HasReachedLimit(mCurChatChannel))
             SendOrAskToPay(
                 mCurChatChannel,
@@ -157,7 +157,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             );
     }
 
-    static void Tip(string text) => API.CommonUI.ShowSystemText(text);
+    static void ShowTip(string text) => API.CommonUI.ShowSystemText(text);
 
     void OnTaken(string text)
     {
@@ -195,7 +195,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
         {
             if (purse.CapitalValue < price)
-                Tip(API.Text.GetUIString("UIChatWorldLessMoney", name));
+                ShowTip(API.Text.GetUIString("UIChatWorldLessMoney", name));
             else
                 say();
         });
@@ -220,7 +220,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             || channel == ChatTypeData.CHATROOMTYPE_WORLD && most >= Cost.Free
         )
             return false;
-        Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
+        ShowTip(API.Text.GetSysString("SYS_ChatCountAdd"));
         return true;
     }
 

@@ -183,12 +183,12 @@ public sealed class MainCitySceneService : BaseService
                 EventDefine.MainCitySceneServiceLoadCompleteEvent,
                 VarStores.Of((int)API.Scene.CurSceneType)
             );
-            Arrived();
+            OnArrived();
         });
     }
 
     /// <summary>Runs what the caller wanted to do once the player is in the city.</summary>
-    void Arrived()
+    void OnArrived()
     {
         if (mLoadSceneCompleteAction is { } action)
             API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
@@ -331,11 +331,11 @@ public sealed class MainCitySceneService : BaseService
     void NextLoad(VarStore? varStore)
     {
         if (API.CommonUI.CloudLoading?.CloudState == true)
-            LoadScene(Arrived);
+            LoadScene(OnArrived);
         else
         {
             foreach (var _ in Build()) { }
-            Arrived();
+            OnArrived();
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
             mLearnDes.text = technologies.GetTechnologDes(research.ScieTechID);
             ResearchClock.Start(mLeftTime, mSlider, research);
         }
-        List(
+        FillList(
             mInvestScrollRect,
             [
                 new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd),
@@ -76,9 +76,9 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
         ScieTechInfo[] found = [.. known.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>()];
         mNone.text = API.Text.GetUIString(found.Length < technologies.Count ? "Tech_None" : "Tech_All");
         mNoneKnown.SetActive(found.Length == 0);
-        List(mPushScrollRect, found);
+        FillList(mPushScrollRect, found);
 
-        static void List(LoopVerticalScrollRect list, object[] rows)
+        static void FillList(LoopVerticalScrollRect list, object[] rows)
         {
             list.SetObjectsToFill(rows);
             list.RefillCells();

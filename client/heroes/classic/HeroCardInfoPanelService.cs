@@ -55,17 +55,17 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, hero.strUID)
         );
         panel.On<General>(HeroCardInfoPanel.HERO_RESET, NewHeroCardInfoPanelSvr.Reset);
-        Opens<HeroCardAdvancePanelService>(HeroCardInfoPanel.HERO_ADVANCE);
-        Opens<HeroSkillUpPanelService>(HeroCardInfoPanel.SKILL_UP);
-        Opens<HeroSoldierUpgradePanelService>(HeroCardInfoPanel.SOLDIER_UPGRADE);
-        Opens<HeroSoldierEvoPanelService>(HeroCardInfoPanel.SOLDIER_EVO);
-        Opens<HeroSoldierChangePanelService>(HeroCardInfoPanel.SOLDIER_CHANGE);
-        Opens<HeroSoldierUnLockPanelService>(HeroCardInfoPanel.SOLDIER_UNLOCK);
-        Opens<HeroSoldierInfoPanelService>(HeroCardInfoPanel.SOLDIER_SHOWINFO);
-        Opens<HeroFormationInfoPanelService>(HeroCardInfoPanel.FORMATION_CLICK);
-        Opens<HeroUpPanelService>(HeroCardInfoPanel.LEVEL_UP);
-        Opens<HeroTalentTreePanelService>(HeroCardInfoPanel.TALENTTREE);
-        Opens<AcquiringWayPanelService>(HeroCardInfoPanel.GET_WAY);
+        OpenOnClick<HeroCardAdvancePanelService>(HeroCardInfoPanel.HERO_ADVANCE);
+        OpenOnClick<HeroSkillUpPanelService>(HeroCardInfoPanel.SKILL_UP);
+        OpenOnClick<HeroSoldierUpgradePanelService>(HeroCardInfoPanel.SOLDIER_UPGRADE);
+        OpenOnClick<HeroSoldierEvoPanelService>(HeroCardInfoPanel.SOLDIER_EVO);
+        OpenOnClick<HeroSoldierChangePanelService>(HeroCardInfoPanel.SOLDIER_CHANGE);
+        OpenOnClick<HeroSoldierUnLockPanelService>(HeroCardInfoPanel.SOLDIER_UNLOCK);
+        OpenOnClick<HeroSoldierInfoPanelService>(HeroCardInfoPanel.SOLDIER_SHOWINFO);
+        OpenOnClick<HeroFormationInfoPanelService>(HeroCardInfoPanel.FORMATION_CLICK);
+        OpenOnClick<HeroUpPanelService>(HeroCardInfoPanel.LEVEL_UP);
+        OpenOnClick<HeroTalentTreePanelService>(HeroCardInfoPanel.TALENTTREE);
+        OpenOnClick<AcquiringWayPanelService>(HeroCardInfoPanel.GET_WAY);
         panel.On<General>(HeroCardInfoPanel.SWITCH_HERO, hero =>
         {
             mGeneral = hero;
@@ -99,7 +99,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, about.GetString(0), about.GetInt(1))
         );
 
-        void Opens<T>(int wish)
+        void OpenOnClick<T>(int wish)
             where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
     }
 

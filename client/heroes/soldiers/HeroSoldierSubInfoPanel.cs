@@ -100,42 +100,42 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         ShowSkill(row.TypeSkill);
 
-        Line("Attack", "HeroSoldierUnLockPanel_Attack", Sum(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0)));
-        Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
-        Line("Speed", "HeroSoldierUnLockPanel_Speed", More(row.SubSpeed));
-        Line("Cost", "HeroSoldierUnLockPanel_Cost", Less(row.SubCost));
-        Line(
+        AddLine("Attack", "HeroSoldierUnLockPanel_Attack", Sum(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0)));
+        AddLine("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
+        AddLine("Speed", "HeroSoldierUnLockPanel_Speed", More(row.SubSpeed));
+        AddLine("Cost", "HeroSoldierUnLockPanel_Cost", Less(row.SubCost));
+        AddLine(
             "Food",
             "HeroSoldierUnLockPanel_ConsumeFood",
             Less(
                 row.SoldierConsume.Find(static used => used.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0
             )
         );
-        Line("Aftd", "HeroSoldierUnLockPanel_Aftd", More(row.SiegeRatio));
-        Line("Transfer", "HeroSoldierUnLockPanel_Transfer", More(row.CarryRes));
+        AddLine("Aftd", "HeroSoldierUnLockPanel_Aftd", More(row.SiegeRatio));
+        AddLine("Transfer", "HeroSoldierUnLockPanel_Transfer", More(row.CarryRes));
         ShowWeapons(row);
 
-        Line(
+        AddLine(
             "Dodge",
             "HeroSoldierUnLockPanel_Dodge",
             Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100)
         );
-        Line(
+        AddLine(
             "Hit",
             "HeroSoldierUnLockPanel_Hit",
             Chance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100)
         );
-        Line(
+        AddLine(
             "Crit",
             "HeroSoldierUnLockPanel_Crit",
             Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100)
         );
-        Line(
+        AddLine(
             "SubCritDef",
             "UI_SubCritDef",
             Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit)
         );
-        Line(
+        AddLine(
             "SubCritDamage",
             "UI_SubCritDamage",
             Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit)
@@ -158,19 +158,19 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         const int fewShots = 4;
         var unit = Tolerant.Float(API.Text.GetGameConfigString("Attack_Distance_Unit"));
         var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
-        Line(
+        AddLine(
             "Distance",
             "HeroSoldierUnLockPanel_Distance",
             ((unit > 0 ? reach / unit : reach).ToString("0.0", Language.Culture), reach)
         );
-        Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
+        AddLine("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
         // Soldiers who can't shoot count as slower than all others.
-        Line(
+        AddLine(
             "RemoteAttSpeed",
             "HeroSoldierUnLockPanel_RemoteAttSpeed",
             row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue)
         );
-        Line("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
+        AddLine("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
         foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"])
             mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
     }
@@ -189,7 +189,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         );
     }
 
-    void Line(string name, string key, (object Shown, float Worth) value)
+    void AddLine(string name, string key, (object Shown, float Worth) value)
     {
         lines[name] = (API.Text.GetUIString(key, value.Shown), value.Worth);
         mLines.Find(name)!.Owner.Get<CText>()!.text = lines[name].Text;

@@ -37,8 +37,8 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mMaskBtn.Clicked.Add(Next);
-        mOkBtn.Clicked.Add(Next);
+        mMaskBtn.Clicked.Add(ShowNext);
+        mOkBtn.Clicked.Add(ShowNext);
         mCloseBtn.Clicked.Add(Close);
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
     }
@@ -70,7 +70,7 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
             left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
     }
 
-    void Next()
+    void ShowNext()
     {
         if (++at >= books.Count)
             Close();

@@ -63,10 +63,10 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     {
         base.OnStart();
         purse = new(mCapital);
-        Sends(mSingleBtn, SingleBtnClickEvent);
-        Sends(mBtnContinue, ContinueBtnClickEvent);
+        RaiseOnClick(mSingleBtn, SingleBtnClickEvent);
+        RaiseOnClick(mBtnContinue, ContinueBtnClickEvent);
 
-        void Sends(CButton button, int what) =>
+        void RaiseOnClick(CButton button, int what) =>
             button.Clicked.Add(() =>
             {
                 if (Hero is { } hero)

@@ -64,10 +64,10 @@ public sealed partial class RightTopMainPart
     void StartShowTopRight()
     {
         ShowTime();
-        Every(MAINSHOWNET, NetSeconds, ShowNetQuality);
-        Every(MAINSHOWPOWER, PowerSeconds, ShowPower);
+        Repeat(MAINSHOWNET, NetSeconds, ShowNetQuality);
+        Repeat(MAINSHOWPOWER, PowerSeconds, ShowPower);
 
-        static void Every(string name, float seconds, Action show)
+        static void Repeat(string name, float seconds, Action show)
         {
             show();
             Helper.Timer.DestroyTimer(name);

@@ -36,7 +36,7 @@ public static class SceneSign
     public static Rect AreaOf(CanvasRect box, Camera? eye)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        box.Corners(corners);
+        box.GetCorners(corners);
         // In right-to-left languages windows are mirrored, and the corners are swapped.
         var one = CanvasRect.ToScreen(corners[0], eye);
         var other = CanvasRect.ToScreen(corners[2], eye);

@@ -32,7 +32,7 @@ public sealed class CelebrationService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        API.UpdateFrame.Add(this, _ => Next());
+        API.UpdateFrame.Add(this, _ => ShowNext());
         level = 0;
         // Handled here because the level can also rise while the player watches a battle.
         Follow(RolePropertyManager.LEVEL, CelebrateLevel, now: true);
@@ -67,7 +67,7 @@ public sealed class CelebrationService : BaseService
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
         && API.DataService.Running<ChallengeDataService>() is not { FightComes: true };
 
-    void Next()
+    void ShowNext()
     {
         if (
             waiting.Count == 0

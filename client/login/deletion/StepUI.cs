@@ -18,7 +18,7 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
 
     protected void GoToNextStep(string name = "", string num = "") => Raise(Next, name, num);
 
-    protected static void Tip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
+    protected static void ShowTip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
 
     /// <summary>Returns whether a request has succeeded. If not, the reason is shown.</summary>
     protected static bool CheckReply(JsonObject? reply)
@@ -53,7 +53,7 @@ public sealed class StepUI1(SceneObject go) : StepUI(go)
             if (mAgree.isOn)
                 GoToNextStep();
             else
-                Tip("DeactivateAccountPanel025");
+                ShowTip("DeactivateAccountPanel025");
         });
     }
 
@@ -85,7 +85,7 @@ public sealed class StepUI2(SceneObject go) : StepUI(go)
             if (mAgree.isOn)
                 GoToNextStep();
             else
-                Tip("DeactivateAccountPanel026");
+                ShowTip("DeactivateAccountPanel026");
         });
         Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "DeactivateAccount", (asset, _, _) =>
         {

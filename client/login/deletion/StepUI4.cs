@@ -64,10 +64,10 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
         switch (Text(reply, "msgcode"))
         {
             case CodeSent:
-                Tip("DeactivateAccountPanel035");
+                ShowTip("DeactivateAccountPanel035");
                 break;
             case NoCodeNeeded:
-                Tip("DeactivateAccountPanel036");
+                ShowTip("DeactivateAccountPanel036");
                 GoToNextStep();
                 break;
             default:

@@ -41,7 +41,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
     {
         if (!Config.bAppleID)
         {
-            Tip("DeactivateAccountPanel030");
+            ShowTip("DeactivateAccountPanel030");
             return;
         }
         Helper.Sdk.Aided.SignAppleLoginComplete(reply =>
@@ -50,7 +50,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 return;
             if (reply?["appleToken"] is null)
             {
-                Tip("DeactivateAccountPanel030");
+                ShowTip("DeactivateAccountPanel030");
                 return;
             }
             Helper.Net.Send(
@@ -69,7 +69,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
     {
         if (args.GetInt(ResultAt) != Accepted)
         {
-            Tip("DeactivateAccountPanel031");
+            ShowTip("DeactivateAccountPanel031");
             return;
         }
         if (!panel.IsShow())

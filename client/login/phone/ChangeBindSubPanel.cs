@@ -92,7 +92,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
             return;
         oldWait!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply =>
-            When(reply, oldWait.Start, oldWait.ShowRefusal)
+            HandleReply(reply, oldWait.Start, oldWait.ShowRefusal)
         );
     }
 
@@ -104,7 +104,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         )
             return;
         Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply =>
-            When(reply, () => SetPanelState(ChangeBindSubPanelState.Step2))
+            HandleReply(reply, () => SetPanelState(ChangeBindSubPanelState.Step2))
         );
     }
 
@@ -114,7 +114,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
             return;
         newWait!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply =>
-            When(reply, newWait.Start, newWait.ShowRefusal)
+            HandleReply(reply, newWait.Start, newWait.ShowRefusal)
         );
     }
 
@@ -127,23 +127,25 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
             return;
         var account = API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
         var number = mTwoPhoneNum.Text;
-        Helper.Sdk.Aided.BindMobileChangeWithCallBack(account, number, mTwoValidateNum.Text, reply => When(reply, () =>
+        Helper.Sdk.Aided.BindMobileChangeWithCallBack(account, number, mTwoValidateNum.Text, reply =>
+            HandleReply(reply, () =>
             {
                 if (API.UIService.Running<MainPanelService>() is { } hud)
                     hud.Mobile = number;
                 API.UIService.Close<BindPhonePanelService>();
-                CodeWait.Tip(API.Text.GetUIString("BindPhonePanel018"));
-            }));
+                CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel018"));
+            })
+        );
     }
 
     /// <summary>Handles a reply, unless the window was closed before it arrived.</summary>
-    void When(JsonObject? reply, Action worked, Action<string>? refused = null)
+    void HandleReply(JsonObject? reply, Action worked, Action<string>? refused = null)
     {
         if (reply is null || Status == StatusEnum.Destroied)
             return;
         if (Tolerant.Int(reply["msgcode"]?.ToString()) == Success)
             worked();
         else
-            (refused ?? CodeWait.Tip)(reply["message"]?.ToString() ?? "");
+            (refused ?? CodeWait.ShowTip)(reply["message"]?.ToString() ?? "");
     }
 }

@@ -46,7 +46,7 @@ public sealed class CodeWait
     /// <summary>Shows the reason and unblocks the button, because the player may have mistyped the number.</summary>
     public void ShowRefusal(string why)
     {
-        Tip(why);
+        ShowTip(why);
         button.Interactable = true;
     }
 
@@ -57,14 +57,14 @@ public sealed class CodeWait
     }
 
     /// <summary>Shows a text above the window.</summary>
-    public static void Tip(string text) => API.CommonUI.ShowSystemText(text);
+    public static void ShowTip(string text) => API.CommonUI.ShowSystemText(text);
 
     /// <summary>Returns whether a field is empty, and tells the player so.</summary>
     public static bool Missing(string text, string key)
     {
         if (text.Length > 0)
             return false;
-        Tip(API.Text.GetUIString(key));
+        ShowTip(API.Text.GetUIString(key));
         return true;
     }
 

@@ -60,7 +60,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
             != Success
         )
         {
-            CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
+            CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015"));
             return;
         }
         if (API.UIService.Running<MainPanelService>() is { } hud)

@@ -74,14 +74,14 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
         if (Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text) == Success)
             Finish("BindPhonePanel017");
         else
-            CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
+            CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015"));
     }
 
     /// <summary>Tells the game server that the number is linked, and closes the window.</summary>
     internal static void Finish(string text)
     {
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, 1);
-        CodeWait.Tip(API.Text.GetUIString(text));
+        CodeWait.ShowTip(API.Text.GetUIString(text));
         API.UIService.Close<BindPhonePanelService>();
     }
 }

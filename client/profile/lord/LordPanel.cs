@@ -54,23 +54,23 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         mNotice.MostWidth = ChatText.LongestAboutLord;
         mBtnPublish.Clicked.Add(OnPublish);
         mBuffList.SetCellClass<LordBuffCell>();
-        Raises("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
-        Raises("Lord/Portrait", ON_CLICK_SHOW_PORTRAIT);
-        Raises("Lord/Skin", ON_CLICK_SHOW_SKIN);
-        Raises("Holdings/Army", ON_CLICK_ARMY);
-        Raises("Buffs/More", ON_CLICK_PLAYER_STATE);
-        Raises("Ways/Nobility", ON_OPEN_NOBILITY);
-        Raises("Ways/Domain", ON_CLICK_DOMAIN);
-        Raises("Ways/Rank", ON_CLICK_RANK);
-        Raises("Ways/Achievement", ON_CLICK_ACHIEVEMENT);
-        Raises("Ways/Friends", ON_OPEN_FRIENDS);
-        Raises("Ways/Medal", ON_CLICK_MEDAL);
-        Raises("Ways/Setting", ON_CLICK_SYSTEMSETTING);
+        RaiseOnClick("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
+        RaiseOnClick("Lord/Portrait", ON_CLICK_SHOW_PORTRAIT);
+        RaiseOnClick("Lord/Skin", ON_CLICK_SHOW_SKIN);
+        RaiseOnClick("Holdings/Army", ON_CLICK_ARMY);
+        RaiseOnClick("Buffs/More", ON_CLICK_PLAYER_STATE);
+        RaiseOnClick("Ways/Nobility", ON_OPEN_NOBILITY);
+        RaiseOnClick("Ways/Domain", ON_CLICK_DOMAIN);
+        RaiseOnClick("Ways/Rank", ON_CLICK_RANK);
+        RaiseOnClick("Ways/Achievement", ON_CLICK_ACHIEVEMENT);
+        RaiseOnClick("Ways/Friends", ON_OPEN_FRIENDS);
+        RaiseOnClick("Ways/Medal", ON_CLICK_MEDAL);
+        RaiseOnClick("Ways/Setting", ON_CLICK_SYSTEMSETTING);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenSize);
         Subscriptions.Follow(RolePropertyManager.PHOTOID, SetHeadIcon);
         Subscriptions.Follow(RolePropertyManager.HEADIMAGE, SetHeadIcon);
 
-        void Raises(string path, int id) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() => Raise(id));
+        void RaiseOnClick(string path, int id) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() => Raise(id));
     }
 
     public override void OnShow(VarStore? varStore)

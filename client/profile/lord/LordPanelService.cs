@@ -44,16 +44,16 @@ public sealed class LordPanelService : WindowService<LordPanel>
         panel.On(LordPanel.ON_SEND_CSMSG_PLAYER, static data =>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, data)
         );
-        Opens<NobilityPanelService>(LordPanel.ON_OPEN_NOBILITY);
-        Opens<PlayerBuffPanelService>(LordPanel.ON_CLICK_PLAYER_STATE, (int)PlayerInfoHelper.InfoType.Role);
-        Opens<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, 0);
-        Opens<RankPanelService>(LordPanel.ON_CLICK_RANK);
-        Opens<AchievementPanelService>(LordPanel.ON_CLICK_ACHIEVEMENT);
-        Opens<SystemSettingPanelService>(LordPanel.ON_CLICK_SYSTEMSETTING);
-        Opens<FriendsPanelService>(LordPanel.ON_OPEN_FRIENDS);
-        Opens<ChangePortraitPanelService>(LordPanel.ON_CLICK_SHOW_PORTRAIT);
-        Opens<ChangeSkinPanelService>(LordPanel.ON_CLICK_SHOW_SKIN);
-        Opens<CollectionsPanelService>(LordPanel.ON_CLICK_MEDAL);
+        OpenOnClick<NobilityPanelService>(LordPanel.ON_OPEN_NOBILITY);
+        OpenOnClick<PlayerBuffPanelService>(LordPanel.ON_CLICK_PLAYER_STATE, (int)PlayerInfoHelper.InfoType.Role);
+        OpenOnClick<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, 0);
+        OpenOnClick<RankPanelService>(LordPanel.ON_CLICK_RANK);
+        OpenOnClick<AchievementPanelService>(LordPanel.ON_CLICK_ACHIEVEMENT);
+        OpenOnClick<SystemSettingPanelService>(LordPanel.ON_CLICK_SYSTEMSETTING);
+        OpenOnClick<FriendsPanelService>(LordPanel.ON_OPEN_FRIENDS);
+        OpenOnClick<ChangePortraitPanelService>(LordPanel.ON_CLICK_SHOW_PORTRAIT);
+        OpenOnClick<ChangeSkinPanelService>(LordPanel.ON_CLICK_SHOW_SKIN);
+        OpenOnClick<CollectionsPanelService>(LordPanel.ON_CLICK_MEDAL);
 
         panel.On(LordPanel.ON_CLICK_ARMY, static () =>
         {
@@ -62,7 +62,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
                 ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         });
 
-        void Opens<T>(int button, int? argument = null)
+        void OpenOnClick<T>(int button, int? argument = null)
             where T : BaseService =>
             panel.On(button, () => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
     }

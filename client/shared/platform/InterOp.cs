@@ -58,7 +58,7 @@ public static class InterOp
         Link();
         if (NativeDelegate is not null)
             return NativeDelegate(messageID, message);
-        Missing();
+        WarnMissing();
         return null;
     }
 
@@ -78,10 +78,10 @@ public static class InterOp
             Log.Warning(fault.Message);
         }
         if (NativeDelegate is null)
-            Missing();
+            WarnMissing();
     }
 
-    static void Missing() => Log.Warning("Not found native entry point of 'InitForVxd'");
+    static void WarnMissing() => Log.Warning("Not found native entry point of 'InitForVxd'");
 }
 
 /// <summary>The actions that other threads pass to the main thread, which runs all of them in the next frame.</summary>

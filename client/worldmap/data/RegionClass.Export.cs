@@ -14,19 +14,19 @@ public sealed partial class RegionClass
         to.Write(regions.Count);
         foreach (var region in regions)
         {
-            Head(region.level, region.type, region.parent, region.id, region.center);
-            List(region.points);
+            WriteHead(region.level, region.type, region.parent, region.id, region.center);
+            WriteList(region.points);
             to.Write(region.subRegions.Count);
             foreach (var province in region.subRegions)
             {
-                Head(province.level, province.type, province.parent, province.id, province.center);
-                List(province.neighbors);
-                List(province.points);
+                WriteHead(province.level, province.type, province.parent, province.id, province.center);
+                WriteList(province.neighbors);
+                WriteList(province.points);
             }
         }
         return file.ToArray();
 
-        void Head(int level, int type, int parent, int id, ushort center)
+        void WriteHead(int level, int type, int parent, int id, ushort center)
         {
             to.Write((byte)level);
             to.Write((byte)type);
@@ -35,7 +35,7 @@ public sealed partial class RegionClass
             to.Write(center);
         }
 
-        void List(List<int> numbers)
+        void WriteList(List<int> numbers)
         {
             to.Write(numbers.Count);
             foreach (var number in numbers)

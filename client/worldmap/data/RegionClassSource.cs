@@ -77,7 +77,7 @@ public sealed class RegionClassSource : IBackgroundSource
             var seen = new SortedSet<int>();
             foreach (var area in province.points)
             {
-                AreaGrid.Neighbours(area, beside);
+                AreaGrid.GetNeighbours(area, beside);
                 foreach (var other in beside)
                     seen.Add(realm.ProvinceOf(other));
             }

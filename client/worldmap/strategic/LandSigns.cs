@@ -127,7 +127,11 @@ public sealed class LandSigns
             var place = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
             var width = sprite.Area.Width * pixel * size;
             var height = sprite.Area.Height * pixel * size;
-            mesh.Quad(new(place.X - width / 2, place.Y - height * foot, width, height), sprite.Uv, new(255, 255, 255));
+            mesh.AddQuad(
+                new(place.X - width / 2, place.Y - height * foot, width, height),
+                sprite.Uv,
+                new(255, 255, 255)
+            );
         }
     }
 

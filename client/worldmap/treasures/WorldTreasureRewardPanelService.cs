@@ -77,7 +77,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             else if (LessonOf(resType, heroConfig) is { Length: > 0 } lesson)
                 Show([], text, lesson);
         }
-        Pair(small);
+        ShowComplete(small);
     }
 
     static string LessonOf(int resType, string hero) =>
@@ -105,10 +105,10 @@ public sealed class WorldTreasureRewardPanelService : BaseService
                     )
                 )
             );
-        Pair(great);
+        ShowComplete(great);
     }
 
-    static void Pair((Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) halves)
+    static void ShowComplete((Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) halves)
     {
         while (halves is { Lists.Count: > 0, Texts.Count: > 0 })
             Show(halves.Lists.Dequeue(), halves.Texts.Dequeue());

@@ -36,7 +36,7 @@ public sealed class BlockPictures : Widget
     {
         if (points.Count > 0 && (texture ?? material?.Main) is { } shown)
             GpuUploads.Expect(shown);
-        Changed();
+        MarkChanged();
     }
 
     /// <summary>
@@ -73,12 +73,12 @@ public sealed class BlockPictures : Widget
     public void AddFlat(Atlas atlas, AtlasItem item, float x, float y, float width, float height, Color32 color)
     {
         var uv = UvOf(atlas, item);
-        Corner(-1, -1, uv.X, uv.Y);
-        Corner(-1, 1, uv.X, uv.Y + uv.Height);
-        Corner(1, 1, uv.X + uv.Width, uv.Y + uv.Height);
-        Corner(1, -1, uv.X + uv.Width, uv.Y);
+        AddCorner(-1, -1, uv.X, uv.Y);
+        AddCorner(-1, 1, uv.X, uv.Y + uv.Height);
+        AddCorner(1, 1, uv.X + uv.Width, uv.Y + uv.Height);
+        AddCorner(1, -1, uv.X + uv.Width, uv.Y);
 
-        void Corner(int right, int up, float u, float v) =>
+        void AddCorner(int right, int up, float u, float v) =>
             points.Add(
                 new()
                 {
@@ -106,12 +106,12 @@ public sealed class BlockPictures : Widget
         var u = sprite.Uv.X + sprite.Uv.Width / 2;
         var low = sprite.Uv.Y;
         var high = sprite.Uv.Y + sprite.Uv.Height;
-        Corner(from - fromSide, low, fromColor);
-        Corner(from + fromSide, high, fromColor);
-        Corner(to + toSide, high, toColor);
-        Corner(to - toSide, low, toColor);
+        AddCorner(from - fromSide, low, fromColor);
+        AddCorner(from + fromSide, high, fromColor);
+        AddCorner(to + toSide, high, toColor);
+        AddCorner(to - toSide, low, toColor);
 
-        void Corner(Vector2 at, float v, Color color) =>
+        void AddCorner(Vector2 at, float v, Color color) =>
             points.Add(
                 new()
                 {
@@ -126,12 +126,12 @@ public sealed class BlockPictures : Widget
     public void AddSpot(Sprite sprite, Vector2 at, Vector2 size, Color32 color)
     {
         var uv = sprite.Uv;
-        Corner(-0.5f, -0.5f, uv.X, uv.Y);
-        Corner(-0.5f, 0.5f, uv.X, uv.Y + uv.Height);
-        Corner(0.5f, 0.5f, uv.X + uv.Width, uv.Y + uv.Height);
-        Corner(0.5f, -0.5f, uv.X + uv.Width, uv.Y);
+        AddCorner(-0.5f, -0.5f, uv.X, uv.Y);
+        AddCorner(-0.5f, 0.5f, uv.X, uv.Y + uv.Height);
+        AddCorner(0.5f, 0.5f, uv.X + uv.Width, uv.Y + uv.Height);
+        AddCorner(0.5f, -0.5f, uv.X + uv.Width, uv.Y);
 
-        void Corner(float right, float up, float u, float v) =>
+        void AddCorner(float right, float up, float u, float v) =>
             points.Add(
                 new()
                 {
@@ -205,7 +205,7 @@ public sealed class BlockPictures : Widget
         material = this.material ?? Material.Sprites;
         texture = this.texture;
         for (var i = 0; i + 3 < points.Count; i += 4)
-            mesh.Quad(points[i], points[i + 1], points[i + 2], points[i + 3]);
+            mesh.AddQuad(points[i], points[i + 1], points[i + 2], points[i + 3]);
         return points.Count > 0;
     }
 }

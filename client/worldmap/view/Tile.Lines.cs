@@ -72,7 +72,7 @@ public sealed partial class Tile
             if (shape == TileCornerShape.NONE)
                 continue;
             if (Shows(0, down) && Shows(right, 0))
-                Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
+                AddPiece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
             else
                 // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that
                 // belong to this tile.
@@ -81,7 +81,7 @@ public sealed partial class Tile
                         (half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down)
                         && Shows(half.BeyondX, half.BeyondY)
                     )
-                        Piece(half.Sprite, area?.lineAtlas, 1);
+                        AddPiece(half.Sprite, area?.lineAtlas, 1);
             if (shape != TileCornerShape.Round)
                 continue;
             var outside = GetAreaIndex(dataX + right, dataY + down);
@@ -89,14 +89,14 @@ public sealed partial class Tile
                 map.mapData.GetAreaByIndex(outside) is { } beyond
                 && (beyond.lineAtlas is not null || Draws(outside, filterAreaID))
             )
-                Piece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
+                AddPiece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
         foreach (var half in halfSides)
         {
             var isEnd =
                 !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
             if (isEnd && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY))
-                Piece(half.Sprite, area?.lineAtlas, 1);
+                AddPiece(half.Sprite, area?.lineAtlas, 1);
         }
 
         bool Shows(int right, int down) =>
@@ -104,7 +104,7 @@ public sealed partial class Tile
         static bool Draws(ushort one, ushort other) => other != 0 && other != Outside && one != Outside && one > other;
         bool Own(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
 
-        void Piece(string sprite, Atlas? own, float side)
+        void AddPiece(string sprite, Atlas? own, float side)
         {
             var atlas = own ?? usual;
             if (atlas.Find(sprite) is not { } item)

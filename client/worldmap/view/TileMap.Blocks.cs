@@ -295,10 +295,10 @@ public sealed partial class TileMap
     void UpdateShaderConst()
     {
         mRtsCamera.MaxDistance = DelegateProxy.Instance.GetViewDistance() ? mRtsCamera.DistanceFar : 7;
-        Draw.Global(worldToPlane, UISpaceTransform.ToLocal);
-        Draw.Global(width, tileWidth);
-        Draw.Global(height, tileHeight);
-        Draw.Global(lightPlace, new Vector4(camCenterWorldPos, 0));
-        Draw.Global(lightDirection, new Vector4(LightDir, 0));
+        Draw.SetGlobal(worldToPlane, UISpaceTransform.ToLocal);
+        Draw.SetGlobal(width, tileWidth);
+        Draw.SetGlobal(height, tileHeight);
+        Draw.SetGlobal(lightPlace, new Vector4(camCenterWorldPos, 0));
+        Draw.SetGlobal(lightDirection, new Vector4(LightDir, 0));
     }
 }

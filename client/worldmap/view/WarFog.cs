@@ -62,9 +62,9 @@ public sealed class WarFog
         offsetY = tileY - Side / 2;
         fogGO.Transform.LocalPosition = mTileMap.GetUIPosByTileCoord(tileX, tileY);
         Clear();
-        Draw.Global(mask, fogTex);
-        Draw.Global(offsetTileX, offsetX);
-        Draw.Global(offsetTileY, offsetY);
+        Draw.SetGlobal(mask, fogTex);
+        Draw.SetGlobal(offsetTileX, offsetX);
+        Draw.SetGlobal(offsetTileY, offsetY);
         lastUpdateTime = Time.RealNow;
     }
 

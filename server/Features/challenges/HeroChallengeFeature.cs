@@ -52,7 +52,7 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
         : Stage(state.Int("current index")) is null ? "UIChallenge_Done"
         : null;
 
-    protected override void Won(Player player, int stage)
+    protected override void OnWon(Player player, int stage)
     {
         player.Thing["GernalChallengLevel"] = stage;
         ChallengeRewardFeature.ShowWaiting(player);

@@ -14,7 +14,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
 
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 
-    protected virtual void Won(Player player, int stage) { }
+    protected virtual void OnWon(Player player, int stage) { }
 
     protected override void Fight(Player player, Thing army, Row state)
     {
@@ -26,7 +26,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
         {
             state["current index"] = stage + 1;
             Rewards.Give(player, Rewards.Of(row.Int("Reward")));
-            Won(player, stage);
+            OnWon(player, stage);
         }
         Server
             .Sessions.GetValueOrDefault(player)

@@ -165,7 +165,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         line.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));
     }
 
-    public void Gone(Player player, ChatLine line)
+    public void OnDisconnected(Player player, ChatLine line)
     {
         if (lines.GetValueOrDefault(player) == line)
             lines.Remove(player);

@@ -42,7 +42,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
     public void Leave()
     {
         if (Player is { } player)
-            chat.Gone(player, this);
+            chat.OnDisconnected(player, this);
         Player = null;
     }
 

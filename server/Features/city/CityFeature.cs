@@ -45,7 +45,7 @@ sealed class CityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Completes a new city. The player's first one comes with resources and an army.</summary>
-    public void Founded(Player player)
+    public void OnFounded(Player player)
     {
         server.Rules.UpdateProduction(player);
         foreach (var city in player.Own(Schema.CityOwner))

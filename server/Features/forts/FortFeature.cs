@@ -212,7 +212,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     void Begin(Thing fort, PlainRow level, long now)
     {
         fort["work ends"] = now + level.Int("LevelUpTime");
-        Changed(fort);
+        OnWorkChanged(fort);
     }
 
     /// <summary>Lets an army that has arrived shorten the remaining work.</summary>
@@ -221,7 +221,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         var whole = Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1)?.Int("LevelUpTime") ?? 0;
         fort["work ends"] = now + Armies.HelpToBuild(player, army, fort.Long("work ends") - now, whole);
-        Changed(fort);
+        OnWorkChanged(fort);
     }
 
     void Finish(Thing fort)
@@ -259,7 +259,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     void EndWork(Thing fort)
     {
         fort["work ends"] = 0L;
-        Changed(fort);
+        OnWorkChanged(fort);
     }
 
     /// <summary>Returns the armies that are helping with the work.</summary>
@@ -277,7 +277,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         server.World.Remove(fort);
         foreach (var member in alliance is null ? [] : Playing(alliance))
             member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
-        Changed(fort);
+        OnWorkChanged(fort);
     }
 
     /// <summary>
@@ -348,7 +348,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             .Select(member => server.Sessions.GetValueOrDefault(member.Player))
             .OfType<Session>();
 
-    void Changed(Thing fort)
+    void OnWorkChanged(Thing fort)
     {
         foreach (var (_, army) in Builders(fort))
             army["BuildFinishTime"] = fort.Long("work ends");

@@ -55,19 +55,19 @@ sealed class HallFeature(LocalServer server) : IFeature
         });
         router.EveryDay(AskForMembership);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) =>
-            Once(session, NewGift, IsMember(session), Table["NewHandAwardId"])
+            GiveOnce(session, NewGift, IsMember(session), Table["NewHandAwardId"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) =>
-            Once(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"])
+            GiveOnce(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) =>
-            Daily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"])
+            GiveDaily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) =>
-            Daily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"])
+            GiveDaily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
-            Daily(
+            GiveDaily(
                 session,
                 Normal + "1",
                 IsMember(session) && session.Role.Int(Kind) == Luxury,
@@ -75,7 +75,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             )
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
-            Daily(
+            GiveDaily(
                 session,
                 Normal + "2",
                 IsMember(session) && session.Role.Int(Yearly) == 1,
@@ -125,7 +125,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 
     static bool IsMember(Session session) => session.Role.Int(Kind) > 0 && session.Role.Int(Level) > 0;
 
-    static void Once(Session session, string taken, bool may, string reward)
+    static void GiveOnce(Session session, string taken, bool may, string reward)
     {
         if (!may || session.Role.Int(taken) == 1)
         {
@@ -136,7 +136,7 @@ sealed class HallFeature(LocalServer server) : IFeature
         Give(session, reward);
     }
 
-    void Daily(Session session, string last, bool may, string? reward)
+    void GiveDaily(Session session, string last, bool may, string? reward)
     {
         if (!may || reward is null || !HallDays.IsNew(session.Role.Long(last), server.Clock.Now))
         {

@@ -79,7 +79,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
         if (server.Cashier is not { } cashier)
             Refuse();
         else if (asking.Add(player))
-            server.Loop.After(Answer(), answer =>
+            server.Loop.ContinueWith(Answer(), answer =>
             {
                 asking.Remove(player);
                 // The player may have left in the meantime.

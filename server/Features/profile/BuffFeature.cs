@@ -32,7 +32,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
             foreach (var buff in player.Thing.Table("buff_rec").Rows.Where(row => row.Long("end time") <= now).ToList())
             {
                 player.Thing.Table("buff_rec").Remove(buff);
-                Changed(player, buff.Text("target"));
+                OnChanged(player, buff.Text("target"));
             }
         });
     }
@@ -45,7 +45,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
         var row = table.Rows.FirstOrDefault(known => known.Text("target") == target && known.Text("buff") == buff)
             ?? table.Add(("target", target), ("buff", buff), ("end time", server.Clock.Now));
         row["end time"] = row.Long("end time") + seconds;
-        Changed(player, target);
+        OnChanged(player, target);
     }
 
     /// <summary>
@@ -126,7 +126,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
         }.OfType<string>();
     }
 
-    public void Changed(Player player, string target)
+    public void OnChanged(Player player, string target)
     {
         server.Rules.UpdateProduction(player);
         if (server.Sessions.TryGetValue(player, out var session))

@@ -19,7 +19,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
         On(MapOrders.CS_SUB_MSG_CANCEL_DROP, MapAnswers.SC_SUB_MSG_CANCEL_DROP, NotGivenUp, Fields);
         On(MapOrders.CS_SUB_MSG_DROP_CITY, MapAnswers.SC_SUB_MSG_DROP_CITY, CitySeconds, Outposts, Cities);
         On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, NotGivenUp, Outposts, Cities);
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Holdings.Fields.List(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Holdings.Fields.CorrectKinds(player));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)

@@ -67,7 +67,7 @@ sealed class PortraitFeature : IFeature
     /// Makes sure that the player keeps the portrait from their first login. It can be that of any hero, even one whom
     /// they never win.
     /// </summary>
-    public static void Entered(Player player)
+    public static void OnEntered(Player player)
     {
         if (
             GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head

@@ -18,7 +18,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, (_, _) => { });
     }
 
-    public void New(GameWorld world, string account, string name, int portrait)
+    public void CreateRole(GameWorld world, string account, string name, int portrait)
     {
         var role = world.AddPlayer(account).Thing;
         role["Uid"] = role.Uid;
@@ -34,7 +34,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role["RoleCreateTime"] = server.Clock.Now;
     }
 
-    public void Entered(Session session)
+    public void OnEntered(Session session)
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
         session.Role["MedalMax"] = Medals.MaxShown;

@@ -108,7 +108,7 @@ sealed class StyleFeature : IFeature
             );
 
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
-    public static void Entered(Thing role)
+    public static void OnEntered(Thing role)
     {
         foreach (var (property, first) in Styles.Kinds)
             if (role.Int(property) == 0)

@@ -97,7 +97,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         Garrisons.Add(player, army, place, purpose + OnTile, purpose, end);
         (army["MoveStatus"], army["PredictTime"]) = (purpose, end);
         if (purpose == March.Study)
-            server.Rules.Feature<SingularityFeature>().Arrived(place);
+            server.Rules.Feature<SingularityFeature>().OnArrived(place);
         else
             player.Thing["SingularityCount"] = player.Thing.Int("SingularityCount") + 1;
     }

@@ -196,7 +196,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         : ArmiesAt(PlaceOf(place)).Count >= KindOf(place).Int("TotalPeople") ? "Singularity_Full"
         : null;
 
-    public void Arrived((int X, int Y) place)
+    public void OnArrived((int X, int Y) place)
     {
         if (At(place.X, place.Y) is not { } found)
             return;

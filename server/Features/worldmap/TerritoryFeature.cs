@@ -36,7 +36,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         router.EverySecond(_ => Tell());
     }
 
-    public void Entered(Session session)
+    public void OnEntered(Session session)
     {
         if (held.Count == 0)
             Recount();

@@ -288,12 +288,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     public void Lay(Row row, int x, int y)
     {
-        Changed(row);
+        MarkChanged(row);
         (row["x"], row["y"]) = (x, y);
-        Changed(row);
+        MarkChanged(row);
     }
 
-    void Changed(Row row)
+    void MarkChanged(Row row)
     {
         if (row.Int("x") > 0)
             server.Rules.Feature<MapFeature>().Changed.Add((row.Int("x"), row.Int("y")));
@@ -464,7 +464,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else if (great)
             player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         if (great)
-            Score(player, row);
+            AddScore(player, row);
         var finders = treasure
             .Text("taken")
             .Split(',', StringSplitOptions.RemoveEmptyEntries)
@@ -474,7 +474,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             Vanish(treasure, server.Clock.Now + (great ? ServerDays.Seconds : RespawnSeconds));
         // The map shows how many shares are left.
         else
-            Changed(treasure);
+            MarkChanged(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
         if (great)
             Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, (x, y), row["TreasureType"]);
@@ -486,7 +486,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Adds points for the rankings of treasure hunters.</summary>
-    static void Score(Player player, PlainRow row)
+    static void AddScore(Player player, PlainRow row)
     {
         player.Thing["Tre_UnitScore"] = player.Thing.Int("Tre_UnitScore") + row.Int("UnitScore");
         if (Alliances.Of(player) is { } alliance)
@@ -504,7 +504,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     void Vanish(Row treasure, long back)
     {
-        Changed(treasure);
+        MarkChanged(treasure);
         if (treasure.Int("once") == 1)
             treasure.Table.Remove(treasure);
         else

@@ -118,7 +118,7 @@ public class CardStripTests : UiTest
             ((CanvasRect)element.Transform).Pivot = new(pivot, 0.5f);
         for (var notch = 0; notch < 8; notch++)
         {
-            Hand.Wheel(scroll.Owner, new(0, -31));
+            Hand.TurnWheel(scroll.Owner, new(0, -31));
             foreach (var element in strip.Elements)
             {
                 var left = element.anchoredPosition.X + scroll.Content!.AnchoredPosition.X - pivot * 150;

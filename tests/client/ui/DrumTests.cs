@@ -56,7 +56,7 @@ public class DrumTests : UiTest
         Assert.Equal("2", drum.midItem.oData);
         // Two notches at once count as one swipe.
         for (var notch = 0; notch < 2; notch++)
-            Hand.Wheel(view, new(0, 60));
+            Hand.TurnWheel(view, new(0, 60));
         Steps(20);
         Assert.Equal("1", drum.midItem.oData);
         Assert.Equal(Hand.Middle(view), Hand.Middle(drum.midItem.Owner));

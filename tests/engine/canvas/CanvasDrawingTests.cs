@@ -115,7 +115,7 @@ public class CanvasDrawingTests : CanvasTest
         protected override void Fill(MeshBuilder mesh)
         {
             Fills++;
-            mesh.Quad(Box.Rect, new(0, 0, 1, 1), new(255, 255, 255));
+            mesh.AddQuad(Box.Rect, new(0, 0, 1, 1), new(255, 255, 255));
         }
     }
 

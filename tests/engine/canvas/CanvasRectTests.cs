@@ -58,7 +58,7 @@ public class CanvasRectTests : CanvasTest
     static Vector3 Corner(CanvasRect box)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        box.Corners(corners);
+        box.GetCorners(corners);
         return corners[0];
     }
 

@@ -102,7 +102,7 @@ public class ScrollViewTests : CanvasTest
             (view.Horizontal, view.Vertical, view.Content!.Size) = (true, false, new(1500, 500));
             view.Content.AnchorMin = view.Content.AnchorMax = view.Content.Pivot = new(0, 0.5f);
         }
-        Hand.Wheel(view.Owner, new(x, y));
+        Hand.TurnWheel(view.Owner, new(x, y));
         Assert.Equal(place, row ? view.Content!.AnchoredPosition.X : Place, 0.001f);
     }
 

@@ -177,8 +177,8 @@ public sealed class OpenGlTests : ErrorWatch
         // A texture that holds a table keeps its numbers even where alpha is 0.
         var table = new Texture(2, 1, Filter.Point) { Exact = true };
         table.Set(1, 0, new(0, 0, 0.75f, 0));
-        Draw.Global(Shader.IdOf("_TestWide"), 1);
-        Draw.Global(Shader.IdOf("_TestTable"), table);
+        Draw.SetGlobal(Shader.IdOf("_TestWide"), 1);
+        Draw.SetGlobal(Shader.IdOf("_TestTable"), table);
         renderer.Own.Set(Shader.IdOf("_Test"), Vector4.One);
         renderer.Own["TEST_ON"] = true;
         GameLoop.Step(0.1f);
@@ -220,7 +220,7 @@ public sealed class OpenGlTests : ErrorWatch
         new SceneObject("Picture")
             .Add<MaskedPicture>()
             .Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
-        Draw.Global(Shader.IdOf("_MaskTex"), mask);
+        Draw.SetGlobal(Shader.IdOf("_MaskTex"), mask);
         GameLoop.Step(0.1f);
         Same(new(1, 0, 0), Draw.Screen().Get(25, 16));
         Same(new(0, 0, 0), Draw.Screen().Get(39, 16));

@@ -83,7 +83,7 @@ public class LayoutsTests : CanvasTest
     [Fact]
     public void The_game_puts_its_own_widgets_in_place()
     {
-        Layouts.Kind<OwnText>("text", (text, node) => text.Key = node["text"] ?? "");
+        Layouts.AddKind<OwnText>("text", (text, node) => text.Key = node["text"] ?? "");
         var copy = EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!);
         Assert.Equal("Test(Clone)", copy.Name);
         Assert.NotNull(copy.Transform.Find("Close/Text")!.Owner.Get<OwnText>());
@@ -101,7 +101,7 @@ public class LayoutsTests : CanvasTest
     [Fact]
     public void Any_component_is_set_up_by_its_name()
     {
-        Layouts.Kinds(typeof(LayoutsTests).Assembly);
+        Layouts.AddKinds(typeof(LayoutsTests).Assembly);
         Write("Test", "panel Test\n  Close btn +Blinker target=Text seconds=0.5 +TweenScale to=2,2,1 style=PingPong");
         var close = (
             (SceneObject)EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!)

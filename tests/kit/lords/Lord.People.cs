@@ -247,7 +247,7 @@ public sealed partial class Lord
             return;
         }
         var beside = new List<int>();
-        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
+        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), beside);
         if (
             beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2)
                 is { X: > 0 } free

@@ -230,10 +230,10 @@ public sealed partial class Lord
             return;
         var near = new List<int>();
         var beside = new List<int>();
-        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), near);
+        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), near);
         foreach (var area in near.ToList())
         {
-            realm.Neighbours(area, beside);
+            realm.GetNeighbours(area, beside);
             near.AddRange(beside);
         }
         foreach (var area in near.Distinct().Where(area => realm.KindOf(area) is >= smallest and <= small))

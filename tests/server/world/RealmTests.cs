@@ -16,10 +16,10 @@ public sealed class RealmTests
                 continue;
             var (x, y) = realm.CentreOf(area);
             Assert.Equal(area, realm.Grid.AreaAt(x, y));
-            AreaGrid.Neighbours(area, around);
+            AreaGrid.GetNeighbours(area, around);
             foreach (var other in around)
             {
-                AreaGrid.Neighbours(other, back);
+                AreaGrid.GetNeighbours(other, back);
                 Assert.Contains(area, back);
             }
         }
@@ -30,7 +30,7 @@ public sealed class RealmTests
             int here = realm.Grid.AreaAt(x, y);
             if (left == here)
                 continue;
-            AreaGrid.Neighbours(left, around);
+            AreaGrid.GetNeighbours(left, around);
             Assert.Contains(here, around);
         }
     }
@@ -82,7 +82,7 @@ public sealed class RealmTests
             Assert.Equal(Realm.River, realm.AreaAt(crossing.X, crossing.Y));
             Assert.NotEqual(Realm.River, realm.AreaAt(crossing.EndX, crossing.EndY));
             var beside = new List<int>();
-            realm.Neighbours(crossing.Joins[0], beside);
+            realm.GetNeighbours(crossing.Joins[0], beside);
             Assert.DoesNotContain(crossing.Joins[1], beside);
         });
 
@@ -92,7 +92,7 @@ public sealed class RealmTests
         var around = new List<int>();
         while (open.TryDequeue(out var area))
         {
-            realm.Neighbours(area, around);
+            realm.GetNeighbours(area, around);
             foreach (var next in around.Concat(joined[area].SelectMany(crossing => crossing.Joins)))
                 if (
                     realm.KindOf(next) != AreaKind.Mountain

@@ -54,7 +54,7 @@ sealed class CityStage : IDisposable
     public void Enter()
     {
         Newcomer.EnterCity(game.Player);
-        Frames(FramesToSettle);
+        RunFrames(FramesToSettle);
     }
 
     public static void GoIn() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
@@ -67,10 +67,10 @@ sealed class CityStage : IDisposable
             "The world does not open"
         );
         GameLoop.DrawsWhenAsked = false;
-        Frames(30);
+        RunFrames(30);
     }
 
-    public static void Frames(int count = 1)
+    public static void RunFrames(int count = 1)
     {
         for (; count > 0; count--)
             GameLoop.Step(1 / 60f);
@@ -98,7 +98,7 @@ sealed class StillCityBenchmark : Benchmark
         for (var i = 0; i < Frames; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            CityStage.Frames();
+            CityStage.RunFrames();
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(garbage);
@@ -145,15 +145,15 @@ sealed class CityCrowdBenchmark : Benchmark
         }
         GameLoop.DrawsWhenAsked = false;
         return AlternatingRuns.Ratio(
-            new(() => CityStage.Frames(), () => Show(true)),
-            new(() => CityStage.Frames(), () => Show(false))
+            new(() => CityStage.RunFrames(), () => Show(true)),
+            new(() => CityStage.RunFrames(), () => Show(false))
         );
 
         void Show(bool shown)
         {
             people.SetActive(shown);
             signs.SetActive(shown);
-            CityStage.Frames(10);
+            CityStage.RunFrames(10);
         }
     }
 }

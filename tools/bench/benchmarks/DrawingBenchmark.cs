@@ -15,6 +15,6 @@ sealed class DrawingBenchmark : Benchmark
         using var plain = new PlainDrawing();
         window.MakeCurrent();
         var engine = new EngineDrawing(window.Graphics);
-        return AlternatingRuns.Ratio(new(engine.Frame, window.MakeCurrent), new(plain.Frame, plain.Begin));
+        return AlternatingRuns.Ratio(new(engine.DrawFrame, window.MakeCurrent), new(plain.DrawFrame, plain.Begin));
     }
 }

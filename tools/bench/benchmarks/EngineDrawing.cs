@@ -45,7 +45,7 @@ sealed class EngineDrawing
         WriteText();
     }
 
-    public void Frame()
+    public void DrawFrame()
     {
         frame++;
         for (var i = 0; i < sprites.Length; i++)

@@ -42,8 +42,8 @@ sealed class FightStage : IDisposable
         API.Create();
         FightScene.Register();
         Scenes.Load(FightScene.Name);
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
         NativeToolsEx.LoadBattleData();
         battle = new() { Report = new BattleReportUnit { mRandomSeed = 7 } };
         var rows = JsonSerializer.Serialize(
@@ -60,7 +60,7 @@ sealed class FightStage : IDisposable
             throw new InvalidOperationException("no battle");
         battle.Start(Step);
         for (var i = 0; i < UntilTheyMeet; i++)
-            Frame();
+            RunFrame();
     }
 
     static string Army { get; } =
@@ -94,7 +94,7 @@ sealed class FightStage : IDisposable
             }
         );
 
-    public static void Frame() => GameLoop.Step(1 / 60f);
+    public static void RunFrame() => GameLoop.Step(1 / 60f);
 
     public void Dispose()
     {
@@ -113,8 +113,8 @@ sealed class FightBenchmark : Benchmark
     {
         using var stage = new FightStage(40);
         return AlternatingRuns.Ratio(
-            new(FightStage.Frame, static () => API.Setting.BattlePause = false),
-            new(FightStage.Frame, static () => API.Setting.BattlePause = true)
+            new(FightStage.RunFrame, static () => API.Setting.BattlePause = false),
+            new(FightStage.RunFrame, static () => API.Setting.BattlePause = true)
         );
     }
 }
@@ -213,7 +213,7 @@ sealed class FightMemoryBenchmark : Benchmark
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Frames; i++)
-                FightStage.Frame();
+                FightStage.RunFrame();
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
         return least / (double)Frames;

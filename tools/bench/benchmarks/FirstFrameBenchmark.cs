@@ -37,11 +37,11 @@ sealed class FirstFrameBenchmark : Benchmark
                 DrawnScene.PictureHeight,
                 offScreen: true
             );
-            new EngineDrawing(window.Graphics).Frame();
+            new EngineDrawing(window.Graphics).DrawFrame();
             return SinceStart();
         }
         using var plain = new PlainDrawing();
-        plain.Frame();
+        plain.DrawFrame();
         return SinceStart();
     }
 

@@ -46,14 +46,14 @@ sealed class HudStage : IDisposable
         Step(2);
         var stage = new SceneObject(nameof(Updater)).Add<Updater>();
         stage.Enabled = false;
-        Until(() => API.Scene != null && SceneObject.Find(nameof(ProgramEntry)) == null);
+        WaitUntil(() => API.Scene != null && SceneObject.Find(nameof(ProgramEntry)) == null);
         API.CommonUI.Init();
         ResourceDefine.InitAllPath();
         stage.OnCompleteGameDataInit();
-        Until(() => API.Scene.CurSceneType == SceneType.LoginScene);
+        WaitUntil(() => API.Scene.CurSceneType == SceneType.LoginScene);
         Step(FramesToSettle);
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
-        Until(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
+        WaitUntil(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
         Camera.Main!.Enabled = false;
         // Nobody is logged in, so the minimap has no city to show. Use the middle of the world instead.
         Helper.GUI.GetPanel<MainPanel>()!.UpdateMiniMap(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
@@ -66,7 +66,7 @@ sealed class HudStage : IDisposable
             GameLoop.Step(1 / 60f);
     }
 
-    static void Until(Func<bool> done)
+    static void WaitUntil(Func<bool> done)
     {
         for (var i = 0; !done(); i++)
         {

@@ -37,7 +37,7 @@ sealed class LoadBenchmark : Benchmark
             if ((i + second) % 10 == 0)
                 crowd.Ask(member.Talk);
         }
-        crowd.Second();
+        crowd.RunSecond();
     }
 }
 
@@ -61,24 +61,24 @@ sealed class CrowdBenchmark : Benchmark
         // Don't count the first player, who has to wait until everything has started.
         crowd.Add();
         for (var i = 0; i < SecondsOfStart; i++)
-            crowd.Second();
+            crowd.RunSecond();
         crowd.Answers.Clear();
         while (crowd.Members.Count < Players)
-            Next(Math.Min(InSecond, Players - crowd.Members.Count));
+            RunSecond(Math.Min(InSecond, Players - crowd.Members.Count));
         while (crowd.Members.Exists(static member => !member.IsHere))
-            Next(0);
+            RunSecond(0);
         for (var i = 0; i < Seconds; i++)
-            Next(0);
+            RunSecond(0);
         crowd.Tell();
         return crowd.Answers.Max() / MaxSeconds;
 
-        void Next(int more)
+        void RunSecond(int more)
         {
             foreach (var member in crowd.Members.Where(static member => member.IsHere))
                 crowd.Ask(member.Look);
             for (var i = 0; i < more; i++)
                 crowd.Add();
-            crowd.Second();
+            crowd.RunSecond();
         }
     }
 }
@@ -99,17 +99,17 @@ sealed class MidnightBenchmark : Benchmark
         using var crowd = new Crowd();
         crowd.Add(Players);
         while (crowd.Members.Exists(static member => !member.IsHere))
-            crowd.Second();
+            crowd.RunSecond();
         crowd.Server.Clock.Stopped = Server.Clock.StartOf(crowd.Server.Clock.Day + 1) - SecondsBefore;
         // Let the server first do everything that is due only because of the jump in time.
         for (var i = 0; i < SecondsBefore / 2; i++)
-            crowd.Second();
+            crowd.RunSecond();
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++)
         {
             foreach (var member in crowd.Members)
                 crowd.Ask(member.Look);
-            crowd.Second();
+            crowd.RunSecond();
         }
         crowd.Tell();
         return crowd.Answers.Max() / MaxSeconds;

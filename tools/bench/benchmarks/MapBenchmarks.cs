@@ -38,20 +38,20 @@ sealed class MapFlight : IDisposable
         camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         MapStage.LookAt(Map, x, y);
         for (var i = 0; i < FramesToSettle; i++)
-            Still();
+            RunFrame();
         start = Map.camCenterWorldPos;
     }
 
     public TileMap Map { get; }
 
-    public static void Still() => GameLoop.Step(1 / 60f);
+    public static void RunFrame() => GameLoop.Step(1 / 60f);
 
     public void Pan()
     {
         // Fly in a wide circle. Back and forth, the land would already be loaded.
         var turn = ++flown * 0.002f;
         camera.AddToPosition(MathF.Cos(turn) * Speed, MathF.Sin(turn) * Speed, 0);
-        Still();
+        RunFrame();
     }
 
     public void Dispose()
@@ -72,10 +72,10 @@ sealed class MapPanBenchmark : Benchmark
     public override double Run()
     {
         using var flight = new MapFlight();
-        return AlternatingRuns.Ratio(new(flight.Pan, () => { }), new(MapFlight.Still, () =>
+        return AlternatingRuns.Ratio(new(flight.Pan, () => { }), new(MapFlight.RunFrame, () =>
             {
                 for (var i = 0; i < 60; i++)
-                    MapFlight.Still();
+                    MapFlight.RunFrame();
             }));
     }
 }
@@ -155,10 +155,10 @@ sealed class MapStillMemoryBenchmark : Benchmark
     {
         using var flight = new MapFlight();
         for (var i = 0; i < Frames; i++)
-            MapFlight.Still();
+            MapFlight.RunFrame();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
-            MapFlight.Still();
+            MapFlight.RunFrame();
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 }
@@ -224,7 +224,7 @@ sealed class MapPixelsBenchmark : Benchmark
         {
             var start = Environment.CpuUsage.TotalTime;
             for (var i = 0; i < frames; i++)
-                MapFlight.Still();
+                MapFlight.RunFrame();
             least = Math.Min(least, (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames);
         }
         return least;
@@ -264,7 +264,7 @@ sealed class MapSizeBenchmark : Benchmark
         {
             var start = ThreadClock.Now;
             flight.Map.Wakeup();
-            MapFlight.Still();
+            MapFlight.RunFrame();
             costs.Add(ThreadClock.Now - start);
         }
         return AlternatingRuns.Median(costs);

@@ -61,7 +61,7 @@ sealed class MarchesBenchmark : Benchmark
         {
             var start = ThreadClock.Now;
             camera.AddToPosition(i % 100 < 50 ? speed : -speed, 0, 0);
-            CityStage.Frames();
+            CityStage.RunFrames();
             costs.Add(ThreadClock.Now - start);
         }
         return AlternatingRuns.Median(costs);

@@ -79,7 +79,7 @@ sealed unsafe class PlainDrawing : IDisposable
 
     public void Begin() => SDL_GL_MakeCurrent(window, context);
 
-    public void Frame()
+    public void DrawFrame()
     {
         SDL_Event e;
         while (SDL_PollEvent(&e)) { }

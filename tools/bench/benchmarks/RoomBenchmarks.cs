@@ -28,7 +28,7 @@ abstract class LeftoverBenchmark : Benchmark
         Newcomer.Arrive(game.Player);
         game.Player.Wait(1);
         GameLoop.DrawsWhenAsked = false;
-        CityStage.Frames(3);
+        CityStage.RunFrames(3);
     }
 }
 
@@ -80,14 +80,14 @@ sealed class PicturesBenchmark : Benchmark
         EveryWindow.Open(game.Player, [], _ =>
         {
             GameLoop.DrawsWhenAsked = false;
-            CityStage.Frames(Frames);
+            CityStage.RunFrames(Frames);
             if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
                 Console.Error.WriteLine($"{Draw.PictureBytes >> 20} MB");
             GameLoop.DrawsWhenAsked = true;
         });
         // Pictures that aren't shown any more are removed after a few seconds.
         GameLoop.DrawsWhenAsked = false;
-        CityStage.Frames(FramesAfter);
+        CityStage.RunFrames(FramesAfter);
         return Draw.PictureBytes / MaxGrowth;
     }
 }

@@ -4,7 +4,7 @@ static class Grow
 {
     /// <summary>Fills the holes in a square map, each with the nearest value.</summary>
     /// <param name="may">Returns whether a value can spread from one place to the next. Null if it always can.</param>
-    public static void Over<T>(T[] map, int side, Predicate<T> isHole, Func<int, int, bool>? may = null)
+    public static void FillHoles<T>(T[] map, int side, Predicate<T> isHole, Func<int, int, bool>? may = null)
     {
         var hole = Array.ConvertAll(map, value => isHole(value));
         var edge = new Queue<int>();
@@ -14,15 +14,15 @@ static class Grow
         while (edge.TryDequeue(out var from))
         {
             if (from % side > 0)
-                To(from - 1);
+                Spread(from - 1);
             if (from % side < side - 1)
-                To(from + 1);
+                Spread(from + 1);
             if (from >= side)
-                To(from - side);
+                Spread(from - side);
             if (from < map.Length - side)
-                To(from + side);
+                Spread(from + side);
 
-            void To(int next)
+            void Spread(int next)
             {
                 if (!hole[next] || may?.Invoke(from, next) == false)
                     return;

@@ -105,7 +105,7 @@ public sealed class IslandPainter
                             owner[cell.x + cell.y * side] = center.index;
         }
         // No border runs along the map's edge, so there are gaps between the triangles.
-        Grow.Over(owner, side, static polygon => polygon == none);
+        Grow.FillHoles(owner, side, static polygon => polygon == none);
         return owner;
     }
 

@@ -61,7 +61,7 @@ public sealed record Paintings(PaintedMap Region, PaintedMap Country, PaintedMap
             var color = SplatsMap[at % Side, at / Side];
             grounds[at] = known.TryGetValue(color, out var ground) ? ground : Ground.DeepSea;
         }
-        Grow.Over(grounds, Side, static ground => ground == Ground.River);
+        Grow.FillHoles(grounds, Side, static ground => ground == Ground.River);
         return grounds;
     }
 

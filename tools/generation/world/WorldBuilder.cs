@@ -106,7 +106,7 @@ public sealed class WorldBuilder
             if (IsRiver(at))
                 Areas[at] = Realm.River;
         // Land that no city reaches goes to the nearest city of its province.
-        Grow.Over(
+        Grow.FillHoles(
             Areas,
             side,
             static area => area == 0,

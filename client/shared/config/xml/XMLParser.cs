@@ -43,7 +43,7 @@ public sealed class XMLParser
                 else if (IsNext(SLASH))
                     Close();
                 else
-                    Element();
+                    ReadElement();
             }
             return root;
         }
@@ -84,7 +84,7 @@ public sealed class XMLParser
                 LogHelper.LogWarning("XMLParser: a closing tag without an open element at ", at);
         }
 
-        void Element()
+        void ReadElement()
         {
             var name = Name(text[at..SkipName(false)]);
             var node = new XMLNode { ["_name"] = name };
@@ -105,14 +105,14 @@ public sealed class XMLParser
                     at++;
                     return;
                 }
-                Attribute(node);
+                ReadAttribute(node);
             }
             at++;
             open.Push(current);
             current = node;
         }
 
-        void Attribute(XMLNode node)
+        void ReadAttribute(XMLNode node)
         {
             var start = at;
             var key = AttributeName(text[start..SkipName(true)]);

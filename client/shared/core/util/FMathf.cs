@@ -20,8 +20,8 @@ public static class FMathf
     {
         Span<Vector2> first = stackalloc Vector2[4];
         Span<Vector2> second = stackalloc Vector2[4];
-        Corners(rect1, rect1Angle, first);
-        Corners(rect2, rect2Angle, second);
+        GetCorners(rect1, rect1Angle, first);
+        GetCorners(rect2, rect2Angle, second);
         foreach (var corner in second)
             if (IsPointInPolygon(corner, first))
                 return true;
@@ -64,7 +64,7 @@ public static class FMathf
 
     static Vector2 Center(Rect rect) => new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2);
 
-    static void Corners(Rect rect, float angle, Span<Vector2> corners)
+    static void GetCorners(Rect rect, float angle, Span<Vector2> corners)
     {
         var turn = Matrix3x2.CreateRotation(MathHelper.Deg2Rad(angle), Center(rect));
         corners[0] = Vector2.Transform(new(rect.X, rect.Y), turn);

@@ -206,27 +206,27 @@ public sealed class NetDumper
     public string GetPostData()
     {
         var text = new StringBuilder("<net_dumper>\n");
-        Line(1, "section", m_strSection);
-        Line(1, "server_addr", m_strServerAddr);
-        Line(1, "device_addr", m_strDeviceAddr);
-        Line(1, "device_net_sys", m_strDeviceNetSys);
-        Line(1, "device_os", m_strDeviceOs.Length > 0 ? m_strDeviceOs : RuntimeInformation.OSDescription);
-        Line(1, "device_name", m_strDeviceName);
-        Line(1, "role_name", m_strRolename);
-        Line(1, "res", (int)DiagnosisClient());
+        WriteLine(1, "section", m_strSection);
+        WriteLine(1, "server_addr", m_strServerAddr);
+        WriteLine(1, "device_addr", m_strDeviceAddr);
+        WriteLine(1, "device_net_sys", m_strDeviceNetSys);
+        WriteLine(1, "device_os", m_strDeviceOs.Length > 0 ? m_strDeviceOs : RuntimeInformation.OSDescription);
+        WriteLine(1, "device_name", m_strDeviceName);
+        WriteLine(1, "role_name", m_strRolename);
+        WriteLine(1, "res", (int)DiagnosisClient());
         text.Append("\t<summary>\n");
-        Line(2, "pro_time", (Clock() - begun) / 1000);
-        Line(2, "trace_count", traces);
-        Line(2, "trace_time", allDelay);
-        Line(2, "trace_net_scale", allDelay == 0 ? 0 : allNetDelay * 100 / allDelay);
-        Line(2, "per_msg_timeout", slowFrames);
-        Line(2, "net_info", GetDataList(m_szNetLevel));
-        Line(2, "server_info", GetDataList(m_szServerLevel));
-        Line(2, "server_mode_info", GetDataList(m_perModelTime));
-        Line(2, "fps_info", GetDataList(m_szFpsLevel));
+        WriteLine(2, "pro_time", (Clock() - begun) / 1000);
+        WriteLine(2, "trace_count", traces);
+        WriteLine(2, "trace_time", allDelay);
+        WriteLine(2, "trace_net_scale", allDelay == 0 ? 0 : allNetDelay * 100 / allDelay);
+        WriteLine(2, "per_msg_timeout", slowFrames);
+        WriteLine(2, "net_info", GetDataList(m_szNetLevel));
+        WriteLine(2, "server_info", GetDataList(m_szServerLevel));
+        WriteLine(2, "server_mode_info", GetDataList(m_perModelTime));
+        WriteLine(2, "fps_info", GetDataList(m_szFpsLevel));
         return text.Append("\t</summary>\n</net_dumper>\n").ToString();
 
-        void Line(int depth, string name, object value) =>
+        void WriteLine(int depth, string name, object value) =>
             text.Append('\t', depth)
                 .Append(
                     CultureInfo.InvariantCulture,

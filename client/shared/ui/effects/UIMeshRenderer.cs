@@ -63,6 +63,6 @@ public sealed class UIMeshRenderer : Graphic
             );
         }
         for (var i = 0; i + 2 < shown.Triangles.Length; i += 3)
-            mesh.Triangle(shown.Triangles[i], shown.Triangles[i + 1], shown.Triangles[i + 2]);
+            mesh.AddTriangle(shown.Triangles[i], shown.Triangles[i + 1], shown.Triangles[i + 2]);
     }
 }

@@ -34,7 +34,7 @@ public static class CoordinateHelp
     public static (Vector2 Low, Vector2 High) AreaOn(Canvas canvas, CanvasRect other)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        other.Corners(corners);
+        other.GetCorners(corners);
         var own = other.Owner.Get<CanvasPart>()?.Canvas;
         Vector2 ToCanvas(Vector3 corner) =>
             ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));

@@ -14,35 +14,35 @@ public static class WidgetKinds
     /// </summary>
     public static void Register()
     {
-        Layouts.Kinds(typeof(WidgetKinds).Assembly);
-        Layouts.Kind<CCanvasScaler>("screen", SetScreen);
-        Layouts.Kind<CView>("panel", SetView);
-        Layouts.Kind<CText>("text", SetText);
-        Layouts.Kind<ImageText>("imagetext", SetImageText);
-        Layouts.Kind<NumText>("numtext", SetNumber);
-        Layouts.Kind<CImage>("image", SetImage);
-        Layouts.Kind<DragImage>("dragimage", SetImage);
-        Layouts.Kind<CStateImage>("state", SetStates);
-        Layouts.Kind<CPhotoImage>("photo", SetPhoto);
-        Layouts.Kind<CMaskPhotoImage>("maskphoto", SetMask);
-        Layouts.Kind<CRawImage>("raw", static (image, node) =>
+        Layouts.AddKinds(typeof(WidgetKinds).Assembly);
+        Layouts.AddKind<CCanvasScaler>("screen", SetScreen);
+        Layouts.AddKind<CView>("panel", SetView);
+        Layouts.AddKind<CText>("text", SetText);
+        Layouts.AddKind<ImageText>("imagetext", SetImageText);
+        Layouts.AddKind<NumText>("numtext", SetNumber);
+        Layouts.AddKind<CImage>("image", SetImage);
+        Layouts.AddKind<DragImage>("dragimage", SetImage);
+        Layouts.AddKind<CStateImage>("state", SetStates);
+        Layouts.AddKind<CPhotoImage>("photo", SetPhoto);
+        Layouts.AddKind<CMaskPhotoImage>("maskphoto", SetMask);
+        Layouts.AddKind<CRawImage>("raw", static (image, node) =>
             image.Scenery = IsBackground(node) || node.Extras.Exists(static part => part.Name == "cover")
         );
-        Layouts.Kind<HoleImage>("hole", static (image, _) => image.Texture = Texture.White);
-        Layouts.Kind<RectMaskCustome>("mask");
-        Layouts.Kind<CButton>("button", SetButton);
-        Layouts.Kind<CPressButton>("pressbutton", SetButton);
-        Layouts.Kind<LateButton>("latebutton", SetButton);
-        Layouts.Kind<RepeatButton>("repeatbutton", SetButton);
-        Layouts.Kind<CToggle>("toggle", SetToggle);
-        Layouts.Kind<CToggleGroup>("toggles", static (group, node) => group.allowSwitchOff = node.Flag("none"));
-        Layouts.Kind<CustomToggleGroup>("tabs", SetTabs);
-        Layouts.Kind<CInputField>("input");
-        Layouts.Kind<LoopVerticalScrollRect>("vlist", SetList);
-        Layouts.Kind<LoopHorizontalScrollRect>("hlist", SetList);
-        Layouts.Kind<LScrollRect>("drum", SetDrum);
-        Layouts.Kind<CScrollRect>("cards", SetCards);
-        Layouts.Kind<ScrollRectPool>("pool", static (pool, node) => pool.PoolName = node["cell"] ?? pool.PoolName);
+        Layouts.AddKind<HoleImage>("hole", static (image, _) => image.Texture = Texture.White);
+        Layouts.AddKind<RectMaskCustome>("mask");
+        Layouts.AddKind<CButton>("button", SetButton);
+        Layouts.AddKind<CPressButton>("pressbutton", SetButton);
+        Layouts.AddKind<LateButton>("latebutton", SetButton);
+        Layouts.AddKind<RepeatButton>("repeatbutton", SetButton);
+        Layouts.AddKind<CToggle>("toggle", SetToggle);
+        Layouts.AddKind<CToggleGroup>("toggles", static (group, node) => group.allowSwitchOff = node.Flag("none"));
+        Layouts.AddKind<CustomToggleGroup>("tabs", SetTabs);
+        Layouts.AddKind<CInputField>("input");
+        Layouts.AddKind<LoopVerticalScrollRect>("vlist", SetList);
+        Layouts.AddKind<LoopHorizontalScrollRect>("hlist", SetList);
+        Layouts.AddKind<LScrollRect>("drum", SetDrum);
+        Layouts.AddKind<CScrollRect>("cards", SetCards);
+        Layouts.AddKind<ScrollRectPool>("pool", static (pool, node) => pool.PoolName = node["cell"] ?? pool.PoolName);
     }
 
     // ---------- window

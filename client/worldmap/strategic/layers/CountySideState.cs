@@ -22,8 +22,8 @@ public sealed class CountySideState : BaseState
                     EventDefine.FogWarStateChange,
                 ]
         )
-            subscriptions.Listen(change, _ => Later());
-        subscriptions.Follow("MainCityPos", Later);
+            subscriptions.Listen(change, _ => QueueUpdate());
+        subscriptions.Follow("MainCityPos", QueueUpdate);
     }
 
     public override void Stop() => subscriptions.End();
@@ -57,7 +57,7 @@ public sealed class CountySideState : BaseState
     /// <summary>
     /// Updates the table in the next frame, and only once, because thousands of changes can arrive in one frame.
     /// </summary>
-    void Later()
+    void QueueUpdate()
     {
         if (due)
             return;

@@ -136,7 +136,7 @@ public sealed partial class WorldMapPanel
         Rect Place(CanvasRect box)
         {
             var corners = (stackalloc Vector3[4]);
-            box.Corners(corners);
+            box.GetCorners(corners);
             // A mirrored layout swaps the window's corners but not the map, so sort them.
             Vector3 one = window.PointToLocal(corners[0]);
             Vector3 other = window.PointToLocal(corners[2]);

@@ -312,7 +312,7 @@ public sealed class ImageGraphic : Graphic
             var place = imageText.PlaceOf(shown);
             var uv = shown.sprite.Uv;
             if (place.Width > 0 && InField(ref place, ref uv))
-                mesh.Quad(
+                mesh.AddQuad(
                     new(place.X + toHere.X, place.Y + toHere.Y, place.Width, place.Height),
                     uv,
                     Color.ToColor32()

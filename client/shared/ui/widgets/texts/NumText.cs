@@ -149,7 +149,7 @@ public class NumText : Graphic, ILayoutElement
             var width =
                 m_Rect.Width * size.Y / size.X * (sprite is null ? Gap : sprite.Area.Width / sprite.Area.Height);
             if (sprite is not null)
-                mesh.Quad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
+                mesh.AddQuad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
             x += width;
         }
     }
