@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("ArmyCntActivityPanel")]
-public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
+public sealed class ArmyCntActivityPanel : IPanel
 {
     public const int GETARMYACTIVITYAWARD = 10001;
 
@@ -64,7 +64,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
     void ShowHeroImg()
     {
         if (
-            API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
+            Tables.Get<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
             || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero
         )
             return;
@@ -80,7 +80,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
 
     void OnHeroPhotoImageBtnClick()
     {
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
                 VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
             );

@@ -59,14 +59,12 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
             states.TryAdd(args.GetInt(at), (GetAwardState)args.GetInt(at + 1));
         items =
         [
-            .. (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetCapacityRewards() ?? []).Select(
-                stage => new ClientActivityItem(
-                    stage.ID,
-                    API.Text.GetUIString(stage.Name, stage.Capacity),
-                    stage.RewardID,
-                    states.GetValueOrDefault(stage.ID)
-                )
-            ),
+            .. (Tables.Get<DCapacityRewardSer>()?.GetCapacityRewards() ?? []).Select(stage => new ClientActivityItem(
+                stage.ID,
+                API.Text.GetUIString(stage.Name, stage.Capacity),
+                stage.RewardID,
+                states.GetValueOrDefault(stage.ID)
+            )),
         ];
         Shown?.ShowCount(args.GetInt(3));
         Shown?.InitArmyActivityData(items);

@@ -68,7 +68,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     {
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
         loopVerticalScrollRect.SetObjectsToFill(
-            (API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetAll() ?? [])
+            (Tables.Get<DBigTreasureTypeSer>()?.GetAll() ?? [])
                 .Where(static kind => kind.ShowInAct != 0)
                 .Select(static kind => new SubTrasureScollData(
                     API.Text.GetUIString(kind.Name),
@@ -106,7 +106,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     {
         if (
             args.GetCount() < 4
-            || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind
+            || Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind
         )
             return;
         if (args.GetInt(3) > 0)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("BigTreasureSearchPanel")]
-public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
+public sealed class BigTreasureSearchPanel : IPanel
 {
     public const int Search = 2001;
 

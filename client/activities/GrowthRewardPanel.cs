@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Five cards, each with a hero and a button to the activity that earns this hero.</summary>
 [Layout("GrowthRewardPanel")]
-public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
+public sealed class GrowthRewardPanel : IPanel
 {
     public const int OnTaskBtnClickEvent = 10001;
     public const int OnArmyCntBtnClickEvent = 10002;
@@ -60,7 +60,7 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
 
         public void Show(string? id)
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } row)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } row)
                 return;
             hero = row.ID;
             mHero.SetTexture(API.UITools.GetHeroPath(row.ID));
@@ -90,8 +90,8 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
         string?[] heroes =
         [
             "Hero4001",
-            HeroOf(API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage)?.RewardID) ?? "Hero4002",
-            HeroOf(API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound)?.RewardID.ToString()),
+            HeroOf(Tables.Get<DCapacityRewardSer>()?.GetByID(HeroStage)?.RewardID) ?? "Hero4002",
+            HeroOf(Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(LastRound)?.RewardID.ToString()),
             "Hero5012",
             "Hero5007",
         ];

@@ -18,7 +18,7 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaDialogue, "UI_ShopAthletics_Title"));
         panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
                 );

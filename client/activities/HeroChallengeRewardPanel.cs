@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The rewards for the steps of the hero challenge, and the hero that the player earns near its end.</summary>
 [Layout("HeroChallengeRewardPanel")]
-public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPanel")
+public sealed class HeroChallengeRewardPanel : IPanel
 {
     const int Page = 7;
     const int LastRound = 200;
@@ -73,7 +73,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound) is not { } row)
+        if (Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(LastRound) is not { } row)
             return;
         if (GernalRewardItemData.FirstOf(row.RewardID) is not { } hero)
             return;
@@ -86,7 +86,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 
     void OnClickHero()
     {
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
                 VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
             );

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("LoginActivityPanel")]
-public sealed class LoginActivityPanel() : IPanel("LoginActivityPanel")
+public sealed class LoginActivityPanel : IPanel
 {
     [Child("UIFrame/Close")]
     CButton mCloseBtn = null!;

@@ -62,8 +62,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
                     at += ValuesOfOne, left--
                 )
                     if (
-                        API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at))
-                            is { } row
+                        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row
                         && !items.Exists(item => item.ClientActivityID == row.ID)
                     )
                         items.Add(

@@ -3,7 +3,7 @@ using static Common.GetAwardState;
 namespace Ordovan.GameLogic.UI;
 
 [Layout("OperationActivityPanel")]
-public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
+public sealed class OperationActivityPanel : IPanel
 {
     public const int SHOWACTIVITYDETAILINFO = 10001;
     public const int GETACTIVITYAWARD = 10002;

@@ -56,7 +56,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     {
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
         var rows = new List<SubTrasureScollData>();
-        foreach (var treasure in API.Serial.GetSerializer<DailyWorldTreasureSerializer>()?.GetData() ?? [])
+        foreach (var treasure in Tables.Get<DailyWorldTreasureSerializer>()?.GetData() ?? [])
             if (
                 DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is
                 { Script: MapObjectScript, Photo: { } photo } row

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("DailyTaskLinkInPanel")]
-public sealed class DailyTaskLinkInPanel() : IPanel("DailyTaskLinkInPanel")
+public sealed class DailyTaskLinkInPanel : IPanel
 {
     public const int OnGoBtnClickEvent = 10002;
 

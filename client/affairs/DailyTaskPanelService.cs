@@ -31,8 +31,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
-    static AffairsOptionInfo? OptionOf(int id) =>
-        API.Serial.GetSerializer<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
+    static AffairsOptionInfo? OptionOf(int id) => Tables.Get<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
 
     /// <summary>
     /// The saved progress of this affair, or null if its row holds another one, as it can on the next day.

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceDonateBoxPanel")]
-public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
+public sealed class AllianceDonateBoxPanel : IPanel
 {
     public const int Give = 1001;
 

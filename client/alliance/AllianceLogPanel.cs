@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceLogPanel")]
-public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
+public sealed class AllianceLogPanel : IPanel
 {
     /// <summary>A row of the log: a date heading, or an event with its time.</summary>
     public sealed record AlliaLog(string mDate, string mLog = "");

@@ -142,8 +142,5 @@ public static class AllianceLogText
     static string State(string state) => Hub?.GetGuildName(Tolerant.Int(state)) ?? "";
 
     static string Rights(string bits) =>
-        Wording.List(
-            API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name)
-                ?? []
-        );
+        Wording.List(Tables.Get<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The main alliance window: its data, its officers at the table, the notice, and what its land gives.
 /// </summary>
 [Layout("AlliancePanel")]
-public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsRights
+public sealed partial class AlliancePanel : IPanel, IFollowsRights
 {
     public const int SEND_CSMSG_ALLIANCE = 1001;
     public const int ON_CLICK_MEMBER = 1002;
@@ -332,21 +332,6 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
             mNoticeSubUI.Close();
     }
 
-    /// <summary>Returns the offices that have a picture and a place for it, by id. Not in use.</summary>
-    public static List<PositionConfInfo> GetPosConf(PositionConfSerializer? offices = null)
-    {
-        const int last = 14;
-        offices ??= API.Serial.GetSerializer<PositionConfSerializer>();
-        return
-        [
-            .. Enumerable
-                .Range(0, last + 1)
-                .Select(id => offices?.GetPositionConfInfoByID(id))
-                .OfType<PositionConfInfo>()
-                .Where(static office => office.PicPos != default && office.Pic.Length > 0),
-        ];
-    }
-
     // ---------- officers at the table
 
     /// <summary>
@@ -358,8 +343,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         const int first = 4;
         const int values = 4;
         if (
-            API.Serial.GetSerializer<PositionConfSerializer>() is not { } offices
-            || API.Serial.GetSerializer<PosPicSerializer>()?.GetData() is not { } seats
+            Tables.Get<PositionConfSerializer>() is not { } offices
+            || Tables.Get<PosPicSerializer>()?.GetData() is not { } seats
             || Hub is not { } hub
         )
             return;
@@ -394,7 +379,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         if (GetChild("imgRole", item) is { } picture)
         {
             ((CanvasRect)picture.Transform).Size = seat.PicSize;
-            if (API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(portrait) is { Length: > 0 } face)
+            if (Tables.Get<RoleHeadInfoSerializer>()?.GetHeadIcon(portrait) is { Length: > 0 } face)
                 API.UITools.SetRawImage(
                     picture.Get<CRawImage>(),
                     ResourceDefine.Hero2048PhotoPath,
@@ -409,5 +394,22 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         GetChild("btnRoleName/txtPosition", item)!.Get<CText>()!.text = title;
         item.SetActive(true);
         posItemList.Add(item);
+    }
+
+    // ---------- not in use
+
+    /// <summary>Returns the offices that have a picture and a place for it, by id. Not in use.</summary>
+    public static List<PositionConfInfo> GetPosConf(PositionConfSerializer? offices = null)
+    {
+        const int last = 14;
+        offices ??= Tables.Get<PositionConfSerializer>();
+        return
+        [
+            .. Enumerable
+                .Range(0, last + 1)
+                .Select(id => offices?.GetPositionConfInfoByID(id))
+                .OfType<PositionConfInfo>()
+                .Where(static office => office.PicPos != default && office.Pic.Length > 0),
+        ];
     }
 }

@@ -133,7 +133,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     void OnResponseGridList(ObjectEvent e)
     {
         const int values = 4;
-        if (e.data is not { } args || API.Serial.GetSerializer<ResourcesBlockSerializer>() is not { } blocks)
+        if (e.data is not { } args || Tables.Get<ResourcesBlockSerializer>() is not { } blocks)
             return;
         var places = new List<AllianceCityInfo>();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)

@@ -84,9 +84,6 @@ public sealed partial class AllianceService : BaseService
         API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(info));
     }
 
-    /// <summary>Closes the main alliance window before the map moves to a place.</summary>
-    public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
-
     void OnAllianceHandler(VarStore args)
     {
         var answer = (AllianceAnswers)args.GetInt(2);
@@ -157,7 +154,7 @@ public sealed partial class AllianceService : BaseService
 
     public Color GetAllianceClrByID(int id)
     {
-        var colors = API.Serial.GetSerializer<NationColorSerializer>();
+        var colors = Tables.Get<NationColorSerializer>();
         colors?.Init();
         return colors?.GetClr(id)?.Color ?? default;
     }
@@ -240,8 +237,7 @@ public sealed partial class AllianceService : BaseService
                 }
         );
 
-    public string GetCityNameByID(int regionID) =>
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
+    public string GetCityNameByID(int regionID) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
 
     /// <summary>Reads the names of positions or groups from a text such as "3;Scouts;1,4;...", by their ids.</summary>
     public Dictionary<int, string> PositionName(string strPosition)
@@ -289,4 +285,9 @@ public sealed partial class AllianceService : BaseService
                     )
                     .Where(static name => name.Length > 0 && !name.Contains("SuperRegion")),
             ];
+
+    // ---------- not in use
+
+    /// <summary>Closes the main alliance window before the map moves to a place.</summary>
+    public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of all alliances in the realm, strongest first, with a form to found another.</summary>
 [Layout("CreatAlliancePanel")]
-public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
+public sealed class CreatAlliancePanel : IPanel
 {
     public const int CLICK_CREAT = 1001;
     public const int CLICK_QUERY_ALLIANCEINFO = 1101;

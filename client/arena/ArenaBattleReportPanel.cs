@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The player's fights in the arena, the latest first.</summary>
 [Layout("ArenaBattleReportPanel")]
-public sealed class ArenaBattleReportPanel() : IPanel("ArenaBattleReportPanel")
+public sealed class ArenaBattleReportPanel : IPanel
 {
     [Child("UIFrame/btnClose")]
     CButton mCloseBtn = null!;

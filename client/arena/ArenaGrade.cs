@@ -31,8 +31,7 @@ public sealed record ArenaGrade(
 
     public const int Highest = 6;
 
-    static arena_grade_confInfo[] Rows =>
-        API.Serial.GetSerializer<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
+    static arena_grade_confInfo[] Rows => Tables.Get<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
 
     public static List<ArenaGrade> All =>
         [
@@ -65,10 +64,8 @@ public sealed record ArenaGrade(
 
     // ---------- unlocking by era
 
-    static DBattleArenaStageSer? Eras => API.Serial.GetXmlSerializer<DBattleArenaStageSer>();
+    static DBattleArenaStageSer? Eras => Tables.Get<DBattleArenaStageSer>();
     static int Era => (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
-
-    public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? Highest;
 
     /// <summary>Returns the name of the era that unlocks the grade, or null when the grade is already open.</summary>
     public static string? GetUnlockEra(int grade) =>
@@ -111,6 +108,10 @@ public sealed record ArenaGrade(
         static ArenaWinReward? Next(ArenaGrade grade, int wins) =>
             grade.Rewards.Find(reward => reward.WinCount > wins && reward.RewardID != NoReward);
     }
+
+    // ---------- not in use
+
+    public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? Highest;
 }
 
 /// <summary>The message after an arena victory: which reward today's number of victories has brought.</summary>

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The arena window: the player's grade, its ranking list and the rewards.</summary>
 [Layout("BattleArenaPanel")]
-public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
+public sealed class BattleArenaPanel : IPanel
 {
     public const int RequestNewPageDataEvent = 10009;
 

@@ -11,7 +11,7 @@ public sealed class ArenaArmyItemCellData(ArmyItemCellData shown)
 
 /// <summary>The window where the player chooses the armies for the arena.</summary>
 [Layout("BattleArenaSignUpPanel")]
-public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
+public sealed class BattleArenaSignUpPanel : IPanel
 {
     public const int CONFIRM_SIGN_UP = 10001;
 

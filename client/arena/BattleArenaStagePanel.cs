@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with all arena grades, and the rewards and ranking list of the selected one.</summary>
 [Layout("BattleArenaStagePanel")]
-public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
+public sealed class BattleArenaStagePanel : IPanel
 {
     public const int ChooseSelectedArenaGradeEvent = 10001;
     public const int RequestNewPageDataEvent = 10004;

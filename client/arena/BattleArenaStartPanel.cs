@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// them.
 /// </summary>
 [Layout("BattleArenaStartPanel")]
-public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
+public sealed class BattleArenaStartPanel : IPanel
 {
     public const int BattleArenaStartBtnClick = 10001;
     public const int OnStageDesBtnClickEvent = 10003;

@@ -12,7 +12,7 @@ public sealed class ShopArenaPanelService()
         API.DataService.Get<ShopDataService>()?.GetIntegralShop() ?? [];
 
     protected override CShopItemInfo? GoodsOf(ShopPlaceData place) =>
-        API.Serial.GetXmlSerializer<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
+        Tables.Get<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
             ? ShopGoods.Offer(
                 row.ID,
                 row.Weight,

@@ -29,7 +29,7 @@ public sealed partial class ArmyInfoService
     {
         if (WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile)
             return false;
-        if (API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(tile.resId) is not { } lesson)
+        if (Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(tile.resId) is not { } lesson)
             return false;
         if (LimitOfLesson(tile.resId, tile.resLevel) is not { } limit)
             return false;
@@ -51,13 +51,11 @@ public sealed partial class ArmyInfoService
     /// </summary>
     public static int? LimitOfLesson(int kind, int level) =>
         API.DataService.Running<WorldTrendDataService>() is { } era
-        && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
+        && Tables.Get<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
             ? MasterLessons.Limit(
                 kind,
                 ofEra,
-                API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()
-                    ?.GetPropLimitByLevelInfoByLevel(level)
-                    ?.PropLimit
+                Tables.Get<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit
             )
             : null;
 
@@ -69,9 +67,7 @@ public sealed partial class ArmyInfoService
         if (WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is not { } tile)
             return false;
         if (
-            API
-                .Serial.GetXmlSerializer<DResMaxLevelSer>()
-                ?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel)
+            Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel)
             is not { } row
         )
             return false;
@@ -156,7 +152,7 @@ public sealed class TroopCost
     public long[] Reserves { get; } = new long[3];
 
     public static ConfigResource? Of(int soldierLvType) =>
-        API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
+        Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
 
     public void Add(General hero, long count)
     {

@@ -32,13 +32,8 @@ public sealed partial class ArmyInfoService : BaseService
     public bool IsGone(ObjectEvent change, string? uid) =>
         GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
 
-    public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
-
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) =>
         GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-
-    public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) =>
-        GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
 
     public AutoArmyState GetArmyAutoState(string UID) =>
         mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
@@ -62,22 +57,13 @@ public sealed partial class ArmyInfoService : BaseService
             .Where(army => !HasLeader(army))
             .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
-    /// <summary>Returns an army of the city, or any empty slot when the city has none.</summary>
-    public ArmyInfo? GetArmyByCityUID(string cityUID) =>
-        Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
-
     // ---------- several armies
 
     public bool HasUseArmy() => Armies.Any(HasLeader);
 
     public int GetHasGeneralCount() => Armies.Count(HasLeader);
 
-    public List<ArmyInfo> GetFreeArmy() => [.. Armies.Where(army => !HasLeader(army))];
-
     public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(HasLeader)];
-
-    public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) =>
-        [.. Armies.Where(army => army.GetMoveStatus() == state)];
 
     public long GetCurrentSoldierCount() => Armies.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
 
@@ -185,6 +171,22 @@ public sealed partial class ArmyInfoService : BaseService
         change.AddInt(place);
         API.Event.Send(id, change);
     }
+
+    // ---------- not in use
+
+    public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
+
+    public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) =>
+        GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
+
+    /// <summary>Returns an army of the city, or any empty slot when the city has none.</summary>
+    public ArmyInfo? GetArmyByCityUID(string cityUID) =>
+        Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
+
+    public List<ArmyInfo> GetFreeArmy() => [.. Armies.Where(army => !HasLeader(army))];
+
+    public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) =>
+        [.. Armies.Where(army => army.GetMoveStatus() == state)];
 }
 
 /// <summary>

@@ -106,7 +106,7 @@ sealed class ArmyNames(TileMap map)
         ShowFace(
             name,
             hidden ? null : FaceOf(first, isOwn),
-            hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img
+            hidden ? null : Tables.Get<DHeadFrameSerializer>()?.Get(first.frameID)?.Img
         );
     }
 

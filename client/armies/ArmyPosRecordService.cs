@@ -12,8 +12,6 @@ public sealed class ArmyPosRecordService : BaseService
 
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
 
-    public List<ArmyPos> GetArmyPosInfo(int x, int y) => ArmyDatas.FindAll(army => (army.nPosX, army.nPosY) == (x, y));
-
     readonly OnNextEnterFrameDelegate describe;
 
     public ArmyPosRecordService() => describe = _ => DescribeLateArmies();
@@ -87,4 +85,8 @@ public sealed class ArmyPosRecordService : BaseService
                 OnChange(RecordMode.UPDATE, own);
         }
     }
+
+    // ---------- not in use
+
+    public List<ArmyPos> GetArmyPosInfo(int x, int y) => ArmyDatas.FindAll(army => (army.nPosX, army.nPosY) == (x, y));
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// A confirmation dialog with OK and Cancel, and an optional third button that confirms for all cities.
 /// </summary>
 [Layout("AvoidWarTpsPanel")]
-public sealed class AvoidWarTpsPanel() : IPanel("AvoidWarTpsPanel")
+public sealed class AvoidWarTpsPanel : IPanel
 {
     public const int ONSURE = 10001;
     public const int ONCANCEL = 10002;

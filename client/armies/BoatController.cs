@@ -37,9 +37,7 @@ public sealed class BoatController : DirectedController
         if (picture.Get<SpriteRenderer>() is { } renderer)
             (renderer.SortingLayer, renderer.SortingOrder) = (
                 sortingLayer,
-                API
-                    .Serial.GetXmlSerializer<StyleConfSerializer>()
-                    ?.GetDataByID(marchKind, STYLE_TYPE.STYLE_TYPE_SHIPFLAG)
+                Tables.Get<StyleConfSerializer>()?.GetDataByID(marchKind, STYLE_TYPE.STYLE_TYPE_SHIPFLAG)
                     is { OrderInLayer: > 0 and var own }
                     ? own
                     : Order

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window that lists the player's fighting armies.</summary>
 [Layout("FightNoticePanel")]
-public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
+public sealed class FightNoticePanel : IPanel
 {
     public const int CLICK_SELECTEARMY = 1001;
 

@@ -16,7 +16,7 @@ public abstract class MainLeftArmyCellData
 
     public static string GetHeroName(string heroId)
     {
-        var hero = heroId.Length > 0 ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) : null;
+        var hero = heroId.Length > 0 ? Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) : null;
         return hero is null
             ? API.Text.GetUIString("MainPanel_MarchName")
             : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID);
@@ -79,8 +79,6 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
     public MarchInfo.Relation relation { get; set; } = relation;
     public List<MainLeftArmyCellData> leftArmyList { get; } = [];
 
-    public int GetCount() => leftArmyList.Count;
-
     /// <summary>Adds an army or replaces its old data, and sorts the nearest march to the top.</summary>
     public void AddLeftArmyCellData(MainLeftArmyCellData cell)
     {
@@ -96,4 +94,8 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
                 (a as MarchCellData)?.Source.Distance.CompareTo((b as MarchCellData)?.Source.Distance ?? 0) ?? 0
         );
     }
+
+    // ---------- not in use
+
+    public int GetCount() => leftArmyList.Count;
 }

@@ -184,7 +184,7 @@ sealed class MarchFormation
     }
 
     static StyleConfInfo? LookOf(int style, STYLE_TYPE type) =>
-        API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(style, type);
+        Tables.Get<StyleConfSerializer>()?.GetDataByID(style, type);
 
     void Add(MapArmyController soldier, Vector3 place)
     {

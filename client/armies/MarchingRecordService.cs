@@ -29,9 +29,6 @@ public sealed class MarchingRecordService : BaseService
     public MarchInfo? GetMarchInfoByUID(string uid) =>
         MineArmy.Find(march => march.uniqueId == uid) ?? OtherArmy.Find(march => march.uniqueId == uid);
 
-    public MarchInfo? GetMarchInfoByEndPos(Vector2 end) =>
-        MineArmy.Find(march => march.endDataPos == end) ?? OtherArmy.Find(march => march.endDataPos == end);
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore))
@@ -128,4 +125,9 @@ public sealed class MarchingRecordService : BaseService
             : EventDefine.March_Create;
         API.Event.Send(change, VarStores.Of(march));
     }
+
+    // ---------- not in use
+
+    public MarchInfo? GetMarchInfoByEndPos(Vector2 end) =>
+        MineArmy.Find(march => march.endDataPos == end) ?? OtherArmy.Find(march => march.endDataPos == end);
 }

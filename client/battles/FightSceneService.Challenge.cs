@@ -32,7 +32,7 @@ public sealed partial class FightSceneService
         fresh
         && mReportFrom == ReportFrom.GeneralChallenge
         && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
-            ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage)
+            ? Tables.Get<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage)
             : null;
 
     int ClosingDialogue =>
@@ -68,7 +68,7 @@ public sealed partial class FightSceneService
     {
         if (
             dialog == 0
-            || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialog) is null
+            || Tables.Get<DCDialogSer>()?.GetByID(dialog) is null
             || API.UIService.StateRunning<CDialogPanelService>()
         )
         {

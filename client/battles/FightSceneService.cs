@@ -191,7 +191,7 @@ public sealed partial class FightSceneService : BaseService
         fresh = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < FreshSeconds;
         mBattle.Report = mSelectUnitdata;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
-        var terrain = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
+        var terrain = Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
         BattleUtils.FromAbove = API.Setting.BattleOverview45 && terrain?.Background45 is { Length: > 0 };
         mBackgroundPath =
             ResourceDefine.FightBackgroundPath + (BattleUtils.FromAbove ? terrain?.Background45 : terrain?.Background);

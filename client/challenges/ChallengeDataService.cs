@@ -90,19 +90,16 @@ public sealed partial class ChallengeDataService : BaseService
             : (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
 
     public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) =>
-        API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
-
-    public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) =>
-        API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetByNpcID(NpcID);
+        Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
 
     public GeneralChallengeInfo? GetGeneralChallengeInfo(int stage) =>
-        API.Serial.GetSerializer<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
+        Tables.Get<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
 
     public FormationChallengeInfo? GetFormationChallengeInfo(int stage) =>
-        API.Serial.GetSerializer<FormationChallengeSerializer>()?.GetFormationChallengeInfo(stage);
+        Tables.Get<FormationChallengeSerializer>()?.GetFormationChallengeInfo(stage);
 
     public EliteChallengeInfo? GetEliteChallengeInfo(int stage) =>
-        API.Serial.GetSerializer<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
+        Tables.Get<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
 
     public string GetAwardID(int ChallengeType, int stage) =>
         ChallengeType switch
@@ -194,7 +191,7 @@ public sealed partial class ChallengeDataService : BaseService
     {
         if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army)
             return null;
-        if (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>() is not { } levels)
+        if (Tables.Get<DFormationChallengeConfSer>() is not { } levels)
             return army;
         foreach (var hero in army.generals ?? [])
             hero.nCurSoldiers = hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
@@ -275,7 +272,7 @@ public sealed partial class ChallengeDataService : BaseService
     /// </summary>
     public bool QueryChallenge()
     {
-        foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+        foreach (var row in Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             if (
                 row.CityType == mCityType
                 && GetChallengeMarchData(row.ChallengeType)
@@ -334,8 +331,13 @@ public sealed partial class ChallengeDataService : BaseService
 
     void RemoveChallengeNpc()
     {
-        foreach (var row in City is null ? [] : API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+        foreach (var row in City is null ? [] : Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             if (row.CityType == mCityType)
                 City!.SceneHelper.RemoveChallengeArmy(row.LineID);
     }
+
+    // ---------- not in use
+
+    public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) =>
+        Tables.Get<DChallengeConfSer>()?.GetByNpcID(NpcID);
 }

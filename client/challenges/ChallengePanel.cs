@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for one stage of a challenge: the enemy army, the reward and the attempts left today.</summary>
 [Layout("ChallengePanel")]
-public sealed class ChallengePanel() : IPanel("ChallengePanel")
+public sealed class ChallengePanel : IPanel
 {
     public const int Attack = 10001;
     public const int ClickSkip = 10004;
@@ -148,7 +148,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         API.UITools.SetRawImage(
             picture,
             ResourceDefine.BattleTexture,
-            API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "",
+            Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "",
             "default"
         );
 

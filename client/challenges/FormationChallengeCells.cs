@@ -175,8 +175,7 @@ public sealed class FormationCampItemCell
             return;
         mSoldierAmountTxt.text = API.Text.GetUIString(
             "UIChooseArmy7",
-            API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army, camp.challengeData.Difficult)
-                ?? army.Soliders
+            Tables.Get<DFormationChallengeConfSer>()?.Enlarged(army, camp.challengeData.Difficult) ?? army.Soliders
         );
         mFormationTxt.text = API.Text.GetUIString(
             FormationEditorPanel.GetFormationByFormationId(army.FormationID)?.Name ?? ""

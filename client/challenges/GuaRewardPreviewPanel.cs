@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the rewards that are waiting to be collected.</summary>
 [Layout("GuaRewardPreviewPanel")]
-public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
+public sealed class GuaRewardPreviewPanel : IPanel
 {
     public const int Take = 1;
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// them.
 /// </summary>
 [Layout("NewChallengePanel")]
-public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
+public sealed class NewChallengePanel : IPanel
 {
     public const int Attack = 10001;
 
@@ -83,7 +83,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
         ChallengePanel.ShowField(
             mField,
-            API.Serial.GetXmlSerializer<DFormationChallengeNewSer>()?.GetByDifficultID(today.Difficult)?.Terrian
+            Tables.Get<DFormationChallengeNewSer>()?.GetByDifficultID(today.Difficult)?.Terrian
         );
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);
     }

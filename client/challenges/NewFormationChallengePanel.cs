@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The formation challenge: today's camps on a landscape that scrolls sideways, and the rewards below it.
 /// </summary>
 [Layout("NewFormationChallengePanel")]
-public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallengePanel")
+public sealed class NewFormationChallengePanel : IPanel
 {
     public const int Attack = 10001;
     public const int ClickFormationScrollBG = 20001;
@@ -123,7 +123,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         var beaten = today.TotalArmyCount - today.ArmyCount;
         if (
             today.ArmyCount > 0
-            && API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } table
+            && Tables.Get<DFormationChallengeRewardSer>() is { } table
             && table.GetConqueArmyInfo(today.Difficult, beaten + 1) is { } bracket
         )
         {
@@ -142,7 +142,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     /// <summary>Shows the reward for beating all armies.</summary>
     public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] places)
     {
-        var table = API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>();
+        var table = Tables.Get<DFormationChallengeRewardSer>();
         var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1)
             is { } all
             ? GetItems([all])
@@ -167,10 +167,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     /// <summary>Fills the pages of the landscape with their camps.</summary>
     void ShowGuardItem(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
-        if (
-            API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count)
-            is not { Count: > 0 } places
-        )
+        if (Tables.Get<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places)
             return;
         var first = (int)places[0].CampPos.X;
         var pages = new List<FormatioBGCellData>();

@@ -8,7 +8,7 @@ public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, 
 /// The hero challenge: the enemy hero on the battlefield, the rewards for a victory, and the additional gifts.
 /// </summary>
 [Layout("NewGeneralChallengePanel")]
-public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePanel")
+public sealed class NewGeneralChallengePanel : IPanel
 {
     public const int Attack = 10001;
     public const int ClickReward = 10005;

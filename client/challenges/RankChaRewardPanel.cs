@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, string content);
 
 [Layout("RankChaRewardPanel")]
-public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
+public sealed class RankChaRewardPanel : IPanel
 {
     [Child("btnClose")]
     CButton mBtnClose = null!;
@@ -24,7 +24,7 @@ public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
         base.OnShow(varStore);
         var brackets = new List<RankChaRewardData>();
         var last = 0;
-        foreach (var row in API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
+        foreach (var row in Tables.Get<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
         {
             var to = row.ConditionNum;
             brackets.Add(

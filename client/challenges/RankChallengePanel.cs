@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// season.
 /// </summary>
 [Layout("RankChallengePanel")]
-public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
+public sealed class RankChallengePanel : IPanel
 {
     public const int Attack = 10001;
     const string Right = "BottomInfo/BottomRightFrame/";
@@ -114,7 +114,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
             mRankScroll.SetObjectsToFill(mDataList_Challenge);
             mRankScroll.RefreshCells();
         });
-        mTime.text = API.Serial.GetXmlSerializer<DRankChallengeTimeSer>()?.GetByID(1) is { } season
+        mTime.text = Tables.Get<DRankChallengeTimeSer>()?.GetByID(1) is { } season
             ? API.Text.GetUIString("UIRankCha10", season.EndTime)
             : "";
     }
@@ -151,7 +151,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
             mMySelf,
             new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame)
         );
-        var prize = rank > 0 ? API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
+        var prize = rank > 0 ? Tables.Get<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
         mRankRewardItem.SetActive(prize is not null);
         if (prize is not null && GetItems(prize.RewardID) is [.., var best])
             API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
@@ -228,8 +228,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     void ShowReward(RankChallengeData state)
     {
         const int byArmies = 0;
-        var next = API
-            .Serial.GetXmlSerializer<DRankChallengeRewardSer>()
+        var next = Tables
+            .Get<DRankChallengeRewardSer>()
             ?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
         mRewardTip.text = next is null
             ? API.Text.GetUIString("UIRankCha13")

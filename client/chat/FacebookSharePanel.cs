@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window that invites the player to the page where the game's players meet, and offers a gift for it.
 /// </summary>
 [Layout("FacebookSharePanel")]
-public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
+public sealed class FacebookSharePanel : IPanel
 {
     public const int OnFollowEvent = 10002;
     public const int OnGetEvent = 10003;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A test window that lists the buffs on the player and on the main city.</summary>
 [Layout("BuffTestPanel")]
-public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
+public sealed class BuffTestPanel : IPanel
 {
     const int City = 1;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.GameLogic.UI;
 
 [Layout("LogTipPanel")]
-public sealed class LogTipPanel() : IPanel("LogTipPanel")
+public sealed class LogTipPanel : IPanel
 {
     public const int Press = 1;
 

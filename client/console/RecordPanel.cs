@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("RecordPanel")]
-public sealed class RecordPanel() : IPanel("RecordPanel")
+public sealed class RecordPanel : IPanel
 {
     public const int Start = 1;
     public const int End = 2;

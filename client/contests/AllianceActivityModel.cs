@@ -77,7 +77,7 @@ public static class AllianceActivityModel
                 .. ids.Where(static id =>
                         API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)(Tolerant.Int(id) + SwitchOffset))
                     )
-                    .Select(static id => API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id))
+                    .Select(static id => Tables.Get<DAllianceActivityMainSer>()?.GetByID(id))
                     .OfType<DAllianceActivityMainInfo>()
                     .Select(Read),
             ],
@@ -115,9 +115,7 @@ public static class AllianceActivityModel
             Data =
             [
                 .. Parts(row.Group)
-                    .Select(static id =>
-                        API.Serial.GetXmlSerializer<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id)
-                    )
+                    .Select(static id => Tables.Get<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id))
                     .OfType<AllianceActivityTaskInfo>()
                     .Select(Read),
             ],
@@ -165,10 +163,7 @@ public static class AllianceActivityModel
         const int further = 5;
         if (task.TaskDesc is not ("AllianceActivityTask_1077" or "AllianceActivityTask_1078"))
             return API.Text.GetUIString(task.TaskDesc, " ");
-        if (
-            Eras is not { } eras
-            || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } drill
-        )
+        if (Eras is not { } eras || Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } drill)
             return null;
         return task.TaskDesc == "AllianceActivityTask_1077"
             ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - soon, drill.Level + further)

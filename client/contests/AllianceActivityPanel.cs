@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// progress, a story.
 /// </summary>
 [Layout("AllianceActivityPanel")]
-public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
+public sealed class AllianceActivityPanel : IPanel
 {
     public const int OnShowTimeBtnClickEvent = 10003;
     public const int OnRankBtnClickEvent = 10004;

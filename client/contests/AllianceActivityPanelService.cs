@@ -190,7 +190,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             args.GetWideStr()
         );
         standings.CityData.Clear();
-        var areas = API.Serial.GetSerializer<WorldAreaSerializer>();
+        var areas = Tables.Get<WorldAreaSerializer>();
         for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
         {
             var x = args.GetInt();

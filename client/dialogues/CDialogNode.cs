@@ -80,7 +80,7 @@ public static class CDialogNodeFactory
 {
     public static CDialogNode? CreateNode(CDialogTree dialogTree, int dialogID)
     {
-        if (API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialogID) is not { } row)
+        if (Tables.Get<DCDialogSer>()?.GetByID(dialogID) is not { } row)
             return null;
         CDialogNode node = row.nodeType switch
         {

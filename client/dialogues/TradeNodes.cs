@@ -8,14 +8,14 @@ static class TradeHouses
     public static VivuzovedTradeDataService? Trade => API.DataService.Get<VivuzovedTradeDataService>();
 
     public static DTradeHouseBaseDataInfo? HouseOf(this CDialogDataFromOuter talk) =>
-        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(talk.mPos.x, talk.mPos.y);
+        Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(talk.mPos.x, talk.mPos.y);
 
     /// <summary>
     /// Returns the trade house that the task sends the player to, or null if it is another kind of task.
     /// </summary>
     public static DTradeHouseBaseDataInfo? Goal(this CDialogDataFromOuter talk) =>
         talk.Task is { CriteriaType: TaskKinds.SailToHouse } task
-            ? API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
+            ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
             : null;
 
     /// <summary>Returns the army's way to a trade house. It is empty if the army can't get there.</summary>

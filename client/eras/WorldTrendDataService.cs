@@ -38,7 +38,7 @@ public sealed class WorldTrendDataService : BaseService
     public string GetTrendName(int ageId) =>
         GetSerializer?.GetTrendName(ageId) is { Length: > 0 } key ? API.Text.GetUIString(key) : "";
 
-    public WorldTrendSer? GetSerializer => API.Serial.GetXmlSerializer<WorldTrendSer>();
+    public WorldTrendSer? GetSerializer => Tables.Get<WorldTrendSer>();
 
     public List<WorldTrendRewardData>? GetRewardList() => mWorldTrendRewardRecord.Data;
 

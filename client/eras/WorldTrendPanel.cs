@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record TrendCellData(WorldTrendInfoExt mConfigInfo, AgeState mAgeState, TrendAwardState mAwardState);
 
 [Layout("WorldTrendPanel")]
-public sealed class WorldTrendPanel() : IPanel("WorldTrendPanel")
+public sealed class WorldTrendPanel : IPanel
 {
     public const int CLICK_ITEM_AWARDBTN_GET = 1;
     public const int CLICK_SEND_AWARDBTN_GET = 2;

@@ -28,7 +28,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
         Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
 
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
-        API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is { } kinds
+        Tables.Get<DPersonalBuildInfoSer>() is { } kinds
             ? Rows.Count(build => kinds.GetBuildConfig(build.Type)?.BuildingType == type)
             : 0;
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The buildings that suit a tile, sorted into tabs. Those that the player can't build yet show the reason.
 /// </summary>
 [Layout("PersonalBuildPanel")]
-public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
+public sealed class PersonalBuildPanel : IPanel
 {
     public const int CLICK_BUILD = 1001;
 
@@ -41,7 +41,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     /// <param name="castleLevel">The castle level that the building needs in this province.</param>
     public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int castleLevel);
 
-    static DPersonalBuildInfoSer? Kinds => API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>();
+    static DPersonalBuildInfoSer? Kinds => Tables.Get<DPersonalBuildInfoSer>();
 
     int Province => WorldMapManager.GetRegionProvinceId(mnRegionID);
 

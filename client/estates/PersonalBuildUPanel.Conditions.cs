@@ -40,8 +40,7 @@ public sealed partial class PersonalBuildUPanel
         var role = API.Role;
         if (
             IsNew
-            && API.Serial.GetXmlSerializer<DPerBuildCountInfoSer>()?.GetByBuildingType((int)mBuildInfo!.BuildingType)
-                is { } row
+            && Tables.Get<DPerBuildCountInfoSer>()?.GetByBuildingType((int)mBuildInfo!.BuildingType) is { } row
             && API
                 .DataService.Running<PersonalBuildDataService>()
                 ?.GetBuildCountByPersonalBuildType(mBuildInfo.BuildingType)
@@ -73,7 +72,7 @@ public sealed partial class PersonalBuildUPanel
 
         foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
             yield return price;
-        if (API.Serial.GetSerializer<ResourcesIconSerializer>() is not { } icons)
+        if (Tables.Get<ResourcesIconSerializer>() is not { } icons)
             yield break;
         foreach (var price in next.UpgradeResourceConsume)
             if (

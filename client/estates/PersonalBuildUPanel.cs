@@ -74,7 +74,7 @@ public sealed partial class PersonalBuildUPanel()
             : varStore.GetObject(5) is WorldBuildInfo build ? ((int)build.CityType, build.Level)
             : default;
         mBuildLevel = level;
-        mBuildInfo = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(type);
+        mBuildInfo = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(type);
         Refresh();
     }
 

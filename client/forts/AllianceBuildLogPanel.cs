@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceBuildLogPanel")]
-public sealed class AllianceBuildLogPanel() : IPanel("AllianceBuildLogPanel")
+public sealed class AllianceBuildLogPanel : IPanel
 {
     [Child("UIFrame/Mask")]
     CButton mMask = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of buildings that can stand on a tile.</summary>
 [Layout("AllianceBuildPanel")]
-public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
+public sealed class AllianceBuildPanel : IPanel
 {
     [Child("Frame/Mask")]
     CButton mMask = null!;

@@ -57,7 +57,8 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
         var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
         return
         [
-            .. API.Serial.GetXmlSerializer<DAllianceBuildSer>()
+            .. Tables
+                .Get<DAllianceBuildSer>()
                 ?.GetDic()
                 .Values.Where(kind => kind.DontShowInTheList != yes && kind.BuildInSea == yes == atSea)
                 ?? [],

@@ -75,7 +75,7 @@ public sealed partial class AllianceBuildUPanel
     Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
     {
         if (
-            API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels
+            Tables.Get<DLevelConfigNWSerializer>() is not { } levels
             || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true
         )
             return null;

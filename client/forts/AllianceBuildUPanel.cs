@@ -39,7 +39,7 @@ public sealed partial class AllianceBuildUPanel()
     /// </summary>
     bool UpGrading => means.End > 0;
 
-    static DGuidBuildLevelConfSer? Levels => API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
+    static DGuidBuildLevelConfSer? Levels => Tables.Get<DGuidBuildLevelConfSer>();
     DGuidBuildLevelConfInfo? mCurrentLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, means.BuildLevel);
     DGuidBuildLevelConfInfo? mNextLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, means.BuildLevel + 1);
 
@@ -71,7 +71,7 @@ public sealed partial class AllianceBuildUPanel()
         if (varStore?.GetCount() > 3)
         {
             (muiType, mPosX, mPosY) = ((UIType)varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
-            mBuildInfo = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(varStore.GetInt(3));
+            mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(varStore.GetInt(3));
         }
         AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
@@ -167,21 +167,22 @@ public sealed partial class AllianceBuildUPanel()
     {
         return (CityType)kind switch
         {
-            CityType.CONF_CITY_TYPE_CATAPULT
-                when API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level) is { } stone => (
+            CityType.CONF_CITY_TYPE_CATAPULT when Tables.Get<DCatapultSer>()?.GetInfo(level) is { } stone => (
                 "Fort_Harm",
                 Wording.Whole(stone.Harm)
             ),
             CityType.CONF_CITY_TYPE_WAR_FORT => Best(
                 "UIWar_Inspire",
-                API.Serial.GetXmlSerializer<WarFortEffectSer>()
+                Tables
+                    .Get<WarFortEffectSer>()
                     ?.GetData()
                     ?.Where(row => row.LimitLevel <= level)
                     .Select(static row => row.Params)
             ),
             CityType.CONF_CITY_TYPE_WAR_WARNNING => Best(
                 "UIWar_Warn",
-                API.Serial.GetXmlSerializer<WarWarnEffectSer>()
+                Tables
+                    .Get<WarWarnEffectSer>()
                     ?.GetData()
                     ?.Where(row => row.LimitLevel <= level)
                     .Select(static row => row.Params)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceFortEntrancePanel")]
-public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePanel")
+public sealed class AllianceFortEntrancePanel : IPanel
 {
     public const int CLICK_QUERYEXTEND = 1002;
 

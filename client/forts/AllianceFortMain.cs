@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The panel with the armies and the stores of a fort.</summary>
 [Layout("AllianceFortMain")]
-public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRights
+public sealed class AllianceFortMain : IPanel, IFollowsRights
 {
     public const int OPEN_LOG = 1004;
     public const int CLICK_UPGRADE = 1005;
@@ -105,7 +105,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
         Kind = type;
         end = time;
         level = nLevel;
-        var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
+        var row = Tables.Get<DAllianceBuildSer>()?.GetByType(type);
         mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
         mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
         AllianceBuildPanelService.Show(row, mIcon, mLand);
@@ -120,7 +120,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
 
     public void ShowRights() =>
         mBtnUpgrade.Owner.SetActive(
-            level < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
+            level < Tables.Get<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
                 && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
         );
 

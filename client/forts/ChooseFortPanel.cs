@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of the alliance's forts, nearest first.</summary>
 [Layout("ChooseFortPanel")]
-public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
+public sealed class ChooseFortPanel : IPanel
 {
     const int MostInSight = 3;
     const int CellStep = 364;

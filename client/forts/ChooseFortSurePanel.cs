@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The panel that confirms a joint march: which armies can go, how long it takes, and what it costs.</summary>
 [Layout("ChooseFortSurePanel")]
-public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
+public sealed class ChooseFortSurePanel : IPanel
 {
     public const int OnClickFunHandler = 2001;
     public const int OnClickReinforce = 2002;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("ConfirmConscriptPanel")]
-public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
+public sealed class ConfirmConscriptPanel : IPanel
 {
     public const int ConfirmConscriptEvent = 1001;
 

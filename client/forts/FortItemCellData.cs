@@ -37,10 +37,7 @@ public sealed record FortItemCellData(
         Distance
         <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
     public string? Picture =>
-        API
-            .Serial.GetXmlSerializer<DAllianceBuildSer>()
-            ?.GetByType(nFortType == 0 ? FortReach.WarFort : nFortType)
-            ?.TextureName;
+        Tables.Get<DAllianceBuildSer>()?.GetByType(nFortType == 0 ? FortReach.WarFort : nFortType)?.TextureName;
     public int NeededLevel => FortReach.LevelFor(IsOfOthers(DesPos));
 
     public static void Ask(IntVector2 target) =>

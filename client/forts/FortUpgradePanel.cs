@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("FortUpgradePanel")]
-public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
+public sealed class FortUpgradePanel : IPanel
 {
     public const int CLICK_UPGRADE = 1001;
     public const int CLICK_CANCELUPGRADE = 1002;
@@ -91,8 +91,8 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         AllianceInfo alliance
     )
     {
-        var levels = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
-        if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind)
+        var levels = Tables.Get<DGuidBuildLevelConfSer>();
+        if (Tables.Get<DAllianceBuildSer>()?.GetByType(type) is not { } kind)
             return;
         end = time;
         mTile.text = API.Text.GetUIString(kind.Name);

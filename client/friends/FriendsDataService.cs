@@ -45,8 +45,6 @@ public sealed class FriendsDataService : BaseService
 
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
 
-    public bool ContainsBlack(string name) => IsBlack(name);
-
     public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);
 
     public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>
@@ -144,4 +142,8 @@ public sealed class FriendsDataService : BaseService
         API.Event.Send(EventDefine.FriendApplyRecord_Change, VarStores.Of(ApplyFriendsData.Count > 0));
         Changed.Raise();
     }
+
+    // ---------- not in use
+
+    public bool ContainsBlack(string name) => IsBlack(name);
 }

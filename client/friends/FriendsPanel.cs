@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Friends, contacts and blocked players, with a tab for each. Friend requests are on the first tab.</summary>
 [Layout("FriendsPanel")]
-public sealed class FriendsPanel() : IPanel("FriendsPanel")
+public sealed class FriendsPanel : IPanel
 {
     public const int TabFriend = 1;
     public const int TabContact = 2;

@@ -150,9 +150,7 @@ public sealed partial class GuideDataService
             return;
         marching = null;
         ClearCreatArmy();
-        var words = API
-            .Serial.GetXmlSerializer<DGuideBattleDialogSer>()
-            ?.GetData(step.PanelName, API.Role.InnerCityStyle);
+        var words = Tables.Get<DGuideBattleDialogSer>()?.GetData(step.PanelName, API.Role.InnerCityStyle);
         if (!PreparedBattle.Show(new LocalSecretMsg().LoadGuideDataFile(step.PanelName), words))
             LogHelper.LogError("LoadGuideDataFile is NULL at id =", mGuideID, "...index = ", step.Index);
         PerformGuide();

@@ -156,11 +156,6 @@ public sealed partial class GuideDataService
         isListening = false;
     }
 
-    /// <summary>
-    /// Stops listening for the player's action, because the overlay has removed the marker of this step.
-    /// </summary>
-    public void RemoveHandler() => RemoveListeners();
-
     void OnSentCompleteClickGuide()
     {
         if (mCurGuideStepInfo is { } step)
@@ -230,4 +225,11 @@ public sealed partial class GuideDataService
         WorldMapManager.Instance.AllowMousePan(bFlag);
         WorldMapManager.Instance.AllowZoom(bFlag);
     }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Stops listening for the player's action, because the overlay has removed the marker of this step.
+    /// </summary>
+    public void RemoveHandler() => RemoveListeners();
 }

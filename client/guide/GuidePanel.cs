@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// in the hole can be clicked. Its canvas uses the units of the target's panel.
 /// </summary>
 [Layout("GuidePanel")]
-public sealed class GuidePanel() : IPanel("GuidePanel")
+public sealed class GuidePanel : IPanel
 {
     public const int ONCLICK_OVER = 1001;
 

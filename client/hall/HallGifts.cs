@@ -17,8 +17,7 @@ public abstract class HallGifts
     public const int Levels = 2;
     public const int Pages = 3;
 
-    protected static DBlueJewelModuleInfo? Table =>
-        API.Serial.GetXmlSerializer<DBlueJewelModuleSer>()?.GetData()?.FirstOrDefault();
+    protected static DBlueJewelModuleInfo? Table => Tables.Get<DBlueJewelModuleSer>()?.GetData()?.FirstOrDefault();
     protected static long Now => GameTime.GetServerTimestamp;
 
     public abstract List<HallGift> Of(int page);
@@ -128,7 +127,7 @@ public sealed class BlueDiamondGifts : HallGifts
     /// <summary>Returns today's three gifts, and a preview of those for higher membership levels.</summary>
     static List<HallGift> GetDailyGifts()
     {
-        var levels = API.Serial.GetXmlSerializer<DBlueJewelModuleSer>()?.GetBJLevelReward() ?? [];
+        var levels = Tables.Get<DBlueJewelModuleSer>()?.GetBJLevelReward() ?? [];
         var own = Math.Max(1, API.Role.BJLevel);
         var gifts = new List<HallGift>();
         if (Array.Find(levels, level => level.BJLevel == own) is { } now)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A message that stays on the screen while the game hall's purchase page is open.</summary>
 [Layout("QQBuyPanel")]
-public sealed class QQBuyPanel() : IPanel("QQBuyPanel")
+public sealed class QQBuyPanel : IPanel
 {
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;

@@ -49,7 +49,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is > 0 and var set ? set : UsualDays;
         return
         [
-            .. (API.Serial.GetXmlSerializer<DQQTaskSer>()?.GetData() ?? []).Where(hint =>
+            .. (Tables.Get<DQQTaskSer>()?.GetData() ?? []).Where(hint =>
                 IsOpen(hint)
                 && (When)hint.ShowCondition switch
                 {

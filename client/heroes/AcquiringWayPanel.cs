@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The description of a card: whether the player has ever had it, and where to get it.</summary>
 [Layout("AcquiringWayPanel")]
-public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
+public sealed class AcquiringWayPanel : IPanel
 {
     const int SearchForSoldiers = 4;
     const int GreatSoldiers = 5;
@@ -151,9 +151,9 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
     /// </summary>
     void ShowSoldierInfo(int levelType)
     {
-        var evolution = API.Serial.GetXmlSerializer<DSoldierEvoSer>();
-        var land = API.Serial.GetSerializer<ResourcesBlockSerializer>();
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers)
+        var evolution = Tables.Get<DSoldierEvoSer>();
+        var land = Tables.Get<ResourcesBlockSerializer>();
+        if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers)
             return;
         var commission = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName;
         var card = commission ?? soldiers.ConsumeItem;

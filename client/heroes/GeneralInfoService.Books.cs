@@ -16,20 +16,14 @@ public sealed partial class GeneralInfoService
     /// <summary>All soldiers that heroes can learn to lead.</summary>
     public List<General> GetMetialBookCards =>
         Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id =>
-            API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null
+            Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null
         );
-
-    public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
-
-    public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);
 
     public List<General> GetMetrialBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetMetialBookCards);
 
-    public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
-
     public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
         GetMetialBookCards.FindAll(card =>
-            DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType))
+            Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType))
             == soldierSubClass
         );
 
@@ -53,6 +47,13 @@ public sealed partial class GeneralInfoService
     /// Returns whether a card exists in the player's world. Some cards appear only in later types of worlds.
     /// </summary>
     public static bool IsKnownHere(string id) =>
-        API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row
-        || API.Role.WorldType >= row.ShowWorldType;
+        Tables.Get<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
+
+    // ---------- not in use
+
+    public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
+
+    public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);
+
+    public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
 }

@@ -105,27 +105,6 @@ public sealed partial class GeneralInfoService
 
     // ---------- filters by colour and soldiers
 
-    public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
-
-    /// <param name="SoldierTypeGroup">The soldier type; -1 for all types.</param>
-    public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
-    {
-        const int all = -1;
-        Func<General, bool>? test = type switch
-        {
-            General.SoldierType.InArmy => hero =>
-                HeldBy(hero) is not null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
-            General.SoldierType.NoArmy => hero =>
-                HeldBy(hero) is null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
-            General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
-            _ => null,
-        };
-        if (test is not null)
-            return [.. GetGeneralAll().Where(test)];
-        LogHelper.LogError("General.SoldierType is Error!");
-        return [];
-    }
-
     public List<General> GetOtherGenerals(General? mine) =>
         mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
@@ -147,10 +126,7 @@ public sealed partial class GeneralInfoService
     /// <param name="soldierID">The ID of a soldier card. It contains the number of the soldier line.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
 
-    public List<General> GernalsCanUseSoldierType(string soldierID) =>
-        Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
-
-    static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
+    static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();
 
     /// <summary>Returns the soldier types that a hero can learn to lead.</summary>
     static IReadOnlyCollection<int> SoldiersOf(General hero) =>
@@ -159,7 +135,33 @@ public sealed partial class GeneralInfoService
     static bool CanUse(General hero, string soldierID) =>
         SoldiersOf(hero)
             .Any(type =>
-                DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type) is { } soldiers
+                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type) is { } soldiers
                 && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal)
             );
+
+    // ---------- not in use
+
+    public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
+
+    /// <param name="SoldierTypeGroup">The soldier type; -1 for all types.</param>
+    public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
+    {
+        const int all = -1;
+        Func<General, bool>? test = type switch
+        {
+            General.SoldierType.InArmy => hero =>
+                HeldBy(hero) is not null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.NoArmy => hero =>
+                HeldBy(hero) is null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
+            _ => null,
+        };
+        if (test is not null)
+            return [.. GetGeneralAll().Where(test)];
+        LogHelper.LogError("General.SoldierType is Error!");
+        return [];
+    }
+
+    public List<General> GernalsCanUseSoldierType(string soldierID) =>
+        Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
 }

@@ -37,8 +37,7 @@ public sealed partial class GeneralInfoService
     public bool HeroCanPromote(General? general) =>
         general is not null
         && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || Held(card.ID) > 0)
-        && API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1)
-            is { } next
+        && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } next
         && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoney, general.nColor));
 
     public bool NormalTalentPointCanUse(General general) =>
@@ -69,7 +68,7 @@ public sealed partial class GeneralInfoService
         // Promoted soldiers start at the level that the current soldiers already have.
         if (
             next.Level == EvolvedLevel
-            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution
+            && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution
         )
             return API.Role.IsNewWorld2
                 && MayLead(next.Level - 1)
@@ -81,18 +80,19 @@ public sealed partial class GeneralInfoService
             && Has(next.ConsumeItems)
             && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
 
-        bool MayLead(int level) =>
-            general.nLevel >= (API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);
+        bool MayLead(int level) => general.nLevel >= (Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);
     }
 
     public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) =>
         HeroCosts.CanPay(HeroCosts.MoneyOf(consumeMoneyID, heroColor));
 
+    /// <summary>Returns the next level of the same soldier line. The numbers of the levels follow each other.</summary>
+    static SoldierLvTypeInfo? NextSoldiers(int levelType) =>
+        Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
+
+    // ---------- not in use
+
     public bool HasEnoughMoneyToPromoteSoldier(General general, int currentSoldierLvType) =>
         NextSoldiers(currentSoldierLvType) is { } next
         && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
-
-    /// <summary>Returns the next level of the same soldier line. The numbers of the levels follow each other.</summary>
-    static SoldierLvTypeInfo? NextSoldiers(int levelType) =>
-        API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
 }

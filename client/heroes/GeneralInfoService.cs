@@ -23,8 +23,6 @@ public sealed partial class GeneralInfoService : BaseService
 
     public List<General> GetGeneralAll() => Sorted(Owned, Instance.SortHeroColorLv);
 
-    public List<General> GetHeros() => Sorted(Owned, Instance.SortHeroColor);
-
     static List<General> Sorted(IEnumerable<General> heroes, Comparison<General> order) =>
         [.. heroes.Order(Comparer<General>.Create(order))];
 
@@ -51,19 +49,11 @@ public sealed partial class GeneralInfoService : BaseService
 
     public bool IsGeneralGainedByID(string? id) => GetGeneralByID(id) is not null;
 
-    public int GetGeneralGainedCountByID(string? id) =>
-        string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
-
     // ---------- heroes in armies
 
     public long CurrentSoldiers => InArmies.Sum(static hero => (long)hero.nCurSoldiers);
     public long CurrentMaxSoldiers => InArmies.Sum(static hero => (long)hero.nMaxSoldiers);
     IEnumerable<General> InArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
-
-    public List<General> GetHasArmyGenerals() => [.. InArmies.Where(static hero => hero.strUID.Length > 0)];
-
-    public List<General> GetGeneralByArmy(bool bFalg) =>
-        [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
 
     public List<General> GetGeneralByArmyUID(string? armyUID) =>
         string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
@@ -99,7 +89,7 @@ public sealed partial class GeneralInfoService : BaseService
             var hero = owned.Clone();
             if (!realArmy)
                 hero.nCurSoldiers = hero.nMaxSoldiers;
-            var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType);
+            var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType);
             weight += (long)MathF.Ceiling((soldiers?.CarryRes ?? 0) * hero.nCurSoldiers);
             attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
             if (heldByStrangers)
@@ -110,8 +100,6 @@ public sealed partial class GeneralInfoService : BaseService
     }
 
     // ---------- collection
-
-    public int GetMaxHeroLv() => Owned.Select(static hero => hero.nLevel).Append(1).Max();
 
     /// <summary>Returns whether the player has this hero, or another form that it evolves to or from.</summary>
     /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero.</param>
@@ -127,7 +115,7 @@ public sealed partial class GeneralInfoService : BaseService
         general = null;
         if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards)
             return false;
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is not { } row)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strID) is not { } row)
             return false;
         if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp)
             strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
@@ -172,20 +160,10 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>The history at the time of the last check. Cards that have been added since are new.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
 
-    public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];
-
-    public bool IsHadByIDByOldHistory(string? id)
-    {
-        if (OldHistoryIDList is not { } before)
-            return false;
-        RecordOldHistory();
-        return before.Exists(card => card.mCardID == id);
-    }
-
     /// <summary>Returns a hero of level 1 with the values of the card, for display only.</summary>
     public General? GetCard(string id)
     {
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card)
             return null;
         return new(card, bHandBook: false, nLevel: 1, soldierLvType: 0);
     }
@@ -210,5 +188,29 @@ public sealed partial class GeneralInfoService : BaseService
         if (mode == ViewMode.ADDVIEWOBJ && hero is not null && known.Add(hero.strUID))
             newcomers.Add(hero.strID);
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
+    }
+
+    // ---------- not in use
+
+    public List<General> GetHeros() => Sorted(Owned, Instance.SortHeroColor);
+
+    public int GetGeneralGainedCountByID(string? id) =>
+        string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
+
+    public List<General> GetHasArmyGenerals() => [.. InArmies.Where(static hero => hero.strUID.Length > 0)];
+
+    public List<General> GetGeneralByArmy(bool bFalg) =>
+        [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
+
+    public int GetMaxHeroLv() => Owned.Select(static hero => hero.nLevel).Append(1).Max();
+
+    public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];
+
+    public bool IsHadByIDByOldHistory(string? id)
+    {
+        if (OldHistoryIDList is not { } before)
+            return false;
+        RecordOldHistory();
+        return before.Exists(card => card.mCardID == id);
     }
 }

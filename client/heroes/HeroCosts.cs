@@ -23,7 +23,7 @@ public static class HeroCosts
 
     /// <summary>Returns the price of this kind of improvement for a hero of this colour.</summary>
     public static II_ItemInfo? MoneyOf(int moneyID, int color) =>
-        API.Serial.GetSerializer<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
+        Tables.Get<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 
     /// <summary>Returns a text with the kind of money, the amount that the player has, and the price.</summary>
     public static string Price(II_ItemInfo price) => Price(price.ItemName, price.ItemVaule);

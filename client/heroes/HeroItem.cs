@@ -239,13 +239,9 @@ public sealed class HeroItem : Component
 
     public void SetTextGeneralState(string state) => mTextState.text = state;
 
-    public string GetTextGeneralState() => mTextState.text;
-
     public void SetHeroIconColor(Color color) => mFullPhotoImg.Color = color;
 
     public void SetGray(bool gray) => mGrayGo.SetActive(gray);
-
-    public void SetButton(bool enabled) => mButton?.Enabled = enabled;
 
     public static bool ShowSoldierTypeIcon(Card_Type type) => type is Card_Type.HeroCard or Card_Type.SoldierUp;
 
@@ -302,9 +298,7 @@ public sealed class HeroItem : Component
 
     void ShowSoldiers(int soldierLvType, bool shown)
     {
-        var soldiers = shown
-            ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType)
-            : null;
+        var soldiers = shown ? Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) : null;
         mSodierType.Owner.SetActive(soldiers is not null);
         if (soldiers is not null)
             API.UITools.SetSoldierModleIcon(
@@ -343,7 +337,7 @@ public sealed class HeroItem : Component
     {
         var soldiers =
             (Card_Type?)card?.ItemType == Card_Type.SoldierUp
-                ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? ""
+                ? Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? ""
                 : "";
         var photo = card is null || soldiers.Length == 0 && card.ImgCardSprite is { Length: > 0 };
         mPhotoPlace.SetActive(photo);
@@ -393,4 +387,10 @@ public sealed class HeroItem : Component
     }
 
     CanvasGroup Group => Owner.Get<CanvasGroup>() ?? Owner.Add<CanvasGroup>();
+
+    // ---------- not in use
+
+    public string GetTextGeneralState() => mTextState.text;
+
+    public void SetButton(bool enabled) => mButton?.Enabled = enabled;
 }

@@ -7,7 +7,7 @@ public sealed partial class HeroManager
     const string UpgradedStar = "UI_CardInfo_UpgradeStar";
     const string SecondRowStar = "UI_CardInfo_UpgradeStar2";
 
-    static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
+    static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();
     static GeneralInfoService? Owned => API.DataService.Get<GeneralInfoService>();
 
     public GeneralInfoService? thisGenInfoSvr => Owned;
@@ -15,8 +15,6 @@ public sealed partial class HeroManager
     // ---------- related cards
 
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => Heroes?.GetHeroInfoByHeroId(strHeroId);
-
-    public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => Heroes?.GetHeroInfoBySuitID(suitId) ?? [];
 
     /// <summary>Returns the card that adds a star to this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
@@ -38,8 +36,6 @@ public sealed partial class HeroManager
                 Card_Type.EvolveCard => GetHeroInfoByHeroId(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID),
                 _ => null,
             };
-
-    public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
 
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
@@ -177,4 +173,10 @@ public sealed partial class HeroManager
 
     static HeroInfo? OfSuit(int suit, Card_Type type) =>
         Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
+
+    // ---------- not in use
+
+    public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => Heroes?.GetHeroInfoBySuitID(suitId) ?? [];
+
+    public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
 }

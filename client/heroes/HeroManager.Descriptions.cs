@@ -8,7 +8,7 @@ public sealed partial class HeroManager
     {
         if (string.IsNullOrEmpty(strID))
             return "";
-        if (API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(strID) is { } item)
+        if (Tables.Get<DItemPropInfoSer>()?.GetItemConfigInfo(strID) is { } item)
             return API.Text.GetUIString(item.Desc);
         var key = strID;
         if (GetHeroInfoByHeroId(strID) is { } card)
@@ -69,9 +69,6 @@ public sealed partial class HeroManager
             )
         );
 
-    public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
-        GetTalentSoldierContent(talentItemInfo);
-
     /// <summary>Returns the description of a card whose kind has a text of its own, or null.</summary>
     string? DescribeKind(HeroInfo card)
     {
@@ -79,8 +76,7 @@ public sealed partial class HeroManager
         {
             case Card_Type.EvolveCard when GetHeroInfoByMatId(card.ID) is { } evolved:
                 return API.Text.GetUIString("EvolveCardDesc", API.Text.GetNameString(evolved.Name), evolved.Color);
-            case Card_Type.TalentBook
-                when API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book:
+            case Card_Type.TalentBook when Tables.Get<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book:
                 return GetDesc(book);
             case Card_Type.ITEMTYPE_EQUIPMENT when Equipment(card.ID) is { } worn:
                 return string.Join('\n', [API.Text.GetUIString("UI_Equip15", worn.WearLevel), .. worn.ListDes]);
@@ -92,14 +88,13 @@ public sealed partial class HeroManager
                 return null;
         }
 
-        static DEquipmentEffectInfo? Equipment(string id) =>
-            API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id);
+        static DEquipmentEffectInfo? Equipment(string id) => Tables.Get<DEquipmentEffectSer>()?.GetByID(id);
     }
 
     /// <summary>Returns the description of what a medal does.</summary>
     public static string MedalEffect(string medal)
     {
-        if (API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row)
+        if (Tables.Get<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row)
             return "";
         return API.Buff.GetBufferInfo(row.buffID) is { } buff
             ? API.Text.GetBuffString(buff.BuffDes)
@@ -114,9 +109,14 @@ public sealed partial class HeroManager
         var (id, level) = hero.strSkill.Split(':') is [var name, var first, ..]
             ? (name, Tolerant.Int(first))
             : (hero.strSkill, hero.skillLevel);
-        return (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(id), level);
+        return (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(id), level);
     }
 
     static string? FindText(string key) =>
         API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
+
+    // ---------- not in use
+
+    public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
+        GetTalentSoldierContent(talentItemInfo);
 }

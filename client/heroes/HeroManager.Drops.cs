@@ -78,7 +78,7 @@ public sealed partial class HeroManager
         strNotice = "";
         if (GetHeroInfoByHeroId(strItemID) is not { } item)
             return [];
-        if (API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment)
+        if (Tables.Get<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment)
             return GetFragmentCards(fragment, bCollectAll);
         switch ((Card_Type)item.ItemType)
         {
@@ -96,7 +96,7 @@ public sealed partial class HeroManager
                 return best;
         }
         var chosen = item.CanSelect == 1;
-        if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)
+        if (Tables.Get<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)
             return GetBookCards(books, chosen);
         var cards = GetDropPercentData(item.DropGroupID, chosen);
         // If a letter can't bring anybody new, the player gets a substitute.
@@ -109,12 +109,9 @@ public sealed partial class HeroManager
     public List<MaterialCard> GetDropPercentData(int dropID, bool bNotSetPubPercent)
     {
         var cards = new List<MaterialCard>();
-        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups)
+        if (Tables.Get<DItemGroupSerializer>() is not { } groups)
             return cards;
-        foreach (
-            var entry in API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(dropID)?.ItemGroupList
-                ?? []
-        )
+        foreach (var entry in Tables.Get<DDropGroupSerializer>()?.GetByItemGroupID(dropID)?.ItemGroupList ?? [])
         {
             if (groups.GetByItemGroupID(entry.ItemName) is not { } group)
                 continue;
@@ -146,7 +143,7 @@ public sealed partial class HeroManager
     )
     {
         hasEnoughHero = false;
-        if (Owned is not { } owned || API.Serial.GetXmlSerializer<DShowHeroCfgSer>() is not { } later)
+        if (Owned is not { } owned || Tables.Get<DShowHeroCfgSer>() is not { } later)
             return null;
         if (Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes)
             return null;
@@ -208,7 +205,7 @@ public sealed partial class HeroManager
             var total = open.Sum(static book => book.Weight);
             foreach (var book in open)
             {
-                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is null)
+                if (Tables.Get<DFreeTalentItemSer>()?.GetByID(book.ID) is null)
                     continue;
                 var chance = chosen ? 0 : color.Weight / sum * (book.Weight / total);
                 cards.Add(CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true, chance));

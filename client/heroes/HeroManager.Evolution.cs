@@ -30,7 +30,7 @@ public sealed partial class HeroManager
         EvolutionRules.Training(
             API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [],
             general.nColor,
-            static type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type)?.ConsumeMoney,
+            static type => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type)?.ConsumeMoney,
             static (kind, color) =>
                 HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null
         );

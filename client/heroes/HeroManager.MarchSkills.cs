@@ -95,9 +95,6 @@ public sealed partial class HeroManager
     public bool CalculateSearchEtcCond(List<General>? generalList, out bool bHeroAmountCondResult) =>
         bHeroAmountCondResult = generalList?.Count >= FullArmy;
 
-    public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) =>
-        CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
-
     public bool CalculateTradeSkillCond(
         List<General>? generalList,
         MarchType marchType,
@@ -204,12 +201,14 @@ public sealed partial class HeroManager
             .Sum(static hero =>
             {
                 var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.Focus)?.level ?? 0;
-                return Explorers.Rate(
-                    hero.Policy,
-                    API.Serial.GetXmlSerializer<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0
-                );
+                return Explorers.Rate(hero.Policy, Tables.Get<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0);
             });
     }
 
     static List<General> Army(string uid) => API.DataService.Get<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
+
+    // ---------- not in use
+
+    public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) =>
+        CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
 }

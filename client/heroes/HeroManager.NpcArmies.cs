@@ -18,7 +18,7 @@ public sealed partial class HeroManager
             : null;
 
     public List<General> GuardsOf(int npcArmyId) =>
-        API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army
+        Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army
             ? GetGeneralsByNPCArmyConfInfo(army).generals ?? []
             : [];
 
@@ -26,7 +26,7 @@ public sealed partial class HeroManager
     {
         if (
             npc_Army_Conf is not { } army
-            || API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.FormationID) is not { } formation
+            || Tables.Get<DFormationSer>()?.GetFormationById(army.FormationID) is not { } formation
         )
         {
             LogHelper.LogError("Get FormationInfo Fail ,FormationID= ", npc_Army_Conf?.FormationID);
@@ -53,7 +53,7 @@ public sealed partial class HeroManager
     public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lost = 0) =>
         Forecast.Strength(
             heroes.Select(hero =>
-                DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier
+                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier
                     ? default
                     : new Forecast.Team(
                         Forecast.Left(hero.nCurSoldiers, lost),
@@ -90,7 +90,7 @@ public sealed partial class HeroManager
                 hero.Defense + growth.DefAdd * (entry.Level - 1)
             );
         // Show the experience as almost complete.
-        if (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level)
+        if (Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level)
             (hero.lExp, hero.lMaxExp) = (level.Exp - 1, level.Exp);
         if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own)
         {

@@ -37,12 +37,6 @@ public sealed partial class HeroManager
     public int SortHeroLvReverse(General? a, General? b) =>
         !Both(a, b) ? 0 : First(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
 
-    public int SortHeroByWeight(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
-
-    public int SortHeroByAssistLevel(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
-
     /// <summary>Sorts heroes first, then the cards that add stars to them.</summary>
     public int SortHeroAndStage(General? a, General? b) =>
         !Both(a, b) ? 0 : First(Group(a).CompareTo(Group(b)), SortHeroColor(a, b));
@@ -101,4 +95,12 @@ public sealed partial class HeroManager
             return 0;
         return DSerMgr.Ins.GetEvoInfoByNewHeroID(last.HeroID) is null ? 1 : 2;
     }
+
+    // ---------- not in use
+
+    public int SortHeroByWeight(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
+
+    public int SortHeroByAssistLevel(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
 }

@@ -24,24 +24,18 @@ public sealed partial class HeroManager
     public static string FormatGrowth(float? growth) =>
         growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
 
-    public static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
+    public static HeroPropPackInfo? Pack(int id) => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(id);
 
-    static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
+    static DHeroBondLevelSer? BondTable => Tables.Get<DHeroBondLevelSer>();
 
     /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
     public static HeroSkillUpgradeInfo? SkillUpgrade(int level) =>
-        API.Serial.GetSerializer<HeroSkillUpgradeSerializer>() is { } table
-        && table.GetHeroSkillUp(level + 1) is not null
+        Tables.Get<HeroSkillUpgradeSerializer>() is { } table && table.GetHeroSkillUp(level + 1) is not null
             ? table.GetHeroSkillUp(level)
             : null;
 
     public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) =>
         BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);
-
-    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
-        BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
-
-    public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
 
     /// <summary>
     /// Returns the packs of values from the hero's bonds. A pack that two bonds share is in the list twice.
@@ -80,7 +74,7 @@ public sealed partial class HeroManager
         general is not { InGeneralData: true } ? null : SumValues(GetBondProp(general.strID));
 
     public Dictionary<string, float>? GetStagePropDetail(General? general) =>
-        general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages
+        general is null || Tables.Get<HeroStageSerializer>() is not { } stages
             ? null
             : SumValues(
                 Enumerable
@@ -139,4 +133,11 @@ public sealed partial class HeroManager
         developAddResult += general.DevelopResAdd;
         politicsAddResult += general.PolicyResAdd;
     }
+
+    // ---------- not in use
+
+    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
+        BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
+
+    public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
 }

@@ -34,7 +34,7 @@ public sealed class MaterialInfoService : BaseService
     /// <summary>Returns the cards in one tab of the bag; 100 stands for all tabs.</summary>
     public List<MaterialCard> GetMaterialCardsByFilterType(int filterType)
     {
-        if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is not { } tabs)
+        if (Tables.Get<DItemFilterRelationSer>() is not { } tabs)
             return [];
         return
         [
@@ -45,48 +45,9 @@ public sealed class MaterialInfoService : BaseService
         ];
     }
 
-    /// <param name="resTypeList">Which resources to include among the resource cards; null for all.</param>
-    public List<MaterialCard> GetMaterialCardsByCardType(
-        ICollection<Card_Type> cardTypeList,
-        ICollection<ResType>? resTypeList
-    )
-    {
-        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card))];
-
-        bool MatchesResourceFilter(MaterialCard card) =>
-            card.nCardType != Card_Type.Resource
-            || resTypeList is null
-            || resTypeList.Contains(GetItemType(card.strID));
-    }
-
     /// <summary>Returns the cards of these types, the best first.</summary>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) =>
         [.. Listed.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
-
-    public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
-        [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
-
-    /// <param name="equipedMatsDic">The materials that are already in place.</param>
-    public bool ContainsMats(
-        IReadOnlyDictionary<string, int>? needMatsDic,
-        IReadOnlyDictionary<string, int>? equipedMatsDic,
-        ref Dictionary<string, int>? lackMats
-    )
-    {
-        if (needMatsDic is null || equipedMatsDic is null)
-            return false;
-        lackMats = needMatsDic
-            .Where(static need => need.Key.Length > 0)
-            .Select(need =>
-                (
-                    need.Key,
-                    Left: need.Value - GetMaterialCardCount(need.Key) - equipedMatsDic.GetValueOrDefault(need.Key)
-                )
-            )
-            .Where(static need => need.Left > 0)
-            .ToDictionary(static need => need.Key, static need => need.Left);
-        return lackMats.Count == 0;
-    }
 
     // ---------- using items
 
@@ -112,6 +73,47 @@ public sealed class MaterialInfoService : BaseService
             item.SetConfigData(row);
         }
         API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
+    }
+
+    // ---------- not in use
+
+    /// <param name="resTypeList">Which resources to include among the resource cards; null for all.</param>
+    public List<MaterialCard> GetMaterialCardsByCardType(
+        ICollection<Card_Type> cardTypeList,
+        ICollection<ResType>? resTypeList
+    )
+    {
+        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card))];
+
+        bool MatchesResourceFilter(MaterialCard card) =>
+            card.nCardType != Card_Type.Resource
+            || resTypeList is null
+            || resTypeList.Contains(GetItemType(card.strID));
+    }
+
+    public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
+        [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
+
+    /// <param name="equipedMatsDic">The materials that are already in place.</param>
+    public bool ContainsMats(
+        IReadOnlyDictionary<string, int>? needMatsDic,
+        IReadOnlyDictionary<string, int>? equipedMatsDic,
+        ref Dictionary<string, int>? lackMats
+    )
+    {
+        if (needMatsDic is null || equipedMatsDic is null)
+            return false;
+        lackMats = needMatsDic
+            .Where(static need => need.Key.Length > 0)
+            .Select(need =>
+                (
+                    need.Key,
+                    Left: need.Value - GetMaterialCardCount(need.Key) - equipedMatsDic.GetValueOrDefault(need.Key)
+                )
+            )
+            .Where(static need => need.Left > 0)
+            .ToDictionary(static need => need.Key, static need => need.Left);
+        return lackMats.Count == 0;
     }
 
     /// <summary>

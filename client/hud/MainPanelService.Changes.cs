@@ -136,7 +136,7 @@ public sealed partial class MainPanelService
     void OnNoBilityChange()
     {
         if (
-            API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is
+            Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is
             { Length: > 0 } award
         )
             Helper.Sdk.Abroad.UnLockGoogleAward(award);
@@ -158,7 +158,7 @@ public sealed partial class MainPanelService
         const int done = 1;
         if (args.GetInt(4) != done)
             return;
-        if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
+        if (Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 

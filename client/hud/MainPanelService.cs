@@ -203,8 +203,6 @@ public sealed partial class MainPanelService : BaseService
 
     public void ForcedUpdateMiniMap() => mPanel?.ForcedUpdateMiniMap();
 
-    public int GetOrderInLayer() => mPanel?.Deep ?? 0;
-
     /// <summary>Lists the armies on the tile that the player has clicked.</summary>
     public void UpdateArmyInfo(VarStore? varStore)
     {
@@ -226,4 +224,8 @@ public sealed partial class MainPanelService : BaseService
         seenFights.Add(army.armyInfo.strUID);
         ShowFights();
     }
+
+    // ---------- not in use
+
+    public int GetOrderInLayer() => mPanel?.Deep ?? 0;
 }

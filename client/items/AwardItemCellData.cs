@@ -57,7 +57,10 @@ public sealed class AwardItemCellData : IRowAbout
     {
         // Bonuses are in no table of items, so take name, picture and text from the bonus itself. Their amount is a
         // duration in hours.
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is null && API.Buff?.GetBufferInfo(strID) is { } bonus)
+        if (
+            Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strID) is null
+            && API.Buff?.GetBufferInfo(strID) is { } bonus
+        )
         {
             ItemName = API.Text.GetBuffString(bonus.Name);
             itemType = ItemType.Buff;

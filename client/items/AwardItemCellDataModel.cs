@@ -61,9 +61,9 @@ public static class AwardItemCellDataModel
     )
     {
         awardList ??= [];
-        if (dropIDList is null || API.Serial.GetXmlSerializer<DDropGroupSerializer>() is not { } drops)
+        if (dropIDList is null || Tables.Get<DDropGroupSerializer>() is not { } drops)
             return awardList;
-        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups)
+        if (Tables.Get<DItemGroupSerializer>() is not { } groups)
             return awardList;
         var found = new List<DItemGroupInfo.SubItem>();
         foreach (var id in dropIDList)
@@ -107,7 +107,7 @@ public static class AwardItemCellDataModel
     {
         if (strBufferID.Length == 0)
             return null;
-        if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(strBufferID) is { } row)
+        if (Tables.Get<BufferSerializer>()?.GetBufferInfo(strBufferID) is { } row)
         {
             var words = new AwardItemCellData(strBufferID, Count);
             return new(

@@ -13,11 +13,11 @@ static class DropSource
     }
 
     static bool Has(string item) =>
-        DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(item) is { } card
+        Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(item) is { } card
         && (
             card.DropGroupID != 0
             || card.ID.Contains(StarFragment, StringComparison.Ordinal)
-            || API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item) is not null
-            || API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item) is not null
+            || Tables.Get<DHeroCardFragmentSer>()?.GetByFragmentID(item) is not null
+            || Tables.Get<DRandTalentBookSer>()?.GetRandBookInfo(item) is not null
         );
 }

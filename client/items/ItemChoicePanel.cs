@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A list of choices on the left, and the selected one with its description and amount on the right.</summary>
 [Layout("ItemChoicePanel")]
-public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
+public sealed class ItemChoicePanel : IPanel
 {
     /// <summary>Raised with the item that is used up, how often, and the chosen item.</summary>
     public const int ON_CHOOSE = 1000;
@@ -100,7 +100,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     {
         if (UIPrefab is null || API.DataService.Get<MaterialInfoService>() is not { } materials)
             return;
-        mSourceHeroInfo = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mSourceItemID);
+        mSourceHeroInfo = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mSourceItemID);
         if (mSourceHeroInfo is null)
             return;
         mSourceItemAmount = materials.GetMaterialCardCount(mSourceItemID);
@@ -198,8 +198,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
                 "UI_HeroUpgrade_des",
                 API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)
             ),
-            Card_Type.SoldierUp
-                when API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
+            Card_Type.SoldierUp when Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
                 API.Text.GetUIString(
                     "UI_SelectItem_Soldier",
                     API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / TypeInLine)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>An item with its description, and a button to use it if the player has one.</summary>
 [Layout("ItemDetailPanel")]
-public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
+public sealed class ItemDetailPanel : IPanel
 {
     [Child("Mask")]
     CButton mBtnCancel = null!;

@@ -172,7 +172,7 @@ public sealed partial class ItemUsePanel
 
         AmountChooser? chooser;
 
-        int Needed => DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mMaterialCard.strID)?.UsedEachTime ?? 1;
+        int Needed => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mMaterialCard.strID)?.UsedEachTime ?? 1;
 
         public override void Open(VarStore? store)
         {
@@ -248,8 +248,7 @@ public sealed partial class ItemUsePanel
         CText mForgeText = null!;
 
         protected virtual bool CanWear => true;
-        DEquipmentEffectInfo? Effect =>
-            API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
+        DEquipmentEffectInfo? Effect => Tables.Get<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
 
         /// <summary>Empty if there are effects, because the list below shows them.</summary>
         protected override string Description => Effect is null ? base.Description : "";

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>An item that the player has, with the view that fits its use.</summary>
 [Layout("ItemUsePanel")]
-public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
+public sealed partial class ItemUsePanel : IPanel
 {
     /// <summary>Raised with the item's id and the amount.</summary>
     public const int ON_USE_ITEM = 1000;
@@ -65,14 +65,14 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
             Card_Type.ITEMTYPE_MEDAL => UseType.Collections,
             Card_Type.ITEMTYPE_EQUIPMENT => wearer is null ? UseType.ShowEquip : UseType.UseEquip,
             Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE => UseType.EquipMat,
-            _ when API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item =>
-                (UseType)item.UseOne switch
-                {
-                    // These items work on the hero whose window is open.
-                    UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,
-                    UseType.HeroMultie => IsHeroPageOpen ? UseType.Multie : UseType.CantUse,
-                    var use => use,
-                },
+            _ when Tables.Get<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)
+                item.UseOne switch
+            {
+                // These items work on the hero whose window is open.
+                UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,
+                UseType.HeroMultie => IsHeroPageOpen ? UseType.Multie : UseType.CantUse,
+                var use => use,
+            },
             _ => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null ? UseType.CantUse : UseType.OnlyOne,
         };
 

@@ -9,7 +9,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     public override bool Start(VarStore? varStore)
     {
         var card = varStore?.GetCount() > 0 ? varStore.GetObject(0) as MaterialCard : null;
-        if (card is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(card.strID) is not { } row)
+        if (card is null || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(card.strID) is not { } row)
             return base.Start(varStore);
         if (row.CanSelect != 1 && !API.Setting.GM_CanSelect)
             return base.Start(varStore);

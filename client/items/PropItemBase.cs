@@ -181,7 +181,7 @@ public sealed class PropItemBase : Component
 
     public void SetData(DDrawRollsMainInfo? entry)
     {
-        if (entry is null || DSerMgr.Ins.HeroSer is not { } cards)
+        if (entry is null || Tables.Get<HeroSerializer>() is not { } cards)
             return;
         Record(entry, entry.Name, entry.Num);
         ShowHeroEffect(0);
@@ -343,13 +343,6 @@ public sealed class PropItemBase : Component
 
     public string GetName(DSuperItemInfo row) => NameOf(row.Name, row.ID);
 
-    public string GetName(HeroInfo info) => NameOf(info.Name, info.ID);
-
-    public void SetNameByID(string heroId) =>
-        nameText.text = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) is { } card
-            ? GetName(card.Name)
-            : nameText.text;
-
     static string NameOf(string? key, string id) =>
         API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.Instance.GetEvoCardName(id);
 
@@ -422,8 +415,6 @@ public sealed class PropItemBase : Component
     public void SetStatus(bool gray) =>
         cRawImage.Color = heroImage.Color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
 
-    public void SetGray(bool gray) => heroImage.SetGray(gray);
-
     public void SetNumText(string text)
     {
         numText.text = text;
@@ -432,16 +423,6 @@ public sealed class PropItemBase : Component
 
     /// <summary>Marks the icon as selected.</summary>
     public void SetSelStatus(bool selected) => mChosenGo.SetActive(selected);
-
-    /// <summary>Shows only the hero's face instead of the whole icon.</summary>
-    public void EnableCampus(bool enable)
-    {
-        enable &= mstrObjID.Length > 0;
-        mItemPropGo.SetActive(!enable);
-        mCampGo.SetActive(enable);
-        if (enable)
-            mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
-    }
 
     // ---------- clicks
 
@@ -453,7 +434,7 @@ public sealed class PropItemBase : Component
             API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers.nSoldierLvType));
         else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
-        else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
+        else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
             ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
@@ -524,5 +505,26 @@ public sealed class PropItemBase : Component
             // The icon can finish loading after the number has been set.
             icon.ShowCount(numText.Owner.ActiveSelf ? numText.text : "");
         }
+    }
+
+    // ---------- not in use
+
+    public string GetName(HeroInfo info) => NameOf(info.Name, info.ID);
+
+    public void SetNameByID(string heroId) =>
+        nameText.text = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is { } card
+            ? GetName(card.Name)
+            : nameText.text;
+
+    public void SetGray(bool gray) => heroImage.SetGray(gray);
+
+    /// <summary>Shows only the hero's face instead of the whole icon.</summary>
+    public void EnableCampus(bool enable)
+    {
+        enable &= mstrObjID.Length > 0;
+        mItemPropGo.SetActive(!enable);
+        mCampGo.SetActive(enable);
+        if (enable)
+            mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
     }
 }

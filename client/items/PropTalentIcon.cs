@@ -59,7 +59,7 @@ public sealed class PropTalentIcon : Component
 
     public void OnShowPropDetail()
     {
-        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(mStrID) is { } talent)
+        if (Tables.Get<DFreeTalentItemSer>()?.GetByID(mStrID) is { } talent)
             API.UIService.Open<ItemDetailPanelService>(VarStores.Of(talent));
     }
 

@@ -27,7 +27,7 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
     /// it.</param>
     public static List<EquipDetailData> About(string id, General? wearer = null)
     {
-        if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is not { } effect)
+        if (Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is not { } effect)
             return [];
         var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
         // Materials for equipment have no level, because nobody wears them.

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The login screen: the chosen server, the account, and the button that enters the game.</summary>
 [Layout("LoginPanel")]
-public sealed partial class LoginPanel() : IPanel("LoginPanel")
+public sealed partial class LoginPanel : IPanel
 {
     /// <summary>
     /// Events for the service: the buttons for the settings, the notice board, and entering the game.

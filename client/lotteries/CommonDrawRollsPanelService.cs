@@ -35,9 +35,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         base.OnStart(varStore);
         mAutoDraw = false;
         var ticket = (varStore?.GetCount() > 0 ? varStore.GetObject(0) : null) as DSuperItemInfo;
-        kind = ticket is null
-            ? null
-            : API.Serial.GetXmlSerializer<DrawRollsKindSerializer>()?.GetDrawRollsKindInfo(ticket.ID);
+        kind = ticket is null ? null : Tables.Get<DrawRollsKindSerializer>()?.GetDrawRollsKindInfo(ticket.ID);
         Keep(mDrawRollRecord, Refresh);
     }
 

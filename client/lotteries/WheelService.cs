@@ -47,7 +47,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
 
     protected override void OnShown(TPanel panel)
     {
-        var rows = API.Serial.GetXmlSerializer<DDrawRollsMainSer>();
+        var rows = Tables.Get<DDrawRollsMainSer>();
         Shown?.ShowPlaces(
             API.Text.GetUIString(Texts.Name),
             API.Text.GetUIString(Texts.Desc),
@@ -102,10 +102,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         var items = new List<AwardItemData>();
         if (args.GetInt(3) == Drawn)
             AwardItemCellDataModel.GetAwardItemCellData(args.GetString(5), args.GetInt(6), items);
-        if (
-            items.Count == 0
-            || API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row
-        )
+        if (items.Count == 0 || Tables.Get<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row)
             End(won: false);
         else
             panel.InitGetItems(items, row.Angle, DrawsAutomatically, () =>
@@ -130,7 +127,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         var chances = new Dictionary<string, float>();
         for (var at = first; at + 1 < args.GetCount(); at += 2)
             chances[args.GetString(at)] = args.GetFloat(at + 1);
-        if (API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(place)) is { } row)
+        if (Tables.Get<DDrawRollsMainSer>()?.GetByID(args.GetInt(place)) is { } row)
             Shown?.ShowPrizes(row, chances);
     }
 

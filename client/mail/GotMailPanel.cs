@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The animation of a letter that flies to the mail button.</summary>
 [Layout("GotMailPanel")]
-public sealed class GotMailPanel() : IPanel("GotMailPanel")
+public sealed class GotMailPanel : IPanel
 {
     const float ToScale = 10;
 

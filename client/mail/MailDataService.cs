@@ -64,8 +64,6 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     public int GetUnreadMailCount() =>
         Rows.Count(static mail => !mail.bReadFlag || mail.HoldsGifts) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
 
-    public bool GetUnreadMail() => Rows.Exists(static mail => !mail.bReadFlag) || Chat?.GetUnreadSecretMsgCount() > 0;
-
     public bool GetUnreadMailByType(SYETEM_MAIL_TYPE type) =>
         Rows.Exists(mail => mail.eMailType == type && !mail.bReadFlag);
 
@@ -90,4 +88,8 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>
         Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MaxStoredMails)), true);
+
+    // ---------- not in use
+
+    public bool GetUnreadMail() => Rows.Exists(static mail => !mail.bReadFlag) || Chat?.GetUnreadSecretMsgCount() > 0;
 }

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window with the mails on the left, in four tabs, and the open mail or private conversation on the right.
 /// </summary>
 [Layout("MailPanel")]
-public sealed partial class MailPanel() : IPanel("MailPanel")
+public sealed partial class MailPanel : IPanel
 {
     public const int OPEN_Mail_INFO = 1001;
     public const int OPEN_MAILTYPE = 1002;

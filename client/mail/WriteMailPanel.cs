@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for writing a mail. A text that wasn't sent is there again next time.</summary>
 [Layout("WriteMailPanel")]
-public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
+public sealed partial class WriteMailPanel : IPanel
 {
     /// <summary>Where the window was opened. This is its first argument.</summary>
     public enum FromType

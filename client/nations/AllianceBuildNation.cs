@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The state of the player's alliance and the next one, with its conditions and rewards.</summary>
 [Layout("AllianceBuildNation")]
-public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
+public sealed class AllianceBuildNation : IPanel
 {
     public const int ON_CLICK_BUILD = 1001;
     public const int ON_CHOOSE_CONFIRM_CLR = 1010;

@@ -37,11 +37,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
     /// <summary>Returns a row by its place in the table. It holds the conditions for reaching its state.</summary>
-    static GuildStateConfInfo? RowAt(int place) =>
-        API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetDetailInfo(place);
+    static GuildStateConfInfo? RowAt(int place) => Tables.Get<GuildStateConfSerializer>()?.GetDetailInfo(place);
 
     static GuildStateConfInfo? RowOf(int state) =>
-        API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(state);
+        Tables.Get<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(state);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -108,7 +107,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         if (Hub is not { } hub)
             return [];
-        var count = API.Serial.GetSerializer<NationColorSerializer>()?.Count ?? 0;
+        var count = Tables.Get<NationColorSerializer>()?.Count ?? 0;
         return
         [
             .. Enumerable

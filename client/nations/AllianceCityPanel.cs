@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// A list of the alliance's holdings with a filter for each kind, and details about the selected one.
 /// </summary>
 [Layout("AllianceCityPanel")]
-public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsRights
+public sealed class AllianceCityPanel : IPanel, IFollowsRights
 {
     public const int ON_CLICK_CITYNAME = 2001;
     public const int ON_CLICK_MAINPOS = 2003;

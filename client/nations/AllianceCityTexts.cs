@@ -62,7 +62,8 @@ public static class AllianceCityTexts
                 WonderBuffs(place.Level),
             _ =>
             [
-                API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()
+                Tables
+                    .Get<GuidBuildLevelConfSerializer>()
                     ?.GetGuidBuildLevelConfInfo(place.Type, place.Level)
                     ?.BuffID.ToString()
                     ?? "",
@@ -84,9 +85,9 @@ public static class AllianceCityTexts
     }
 
     static string GetAreaBuff(int area) =>
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
+        Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
 
-    static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
+    static string Building(int type) => Text(Tables.Get<DAllianceBuildSer>()?.GetByType(type)?.Desc);
 
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
 
@@ -97,7 +98,7 @@ public static class AllianceCityTexts
     /// <summary>Returns what is special about a level, if it has its own texts.</summary>
     static IEnumerable<string> GetLevelTexts(int type, int level)
     {
-        var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
+        var row = Tables.Get<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
         var gain = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "";
         return new[] { Text(row?.LevelText), Text(row?.LevelDesc), gain }
             .Where(line => line.Length > 0 && line != Building(type))

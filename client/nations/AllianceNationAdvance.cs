@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceNationAdvance")]
-public sealed class AllianceNationAdvance() : IPanel("AllianceNationAdvance")
+public sealed class AllianceNationAdvance : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

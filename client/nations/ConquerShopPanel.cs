@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The conquerors' shop. Each offer can be bought once a day, and the total number of purchases a day is limited.
 /// </summary>
 [Layout("ConquerShopPanel")]
-public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPurse
+public sealed class ConquerShopPanel : IPanel, IFollowsPurse
 {
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;

@@ -32,8 +32,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
             )
         );
 
-    static List<ConquerShopInfo> Offers =>
-        API.Serial.GetXmlSerializer<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
+    static List<ConquerShopInfo> Offers => Tables.Get<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
 
     List<ConquerShopItem> Goods()
     {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The panel with the nation's offers for today, and with what more famous cities would unlock.</summary>
 [Layout("CountryShopPanel")]
-public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPurse
+public sealed class CountryShopPanel : IPanel, IFollowsPurse
 {
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;

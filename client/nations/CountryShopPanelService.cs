@@ -13,9 +13,9 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     readonly CountryShopRecord mCountryShopRecord = new();
     CountryShopData? mCountryShopData;
 
-    static DNationShopDataSer? Offers => API.Serial.GetXmlSerializer<DNationShopDataSer>();
+    static DNationShopDataSer? Offers => Tables.Get<DNationShopDataSer>();
     static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo =>
-        API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
+        Tables.Get<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
 
     /// <summary>Returns whether the player can use such a shop. If not, a message says why.</summary>
     public static bool CheckAccess()

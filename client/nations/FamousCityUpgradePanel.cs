@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The panel for upgrading a famous city or a wonder: effects and price of the next level, and the button to start.
 /// </summary>
 [Layout("FamousCityUpgradePanel")]
-public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"), IFollowsRights
+public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 {
     public const int CLICK_UPGRADE = 1001;
 
@@ -106,7 +106,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         mDes.text = IsFamousCity
             ? AllianceCityTexts.FamousCity(build.NativeName)
             : API.Text.GetRegionString(
-                API.Serial.GetSerializer<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES"
+                Tables.Get<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES"
             );
         var step = GetNextStep(build.Level);
         mCanLevel.SetActive(step is not null);

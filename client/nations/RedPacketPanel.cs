@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("RedPacketPanel")]
-public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
+public sealed class RedPacketPanel : IPanel
 {
     [Child("shade")]
     CButton mShade = null!;

@@ -28,7 +28,7 @@ public sealed class TreasurePanelScrollCellData
 }
 
 [Layout("TreasurePanel")]
-public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
+public sealed class TreasurePanel : IPanel, IFollowsRights
 {
     /// <summary>Raised with the kind of search that was clicked.</summary>
     public const int Hunt = 1001;
@@ -69,7 +69,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
     public (int, int, int) Done => (todayNum, weekNum, costNum);
     public SceneObject List => mScroll.Owner;
 
-    static GuildFindTreSerializer? Searches => API.Serial.GetXmlSerializer<GuildFindTreSerializer>();
+    static GuildFindTreSerializer? Searches => Tables.Get<GuildFindTreSerializer>();
 
     public override void OnStart()
     {

@@ -239,10 +239,6 @@ public sealed class PaySevice : IPlatformService
     public void iOSSaveUserInfoForPayInAppStore(string account, string aid, string serverid, string gameid) =>
         PhoneKit.Run(() => PayServerDllImport.UnikitSaveUserInfoToLocal(account, aid, serverid, gameid));
 
-    /// <summary>Not in use.</summary>
-    public static void iOSClearUserInfoForPayInAppStore() =>
-        PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
-
     static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) =>
         handler([
             .. (Json.Read(data) as JsonArray ?? []).Select(static product => new IAPProductInfo(
@@ -261,6 +257,12 @@ public sealed class PaySevice : IPlatformService
         API.CommonUI.OpenWaitPanel(NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
         InterOp.SendMessageToNative((int)InterOpCommand.PayCallBack, serial);
     }
+
+    // ---------- not in use
+
+    /// <summary>Not in use.</summary>
+    public static void iOSClearUserInfoForPayInAppStore() =>
+        PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
 }
 
 public static class PayServeriOS
@@ -293,6 +295,8 @@ public static class PayServerDllImport
 
     public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) =>
         PhoneKit.Do([account, aid, serverid, gameid]);
+
+    // ---------- not in use
 
     public static void UnikitClearUserInfoAtLocal() => PhoneKit.Do();
 

@@ -15,10 +15,15 @@ public delegate void CompleteTransactionCallBack(string productId, string transa
 /// <summary>The second purchase kit of phones. On platforms without it, calls are only logged.</summary>
 public static class QuorlIAPMidLayer
 {
+    public static void purchase(string productId) => Call(nameof(purchase), productId);
+
+    static void Call(string entry, params object?[] values) =>
+        PhoneKit.Run(() => AndroidJavaBridge.Kit.Call(nameof(QuorlIAPMidLayer), entry, values));
+
+    // ---------- not in use
+
     public static void pushProductIdToQueue(string[] products) =>
         Call(nameof(pushProductIdToQueue), products, (uint)products.Length);
-
-    public static void purchase(string productId) => Call(nameof(purchase), productId);
 
     public static void removeVerifyReceipt(string receipt) => Call(nameof(removeVerifyReceipt), receipt);
 
@@ -45,7 +50,4 @@ public static class QuorlIAPMidLayer
 
     public static void regist_complete_callback(CompleteTransactionCallBack callback) =>
         Call(nameof(regist_complete_callback), callback);
-
-    static void Call(string entry, params object?[] values) =>
-        PhoneKit.Run(() => AndroidJavaBridge.Kit.Call(nameof(QuorlIAPMidLayer), entry, values));
 }

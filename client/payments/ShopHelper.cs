@@ -70,8 +70,6 @@ public sealed class ShopHelper : BaseHelper
     /// <summary>Returns the product with this id, or null if it isn't sold.</summary>
     public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);
 
-    public string GetAppProduceId(string id) => shopDataManager?.Find(id)?.ProductID ?? "";
-
     public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) =>
         shopDataManager?.FindByProduct(productId);
 
@@ -84,4 +82,8 @@ public sealed class ShopHelper : BaseHelper
 
     public void ChangeAndroidProductPrice(string products) =>
         (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(products);
+
+    // ---------- not in use
+
+    public string GetAppProduceId(string id) => shopDataManager?.Find(id)?.ProductID ?? "";
 }

@@ -23,7 +23,7 @@ public sealed class HeroScores(
 
     internal static HeroScores? Now(ForceIncreaseDataService power)
     {
-        if (API.Serial.GetSerializer<HeroScoreSerializer>() is not { } table)
+        if (Tables.Get<HeroScoreSerializer>() is not { } table)
             return null;
         if (API.DataService.Get<WorldTrendDataService>() is not { } era)
             return null;
@@ -78,9 +78,7 @@ public sealed class HeroScores(
         {
             ScoreEnum.Level => weight * hero.nLevel,
             ScoreEnum.Color => weight * LevelLimit,
-            ScoreEnum.SoldierLv => API
-                .Serial.GetSerializer<SoldierSubTypeLvSerializer>()
-                ?.GetSoldierInfoByType(hero.nSoldierLvType)
+            ScoreEnum.SoldierLv => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType)
                 is { } soldier
                 ? GetScore(part, soldier.Color) * soldier.Level
                 : 0,
@@ -94,9 +92,7 @@ public sealed class HeroScores(
     /// <summary>Returns how far a hero's attributes are above the growth from levels alone.</summary>
     static float GetAttributeGain(General hero)
     {
-        if (
-            API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth
-        )
+        if (Tables.Get<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth)
             return 0;
         var levels = Math.Max(hero.nLevel - 1, 0);
         return Over(hero.AtkAdd + hero.AtkInit * hero.AtkMul / MultiplierBase, growth.AtkAdd)

@@ -71,7 +71,7 @@ static class PromoWays
             _ => true,
         };
 
-    static bool HasLand(int kind) => API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
+    static bool HasLand(int kind) => Tables.Get<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
 
     static void Search(int kind) => API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(kind));
 }

@@ -71,13 +71,15 @@ public sealed class BuffData(string buffID)
     public string BuffID { get; private set; } = buffID;
     public List<int> EffectIDs { get; } = [];
 
-    public void AddEffect(int effect) => EffectIDs.Add(effect);
-
     public void Destroy()
     {
         BuffID = "";
         EffectIDs.Clear();
     }
+
+    // ---------- not in use
+
+    public void AddEffect(int effect) => EffectIDs.Add(effect);
 }
 
 /// <summary>An effect and the buff that causes it. Not in use.</summary>

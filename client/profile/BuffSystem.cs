@@ -72,7 +72,7 @@ public sealed class BuffSystem
     static T? Table<T>(string lookup)
         where T : Serializer, ITableFile
     {
-        var table = API.Serial.GetSerializer<T>();
+        var table = Tables.Get<T>();
         if (table is null)
             LogHelper.LogError(typeof(T).Name, " is NULL at BuffSystem.", lookup, "()");
         return table;
@@ -85,12 +85,6 @@ public sealed class BuffSystem
 
     public bool QueryCityBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
         Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
-
-    public bool QueryArmyBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
-        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_ARMY, type, callback);
-
-    public bool QueryHeroBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
-        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_HERO, type, callback);
 
     bool Query(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type, OnCreateCallBack? callback)
     {
@@ -140,4 +134,12 @@ public sealed class BuffSystem
             waiting[i](uid, buffs);
         callbacks.Remove(uid);
     }
+
+    // ---------- not in use
+
+    public bool QueryArmyBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_ARMY, type, callback);
+
+    public bool QueryHeroBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_HERO, type, callback);
 }

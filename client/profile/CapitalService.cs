@@ -11,11 +11,13 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public static string GetCapitalName(CapitalType capitalType) =>
         API.Text.GetNameString(MallRules.CurrencyOf((int)capitalType));
 
-    public long GetCapitalNum(CapitalType capitalType) => GetCapitalData(capitalType)?.CapitalValue ?? 0;
-
     protected override void OnChange(RecordMode mode, CapitalData? item)
     {
         if (mode is RecordMode.ADD or RecordMode.UPDATE)
             API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(item));
     }
+
+    // ---------- not in use
+
+    public long GetCapitalNum(CapitalType capitalType) => GetCapitalData(capitalType)?.CapitalValue ?? 0;
 }

@@ -5,6 +5,8 @@ public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSk
 {
     public List<InnerSkinData> InnerSkinData => Rows;
 
+    // ---------- not in use
+
     public bool ContainsSkinId(int id) => InnerSkinData.Exists(skin => skin.nStyle == id);
 
     public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>

@@ -13,16 +13,6 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
 
     public PlayerGridInfo? GetGridInfoByPos(int x, int y) => PlayerGridList.Find(tile => tile.EqualCoord(x, y));
 
-    public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
-
-    /// <summary>Returns the lowest level of the player's tiles of this kind, or 0 if there are none.</summary>
-    public int GetMinLVByRestype(ResType resType) =>
-        PlayerGridList
-            .Where(tile => tile.mResType == (int)resType)
-            .Select(static tile => (int)tile.mLevel)
-            .DefaultIfEmpty()
-            .Min();
-
     protected override void OnChange(RecordMode mode, PlayerGridInfo? tile)
     {
         if (mode is RecordMode.ADD or RecordMode.REMOVE)
@@ -48,4 +38,16 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
         API.CommonUI.InsertTileNameCoord(MathTools.SpellInt((ushort)tile.mX, (ushort)tile.mY));
         API.CommonUI.UpdateTileName();
     }
+
+    // ---------- not in use
+
+    public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
+
+    /// <summary>Returns the lowest level of the player's tiles of this kind, or 0 if there are none.</summary>
+    public int GetMinLVByRestype(ResType resType) =>
+        PlayerGridList
+            .Where(tile => tile.mResType == (int)resType)
+            .Select(static tile => (int)tile.mLevel)
+            .DefaultIfEmpty()
+            .Min();
 }

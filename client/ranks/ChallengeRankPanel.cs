@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The ranking of the hero challenge.</summary>
 [Layout("ChallengeRankPanel")]
-public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
+public sealed class ChallengeRankPanel : IPanel
 {
     public const int CLICK_SHOWPERSONAL = 1002;
     const string RANKNAME = "general_rank_list";

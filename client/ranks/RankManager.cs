@@ -32,21 +32,6 @@ public sealed class RankManager
     public bool GetGlobalScore(string rankName, string uid) =>
         uid.Length > 0 && Ask(rankName, GlobalRankREQ.REQ_GET_SCORE, uid);
 
-    /// <summary>Requests a ranking's additional data about a player, for all worlds.</summary>
-    public bool GetGlobalExtra(string rankName, string uid) =>
-        rankName.Length > 0 && uid.Length > 0 && Post(rankName, GlobalRankREQ.REQ_GET_EXTRA, rankName, uid);
-
-    /// <summary>Requests the number of rows in a ranking.</summary>
-    public bool GetGlobalRankTotalCount(string strRankName) =>
-        strRankName.Length > 0 && Post(strRankName, GlobalRankREQ.REQ_LIST, strRankName);
-
-    /// <summary>Requests the data for a key that don't depend on a ranking.</summary>
-    public bool GetGlobalRankForKey(string key) =>
-        key.Length > 0 && Post(Global, GlobalRankREQ.REQ_GET_GLOBAL_DATA, key);
-
-    /// <summary>Requests the general data of a player or alliance.</summary>
-    public bool GetGlobalData(string uid) => GetGlobalRankForKey(uid);
-
     static bool Ask(string list, GlobalRankREQ what, params object[] about) =>
         list.Length > 0 && Post(list, what, [$"{list}:{API.Role.RankID}", .. about]);
 
@@ -68,4 +53,21 @@ public sealed class RankManager
         answer.SetString(ListName, answer.GetString(ListName).Split(':')[0]);
         API.Event.Send(EventDefine.OnReceiveRankChange, answer);
     }
+
+    // ---------- not in use
+
+    /// <summary>Requests a ranking's additional data about a player, for all worlds.</summary>
+    public bool GetGlobalExtra(string rankName, string uid) =>
+        rankName.Length > 0 && uid.Length > 0 && Post(rankName, GlobalRankREQ.REQ_GET_EXTRA, rankName, uid);
+
+    /// <summary>Requests the number of rows in a ranking.</summary>
+    public bool GetGlobalRankTotalCount(string strRankName) =>
+        strRankName.Length > 0 && Post(strRankName, GlobalRankREQ.REQ_LIST, strRankName);
+
+    /// <summary>Requests the data for a key that don't depend on a ranking.</summary>
+    public bool GetGlobalRankForKey(string key) =>
+        key.Length > 0 && Post(Global, GlobalRankREQ.REQ_GET_GLOBAL_DATA, key);
+
+    /// <summary>Requests the general data of a player or alliance.</summary>
+    public bool GetGlobalData(string uid) => GetGlobalRankForKey(uid);
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The rankings of players and alliances, each sorted by different values.</summary>
 [Layout("RankPanel")]
-public sealed class RankPanel() : IPanel("RankPanel")
+public sealed class RankPanel : IPanel
 {
     public const int CLICK_SHOWALLIANCE = 1001;
     public const int CLICK_SHOWPERSONAL = 1002;

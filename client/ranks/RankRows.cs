@@ -105,7 +105,7 @@ public sealed class PersonalRankInfoBase
         };
 
     public string Title =>
-        API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById((nRankNobility + 1) / 2) is { } rank
+        Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById((nRankNobility + 1) / 2) is { } rank
             ? API.Text.GetUIString(nRankNobility % 2 == 0 ? rank.Name : rank.HonourName)
             : "";
 }

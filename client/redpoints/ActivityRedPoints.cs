@@ -203,7 +203,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     {
         if (!OperationActivityService.OpenDynamicFun(RuinsBattle))
             return false;
-        var first = (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? [])
+        var first = (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? [])
             .Select(static row => row.Era)
             .Append(FirstEra)
             .Min();

@@ -162,7 +162,8 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
         var taken = getRecord.Data.Count;
         if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount")))
             return IsNewOffer<CostTaxationPanelService>(API.Role.NextTaxationTime)
-                && API.Serial.GetSerializer<CostTaxationConfigSerializer>()
+                && Tables
+                    .Get<CostTaxationConfigSerializer>()
                     ?.Data?.Any(decree =>
                         !taxationDecreeRecord.Contains(decree.Index)
                         && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost

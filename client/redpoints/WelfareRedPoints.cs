@@ -42,7 +42,7 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
         IsNewOffer(API.Role.MonthlyLoginCount)
         && mExchangeRecord.Data.Exists(static row =>
             row.CurrentTimes < row.MaxTimes
-            && API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
+            && Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
             && !AwardItemCellDataModel
                 .GetAwardItemCellData([offer.NeedAwardId], null, false)
                 .Exists(AwardItemCellDataModel.BeNoStatics)

@@ -64,8 +64,7 @@ public sealed partial class RuinsBattleDataService
 
     /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
-        API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid))
-        == true;
+        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
 
     /// <summary>
     /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost
@@ -87,9 +86,7 @@ public sealed partial class RuinsBattleDataService
     public static void OpenFogWar()
     {
         var era = API.DataService.Get<WorldTrendDataService>();
-        var row = era is null
-            ? null
-            : API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
+        var row = era is null ? null : Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
         var regions = row is null ? [] : Regions(row);
         API.DataService.Get<FogWarService>()?.SetRegionFog([.. regions.Select(static region => (ushort)region)], true);
     }

@@ -67,8 +67,6 @@ public sealed partial class RuinsBattleDataService : BaseService
     public int RuinsBattleExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_RUINS);
     public int SCityWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
 
-    public int GetCityWarStatus() => status == 1 ? 1 : 0;
-
     int Exploit(ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
 
     // ---------- life cycle
@@ -239,4 +237,8 @@ public sealed partial class RuinsBattleDataService : BaseService
 
         static bool IsOn(string days) => HuntDays.IsOne(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime);
     }
+
+    // ---------- not in use
+
+    public int GetCityWarStatus() => status == 1 ? 1 : 0;
 }

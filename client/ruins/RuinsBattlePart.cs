@@ -87,10 +87,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             (int?)eras?.CurAgeId < RuinsHours.FirstEra
                 ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
                 : API.Text.GetUIString("Ruins_How");
-        Fill(
-            mRuinsScrollRect,
-            (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList()
-        );
+        Fill(mRuinsScrollRect, (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList());
         ShowTask();
         ShowPrize();
     }
@@ -116,7 +113,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 
     void ShowPrize()
     {
-        if (API.Serial.GetXmlSerializer<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize)
+        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize)
             return;
         var earned = Exploit?.ExploitVal ?? 0;
         mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
@@ -199,9 +196,7 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
     {
         var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
         var held = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
-        var town = (
-            API.Serial.GetSerializer<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()
-        )
+        var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(town =>
                 RuinsHours.TakesIn(town.CityType)
                 && town.level1ID.EndsWith(province, StringComparison.Ordinal)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>All ruins, including those that only a later era opens.</summary>
 [Layout("RuinsBattlefieldPanel")]
-public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
+public sealed class RuinsBattlefieldPanel : IPanel
 {
     [Child("Close")]
     CButton mCloseBtn = null!;

@@ -6,5 +6,5 @@ public sealed class RuinsBattlefieldPanelService : WindowService<RuinsBattlefiel
 
     protected override void OnShown(RuinsBattlefieldPanel panel) => Fill();
 
-    void Fill() => Shown?.Fill(API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []);
+    void Fill() => Shown?.Fill(Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []);
 }

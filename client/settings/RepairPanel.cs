@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("RepairPanel")]
-public sealed class RepairPanel() : IPanel("RepairPanel")
+public sealed class RepairPanel : IPanel
 {
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;
@@ -20,7 +20,7 @@ public sealed class RepairPanel() : IPanel("RepairPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mScroll.SetObjectsToFill(API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType) ?? []);
+        mScroll.SetObjectsToFill(Tables.Get<DAutoRepairSer>()?.GetData(API.Role.WorldType) ?? []);
         mScroll.RefillCells();
     }
 }

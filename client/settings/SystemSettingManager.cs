@@ -294,7 +294,7 @@ public sealed partial class SystemSettingManager
     /// because new players would need weeks to reach it, and the chat would be empty.
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
-    public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? DefaultLevelLimit;
+    public int ChatLevelLimitTop => Tables.Get<PrestigeLevelSerializer>()?.Highest ?? DefaultLevelLimit;
 
     /// <summary>The level below which players' messages are hidden.</summary>
     public int ChatLevelLimit

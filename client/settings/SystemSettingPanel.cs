@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The settings. Each change applies and is saved at once.</summary>
 [Layout("SystemSettingPanel")]
-public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
+public sealed partial class SystemSettingPanel : IPanel
 {
     public const int REPAIR_GAME_DATA = 30001;
     public const int REPAIR = 30003;
@@ -142,7 +142,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
                 : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
         mTabNotice.SetActive(notices.Count > 0);
         mNoticeSubUI?.Fill(notices);
-        var repairs = AtLogin ? null : API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType);
+        var repairs = AtLogin ? null : Tables.Get<DAutoRepairSer>()?.GetData(API.Role.WorldType);
         mTabRepair.SetActive(repairs is { Count: > 0 });
         mRepairs.SetObjectsToFill(repairs ?? []);
         mRepairs.RefillCells();

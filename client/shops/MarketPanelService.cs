@@ -66,7 +66,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     public static bool CanBuy(VirtualCityObject city) =>
         city.GetMarketGoodRecord?.Data.Exists(static place =>
             !place.State
-            && API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price
+            && Tables.Get<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price
             && ShopGoods.Owned(price.ConfigID) >= price.Count
         ) == true;
 
@@ -74,7 +74,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     {
         var goods = new List<CShopItemInfo>();
         foreach (var place in cityObject?.GetMarketGoodRecord?.Data ?? [])
-            if (API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index) is { } row)
+            if (Tables.Get<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index) is { } row)
                 goods.Add(
                     ShopGoods.Offer(
                         row.ID,

@@ -78,8 +78,7 @@ public static class ExplorerMarch
             .Select(static hero => hero.mMaxSkillLv)
             .DefaultIfEmpty()
             .Max();
-        return API.Serial.GetXmlSerializer<Dskill_marchSer>()
-            ?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf((int)row.MarchT), level)
+        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf((int)row.MarchT), level)
             ?? 0;
     }
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// fast they learn, and how long it takes.
 /// </summary>
 [Layout("SingularityArmySurePanel")]
-public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePanel")
+public sealed class SingularityArmySurePanel : IPanel
 {
     public const int ONSURECHOOSEARMY = 1006;
     const int SecondsPerMinute = 60;
@@ -90,7 +90,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     {
         var army = row.army;
         mFormationName.text = API.Text.GetUIString(
-            API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
+            Tables.Get<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
         );
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);

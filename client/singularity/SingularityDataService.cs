@@ -70,8 +70,6 @@ public sealed class SingularityDataService : BaseService
 
     public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[KeyOf(x, y)] = info;
 
-    public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) => singuArmyInfoDic.GetValueOrDefault(KeyOf(x, y));
-
     public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) => singuArmyInfoDic[KeyOf(x, y)] = info;
 
     public override bool Start(VarStore? varStore)
@@ -93,9 +91,6 @@ public sealed class SingularityDataService : BaseService
 
     public static void SendQuerySingularity(int x, int y) =>
         Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
-
-    public static void SendQuerySingularityArmy(int x, int y) =>
-        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
 
     static void Ask(SingularityC2S what, int x, int y) => Helper.Net.Send(what, x, y);
 
@@ -153,4 +148,11 @@ public sealed class SingularityDataService : BaseService
         place.finishTimeStamp = place.remainSec > 0 ? GameTime.GetServerTimestamp + place.remainSec : 0;
         return place;
     }
+
+    // ---------- not in use
+
+    public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) => singuArmyInfoDic.GetValueOrDefault(KeyOf(x, y));
+
+    public static void SendQuerySingularityArmy(int x, int y) =>
+        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
 }

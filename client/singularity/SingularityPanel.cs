@@ -35,7 +35,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 
     public void UpdateUI(SingularityDataService.SingularityInfo info)
     {
-        if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } kind)
+        if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } kind)
             Show(
                 new(
                     info.x,
@@ -83,7 +83,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 public static class ExplorerSkills
 {
     public static string? NameOf(int skill) =>
-        API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row
+        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row
             ? API.Text.GetNameString(row.Name)
             : null;
 }

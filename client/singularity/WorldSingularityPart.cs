@@ -66,7 +66,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     void ShowKinds()
     {
         loopVerticalScrollRect.SetObjectsToFill(
-            (API.Serial.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? [])
+            (Tables.Get<Dbase_configSer>()?.Kinds ?? [])
                 .Select(static kind => new SingulairtySeedScrollItemData(
                     "qiyidian_" + kind,
                     MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind)

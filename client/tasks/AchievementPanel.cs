@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AchievementPanel")]
-public sealed class AchievementPanel() : IPanel("AchievementPanel")
+public sealed class AchievementPanel : IPanel
 {
     public const int CLICK_ACHIEVEMENT = 1001;
 

@@ -15,7 +15,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     /// <summary>The requested rewards by achievement id, until the server has given them.</summary>
     readonly Dictionary<int, AchievementInfo> asked = [];
 
-    static AchievementSerializer? Table => API.Serial.GetSerializer<AchievementSerializer>();
+    static AchievementSerializer? Table => Tables.Get<AchievementSerializer>();
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Growth tasks and conquest tasks, a tab each, with a picture of the hero to earn.</summary>
 [Layout("OtherTaskPanel")]
-public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
+public sealed class OtherTaskPanel : IPanel
 {
     public const int ONSUBMIT = 10001;
     public const int ONSELECT = 10002;
@@ -51,7 +51,7 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
         mKinds.Register(_ => Raise(ONSELECT));
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card)
             return;
         mHeroName.text = API.Text.GetNameString(card.Name);
         API.UITools.SetRawImage(

@@ -3,7 +3,7 @@ using static Common.GetAwardState;
 namespace Ordovan.GameLogic.UI;
 
 [Layout("SevenDayTaskPanel")]
-public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
+public sealed class SevenDayTaskPanel : IPanel
 {
     public const int ONSUBMIT = 10001;
     public const int ONSELECT = 10002;
@@ -145,7 +145,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
             == true;
         var day = hasOpenRewards ? ThirdDay : SENVEN;
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card)
             return;
         API.UITools.SetRawImage(
             mHeroPhoto,
@@ -169,7 +169,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
             .Ins.GetAwardConfigInfo(award)
             ?.Item.List.Select(static item => item.ItemID)
             .FirstOrDefault(static id =>
-                API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.HeroCard
+                Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.HeroCard
             );
 
     public override void OnDestroy()

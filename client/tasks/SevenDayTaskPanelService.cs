@@ -68,7 +68,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         panel.On(SevenDayTaskPanel.ONSELECT, data => Shown?.FreshPanel(data.GetInt(0), SevenLoginDataDic));
         panel.On(SevenDayTaskPanel.ONSHOWHERO, static data =>
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
                 );
@@ -157,7 +157,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     {
         foreach (var rows in SevenLoginDataDic.Values)
             rows.RemoveAll(static row => row.loginType == LoginType.Task);
-        if (Tasks is not { } tasks || API.Serial.GetSerializer<SevenLoginSerializer>() is not { } days)
+        if (Tasks is not { } tasks || Tables.Get<SevenLoginSerializer>() is not { } days)
             return;
         foreach (var (id, task) in tasks.GetTaskData(TaskTypes.TASK_TYPE_SEVEN_LOGIN) ?? [])
         {
@@ -201,9 +201,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             .. Enumerable
                 .Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
                 .Select(static id =>
-                    SevenDayTaskPanel.HeroIn(
-                        API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID
-                    )
+                    SevenDayTaskPanel.HeroIn(Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID)
                 )
                 .OfType<string>(),
         ];

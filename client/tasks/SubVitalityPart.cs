@@ -39,7 +39,8 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     RewardReview? review;
 
     static Dictionary<int, VitalityRewardInfo> Rows =>
-        API.Serial.GetSerializer<VitalityRewardSerializer>()
+        Tables
+            .Get<VitalityRewardSerializer>()
             ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0))
         ?? [];
 
@@ -143,7 +144,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         if (!Active || API.DataService.Running<TaskDataService>() is not { } tasks)
             return;
         mTasks.SetObjectsToFill(
-            (API.Serial.GetSerializer<VitalityTaskSerializer>()?.GetData() ?? [])
+            (Tables.Get<VitalityTaskSerializer>()?.GetData() ?? [])
                 .Select(task => new VitalityPartScollData(task, tasks.GetVitalityTaskData(task.ID)?.FinishCount ?? 0))
                 .OrderBy(static task => task.FinishedTask)
                 .ThenBy(static task => task.Info.SortType)

@@ -11,7 +11,7 @@ public sealed class TaskDataService : BaseService
     readonly VitalityTaskRecord vitality = new();
 
     static RolePropertyManager Role => API.Role;
-    static TaskMainSerializer? Table => API.Serial.GetXmlSerializer<TaskMainSerializer>();
+    static TaskMainSerializer? Table => Tables.Get<TaskMainSerializer>();
 
     /// <summary>The tasks by kind and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
@@ -90,11 +90,6 @@ public sealed class TaskDataService : BaseService
                 TotalProgress = info.TotalCount.ToString(),
             };
 
-    /// <summary>Returns the position of a plot in the city scene.</summary>
-    public Vector3 GetInnerCityChunckPosition(int chunckid) =>
-        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position
-        ?? default;
-
     /// <summary>
     /// Returns the two tasks for the main screen: the latest main task, and a second one, preferably finished.
     /// </summary>
@@ -162,7 +157,7 @@ public sealed class TaskDataService : BaseService
     /// yet.
     /// </summary>
     public bool GetSevenLoginRedPoint() =>
-        API.Serial.GetSerializer<SevenLoginSerializer>() is { } days
+        Tables.Get<SevenLoginSerializer>() is { } days
         && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN)
             .Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
 
@@ -222,7 +217,7 @@ public sealed class TaskDataService : BaseService
             LogHelper.LogError("No trade house gave the task ", taskID);
             return false;
         }
-        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house)
+        if (Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house)
             API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => Enter(house.PosX, house.PosZ));
         return true;
     }
@@ -285,4 +280,11 @@ public sealed class TaskDataService : BaseService
         API.CommonUI.ShowAwardPanel([reward.ToString()]);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns the position of a plot in the city scene.</summary>
+    public Vector3 GetInnerCityChunckPosition(int chunckid) =>
+        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position
+        ?? default;
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The first heroes that main tasks give as rewards, each with the name of the task, and two buttons to the ranks.
 /// </summary>
 [Layout("TaskMainRewardPanel")]
-public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
+public sealed class TaskMainRewardPanel : IPanel
 {
     /// <summary>Raised with the id of the hero that was clicked.</summary>
     public const int OnHeroClickEvent = 10001;
@@ -33,7 +33,7 @@ public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
         mBtnGo.Clicked.Add(() => Raise(OnClickGoToBtnEvent));
         foreach (var rank in (CButton[])[mRank, mHonour])
             rank.Clicked.Add(() => Raise(OnNobilityClickEvent));
-        var prizes = (API.Serial.GetXmlSerializer<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
+        var prizes = (Tables.Get<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
             .Select(static task => (Task: task, Hero: SevenDayTaskPanel.HeroIn(task.AwardID)))
             .Where(static prize => prize.Hero is not null)
             .ToList();
@@ -49,7 +49,7 @@ public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
     {
         card.Find("Mask/Hero")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(hero));
         card.Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(
-            API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(hero)?.Name
+            Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero)?.Name
         );
         card.Find("Task")!.Owner.Get<CText>()!.text = API.Text.GetTaskString(TaskDefine.TaskName(task.TaskID));
         card.Owner.Get<CButton>()!.Clicked.Add(() => Raise(OnHeroClickEvent, hero));

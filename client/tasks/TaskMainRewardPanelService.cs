@@ -9,7 +9,7 @@ public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPan
     {
         panel.On(TaskMainRewardPanel.OnHeroClickEvent, static data =>
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
                 );

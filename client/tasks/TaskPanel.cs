@@ -8,7 +8,7 @@ public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem =
 }
 
 [Layout("TaskPanel")]
-public sealed class TaskPanel() : IPanel("TaskPanel")
+public sealed class TaskPanel : IPanel
 {
     public const int OnClickTaskItem = 10001;
     public const int FinishTask = 10002;

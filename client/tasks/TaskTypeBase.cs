@@ -233,7 +233,7 @@ public sealed class TaskTypeBase(
             .DefaultIfEmpty()
             .Max()
             ?? 0;
-        return (DSerMgr.Ins.GridNPCConfSerializer?.mArrays ?? [])
+        return (Tables.Get<grid_npc_randomSerializer>()?.mArrays ?? [])
             .Where(CanBeat)
             .Select(static guards => guards.Level)
             .Append(1)
@@ -256,7 +256,7 @@ public sealed class TaskTypeBase(
     /// <summary>Returns the nearest suitable field around the main city.</summary>
     static IntVector2? FindField(string kind, string level, bool isOwn)
     {
-        var lands = API.Serial.GetSerializer<ResourcesBlockSerializer>();
+        var lands = Tables.Get<ResourcesBlockSerializer>();
         return WorldMapManager.NearestToHome(Fits);
 
         bool Fits(IntVector2 at)

@@ -312,30 +312,24 @@ public static class TaskTypeFactory
     static string FieldOf(int kind, int level) =>
         kind.ToString() == Any
             ? Arbitrary
-            : API.Text.GetUIString(
-                API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? ""
-            );
+            : API.Text.GetUIString(Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
 
     static string OutpostOf(int cityType) =>
-        API.Text.GetUIString(
-            API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? ""
-        );
+        API.Text.GetUIString(Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
 
     static string ChallengeOf(int type) =>
-        API.Text.GetUIString(
-            API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? ""
-        );
+        API.Text.GetUIString(Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
 
     static string AllianceBuildingOf(TaskValues a) =>
         API.Text.GetUIString(
-            (a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? ""
+            (a.Count == 2 ? Tables.Get<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? ""
         );
 
     static string BirthLand(TaskValues a) =>
         API.Text.GetUIString("Born_SuperRigon" + (a.Number(0) == Home ? API.Role.BornSuperRegion.ToString() : a[0]));
 
     static string AreaOf(int id) =>
-        API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
+        API.Text.GetRegionString(Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
 
     static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The price of the goods for a fleet that lacks money, and what the player has.</summary>
 [Layout("BourseRepayPanel")]
-public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
+public sealed class BourseRepayPanel : IPanel
 {
     public const int CLICK_PAY = 1;
     public const int CLICK_GIVEUP = 2;

@@ -9,7 +9,7 @@ public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtaine
 
 /// <summary>The chests of a returned fleet. Some are free, and a few more cost silver.</summary>
 [Layout("EquipLotteryPanel")]
-public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
+public sealed class EquipLotteryPanel : IPanel
 {
     public const int CLICK_PREVIEW = 1;
 
@@ -116,10 +116,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     public static int PriceOfNext(TradeHouseTaskData task) =>
         task.TaskUsedCount >= SeaTrade.Boxes
             ? 0
-            : API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()
-                ?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)
-                ?.cost
-                ?? 0;
+            : Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
 
     void ShowPrice(TradeHouseTaskData task)
     {

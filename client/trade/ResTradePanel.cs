@@ -108,8 +108,7 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         mlbMarketLv.text = API.Text.GetUIString(
             "UI_ResTrade_7",
             step > 0 ? Math.Max(0, (percent - first) / step) : 0,
-            API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE)
-                ?? 0
+            Tables.Get<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0
         );
         FitAmount();
         ShowGain();

@@ -124,7 +124,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         base.SetData(value);
         if (
             value is not TradeExchangeItemData offer
-            || API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
+            || Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
         )
             return;
         var cost = ItemExchangeUI.Things(goods.NeedAwardId);

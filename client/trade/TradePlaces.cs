@@ -5,11 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Names of harbours and trade houses, and the way to them.</summary>
 static class TradePlaces
 {
-    public static DTradeHouseBaseDataInfo? Of(int id) =>
-        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
+    public static DTradeHouseBaseDataInfo? Of(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
     public static DTradeHouseBaseDataInfo? At(IntVector2 place) =>
-        Array.Find(API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [], house =>
+        Array.Find(Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [], house =>
             (house.PosX, house.PosZ) == (place.x, place.y)
         );
 

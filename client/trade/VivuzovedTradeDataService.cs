@@ -104,8 +104,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     // ---------- answers
 
-    static DTradeHouseBaseDataInfo? House(int id) =>
-        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
+    static DTradeHouseBaseDataInfo? House(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
     void OnTradeMsgHandler(VarStore args)
     {

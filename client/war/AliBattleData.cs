@@ -114,6 +114,8 @@ public sealed class AliBattleData : IRowAbout
     public static string ParsePosName(string strPosition, string alliance) =>
         API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);
 
+    // ---------- not in use
+
     public string GetRelationStr(AliBaRelationType type)
     {
         var (colour, text) = type switch

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window with the marches against the player's alliance and those of its members against others.
 /// </summary>
 [Layout("AllianceBattlePanel")]
-public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
+public sealed class AllianceBattlePanel : IPanel
 {
     /// <summary>The tabs, by the index of their toggle.</summary>
     public enum BattleType

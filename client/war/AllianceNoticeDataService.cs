@@ -100,7 +100,7 @@ public sealed class GuildNoticeData
         // A name such as "area_12" stands for the town of that region.
         else if (args.GetWideStr(p + 10) is var name && name.Split('_') is not ["area", var area])
             strNickName = API.ChatDataTool.ProcessBuildName(name);
-        else if (API.Serial.GetSerializer<WorldAreaSerializer>() is { } areas)
+        else if (Tables.Get<WorldAreaSerializer>() is { } areas)
             strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
     }
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceWarPanel")]
-public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
+public sealed class AllianceWarPanel : IPanel
 {
     public const int CLICK_CHANGEARMY = 1001;
     public const int CLICK_SELECTEARMY = 1002;

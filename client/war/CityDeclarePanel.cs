@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("CityDeclarePanel")]
-public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
+public sealed class CityDeclarePanel : IPanel
 {
     public const int Agreed = 1001;
 
@@ -65,7 +65,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
 }
 
 [Layout("TrhowToneTipsPanel")]
-public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
+public sealed class ThrowToneTipsPanel : IPanel
 {
     public const int Agreed = 1001;
 

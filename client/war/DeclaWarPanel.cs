@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for declaring a war, with the conditions for it and the stratagem to begin with.</summary>
 [Layout("DeclaWarPanel")]
-public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
+public sealed class DeclaWarPanel : IPanel
 {
     public const int DECLA_WAR = 2003;
     public const int STRATAGEM = 2004;
@@ -81,7 +81,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
 
     public void SetStratagem(int stratagemID)
     {
-        mStratageminfo = API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(stratagemID);
+        mStratageminfo = Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(stratagemID);
         mStratagemTxt.text = API.Text.GetUIString(
             mStratageminfo is { Name.Length: > 0 } chosen ? chosen.Name : "UI_DeclarWar_Stratagem_Empty"
         );

@@ -6,7 +6,7 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
 {
     const long SecondsOfHour = 3600;
 
-    DStratagemWarInfo? Row => API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(stragemID);
+    DStratagemWarInfo? Row => Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(stragemID);
 
     public string Name => API.Text.GetUIString(Row?.Name ?? "");
 
@@ -66,14 +66,6 @@ public sealed class StratagemDataService : BaseService
         return true;
     }
 
-    public void RegisterStratagemHandler(
-        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
-    ) => mStratagemRecord.RegistCallback(handler);
-
-    public void UnregisterStratagemHandler(
-        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
-    ) => mStratagemRecord.UnRegistCallback(handler);
-
     /// <summary>
     /// Asks the server for the stratagems at a place. If it is a new place, none are known until the answer arrives.
     /// </summary>
@@ -92,9 +84,6 @@ public sealed class StratagemDataService : BaseService
         asked = (x, y, GameTime.Time);
         Helper.Net.Send(StratagemOrders.Ask, x, y);
     }
-
-    /// <summary>Returns all uses of a stratagem at the place, or null if there are none.</summary>
-    public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 
     /// <summary>Returns the stratagems of both sides that are in force at a place.</summary>
     public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
@@ -131,4 +120,17 @@ public sealed class StratagemDataService : BaseService
         }
         Changed.Raise();
     }
+
+    // ---------- not in use
+
+    public void RegisterStratagemHandler(
+        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
+    ) => mStratagemRecord.RegistCallback(handler);
+
+    public void UnregisterStratagemHandler(
+        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
+    ) => mStratagemRecord.UnRegistCallback(handler);
+
+    /// <summary>Returns all uses of a stratagem at the place, or null if there are none.</summary>
+    public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 }

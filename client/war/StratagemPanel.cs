@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("StratagemPanel")]
-public sealed class StratagemPanel() : IPanel("StratagemPanel")
+public sealed class StratagemPanel : IPanel
 {
     public const int CLICK_ITEM_OK = 1001;
     public const int CLICK_ITEM_RANDOM = 1002;
@@ -28,7 +28,7 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
     {
         base.OnShow(varStore);
         var isAttack = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
-        mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
+        mRect.SetObjectsToFill(Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
         mRect.RefillCells();
         ShowRunning();
     }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("WaitforClearMapPanel")]
-public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
+public sealed class WaitforClearMapPanel : IPanel
 {
     [Child("Bg")]
     CRawImage mBg = null!;
@@ -29,7 +29,7 @@ public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
         mTips.text = "";
         if (
             API.Role.BlackType < 1
-            || API.Serial.GetXmlSerializer<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
+            || Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
         )
             return;
         Countdown.Start(mTips, API.Role.BlackCurTain, null, left =>
@@ -56,10 +56,7 @@ public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
         base.SetData(value);
         if (value is not string id)
             return;
-        if (
-            API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id) is
-            { SmallImage: { Length: > 0 } picture }
-        )
+        if (Tables.Get<DAllianceActivityMainSer>()?.GetByID(id) is { SmallImage: { Length: > 0 } picture })
             API.UITools.SetRawImage(
                 mPicture,
                 picture.Contains('/') ? "" : ResourceDefine.BackgroundPath,

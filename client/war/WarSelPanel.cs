@@ -105,7 +105,8 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10")
 {
     protected override IEnumerable<WarEffect> Effects =>
-        API.Serial.GetXmlSerializer<WarFortEffectSer>()
+        Tables
+            .Get<WarFortEffectSer>()
             ?.GetData()
             ?.Select(static row => new WarEffect(
                 row.EffectID,
@@ -129,7 +130,8 @@ public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSe
 public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09")
 {
     protected override IEnumerable<WarEffect> Effects =>
-        API.Serial.GetXmlSerializer<WarWarnEffectSer>()
+        Tables
+            .Get<WarWarnEffectSer>()
             ?.GetData()
             ?.Select(static row => new WarEffect(
                 row.EffectID,

@@ -54,7 +54,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         mPhotoButton.Clicked.Add(() =>
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
                 );
@@ -66,7 +66,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         mRewardList.SetObjectsToFill(things);
         mRewardList.RefillCells();
         var hero = things
-            .Select(static thing => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
+            .Select(static thing => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
             .FirstOrDefault(static card => card?.ItemType == (int)Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);

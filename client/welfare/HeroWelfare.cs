@@ -38,8 +38,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
 
-    static List<HeroWelfareInfo> Tasks =>
-        API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
+    static List<HeroWelfareInfo> Tasks => Tables.Get<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
 
     public override void OnStart()
     {

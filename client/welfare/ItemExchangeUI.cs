@@ -39,7 +39,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     }
 
     public static ExChangeInfo? OfferOf(ExchangeItemData? row) =>
-        row is null ? null : API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
+        row is null ? null : Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
 
     public static List<AwardItemData> Things(string reward) =>
         AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);

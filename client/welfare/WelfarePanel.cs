@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("WelfarePanel")]
-public sealed class WelfarePanel() : IPanel("WelfarePanel")
+public sealed class WelfarePanel : IPanel
 {
     public enum SubPanel
     {

@@ -20,9 +20,6 @@ public sealed class CollectDataService : BaseService
         return true;
     }
 
-    public CollectRecordData? GetByPos(int x, int y) =>
-        collectRecord.Data.Find(work => (work.posX, work.posY) == (x, y));
-
     public int GetCount(CollectType collectType) => colHisRecord.Data.Count(work => work.collectType == collectType);
 
     /// <summary>
@@ -54,4 +51,9 @@ public sealed class CollectDataService : BaseService
         GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
         && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay
         && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
+
+    // ---------- not in use
+
+    public CollectRecordData? GetByPos(int x, int y) =>
+        collectRecord.Data.Find(work => (work.posX, work.posY) == (x, y));
 }

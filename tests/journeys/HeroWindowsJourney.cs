@@ -2,6 +2,7 @@ using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
+using Ordovan.Lanuch.Serializer;
 
 /// <summary>
 /// Much changes on the server while a window is open. The window must follow, and keep what the player has chosen.
@@ -132,7 +133,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
                 VarStores.Of(
                     (int)source,
                     new General(
-                        DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(thing),
+                        Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(thing),
                         bHandBook: true,
                         nLevel: 1,
                         soldierLvType: 0

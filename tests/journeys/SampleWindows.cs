@@ -5,7 +5,7 @@ using Ordovan.Launch.Event;
 sealed record SampleArmy(string City, string Place, int Troops, int Energy);
 
 [Layout("ArmyPanel")]
-sealed class SampleArmies() : IPanel("ArmyPanel")
+sealed class SampleArmies : IPanel
 {
     [Child("LoopVerticalScrollRect")]
     public LoopVerticalScrollRect List = null!;
@@ -78,7 +78,7 @@ sealed class SampleArmyCell : ScrollCellBase
 }
 
 [Layout("ChangePortraitPanel")]
-sealed class SamplePortraits() : IPanel("ChangePortraitPanel")
+sealed class SamplePortraits : IPanel
 {
     [Child("Window/TopScrollRect")]
     LoopVerticalScrollRect top = null!;

@@ -138,7 +138,7 @@ public sealed class SoldierJourney : HeroPageJourney
             "The soldiers can't be promoted in the next era"
         );
         // Tables that can differ in a later world must still be loaded.
-        Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
+        Assert.NotEmpty(Tables.Get<DCardPackInfoSer>()!.mArrays!);
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
         Player.Until("HeroSoldierUpgradePanel");

@@ -68,7 +68,7 @@ public sealed class TaskJourney : ServerJourney
 
         // An errand leads to the harbour that it names.
         TaskTypeFactory.Create(Errand)!.LocationTask(Tasks.GetTaskMainInfo(Letter));
-        var harbour = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
+        var harbour = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
         Player.Until(
             () => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})",
             "The errand did not lead to its harbour"

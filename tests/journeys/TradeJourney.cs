@@ -65,7 +65,7 @@ public sealed class TradeJourney : LongJourney
     /// <summary>Opens the card of a trade house on the map.</summary>
     static void Open(Driver player, int house)
     {
-        var row = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(house)!;
+        var row = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(house)!;
         player.Until(() => Map.InitedView && SceneView.Find("LoadingPanel") == null, "The map did not open");
         Map.OnWorldMapGotoPos(row.PosX, row.PosZ, showRedeployPanel: false);
         player.Wait(3);
@@ -197,8 +197,8 @@ public sealed class TradeJourney : LongJourney
         Row(harbours, "BtnFun");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The shipyard did not lead to the map");
         player.Wait(3);
-        return API
-            .Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!
+        return Tables
+            .Get<DTradeHouseBaseDataSer>()!
             .GetData()!
             .MinBy(static house => IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!
             .TradeID;

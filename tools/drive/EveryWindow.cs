@@ -245,7 +245,7 @@ public static class EveryWindow
             VarStores.Of(
                 new PubRecruitPanelService.CardRecruitInfo(
                     GuestPlace,
-                    Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!,
+                    Tables.Get<Ordovan.Lanuch.Serializer.HeroSerializer>()!.GetHeroInfoByHeroId(Guest)!,
                     0,
                     ""
                 )

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
 
 [Layout("AllianceDiplomacyPanel")]
-public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"), IFollowsRights
+public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
 {
     const int TAB_DIPLOMACY = 0;
     const int TAB_APPLY = 1;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The data of another alliance, with buttons to join it or to change the relation to it.</summary>
 [Layout("OtherAlliancePanel")]
-public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollowsRights
+public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 {
     const int Nation = 2;
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceGroup")]
-public sealed class AllianceGroup() : IPanel("AllianceGroup")
+public sealed class AllianceGroup : IPanel
 {
     public const int ON_CLICK_SORT = AllianceMember.ON_CLICK_SORT;
 

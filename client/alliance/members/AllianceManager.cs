@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// The menu of actions for a member. The arguments are the member, and 1 if the menu was opened from a group's list.
 /// </summary>
 [Layout("AllianceManager")]
-public sealed class AllianceManager() : IPanel("AllianceManager")
+public sealed class AllianceManager : IPanel
 {
     /// <param name="Question">The text that the player must confirm first, or empty for actions that can be
     /// undone.</param>
@@ -187,7 +187,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
 
     /// <summary>Returns the rank of an office. A lower number is a higher rank.</summary>
     internal static int Rank(int office) =>
-        API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
+        Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
 
     /// <summary>Returns how long players must wait after leaving before they can join another alliance.</summary>
     static string Pause() =>

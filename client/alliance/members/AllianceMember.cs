@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Three tabs: members, groups and applications.</summary>
 [Layout("AllianceMember")]
-public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
+public sealed class AllianceMember : IPanel, IFollowsRights
 {
     public const int TAB_MEMBER = 0;
     public const int TAB_GROUP = 1;
@@ -282,7 +282,7 @@ public sealed class MemberCell : ScrollCellBase
         );
         mLevel.text = member.Level.ToString();
         mNobility.text = API.Text.GetUIString(
-            API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? ""
+            Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? ""
         );
         ShowScore(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
         ShowScore(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceAssign")]
-public sealed class AllianceAssign() : IPanel("AllianceAssign")
+public sealed class AllianceAssign : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

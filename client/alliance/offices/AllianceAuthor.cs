@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceAuthor")]
-public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
+public sealed class AllianceAuthor : IPanel
 {
     /// <param name="Type">0 for an office that every alliance has, 1 for one that this alliance has created.</param>
     public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
@@ -79,8 +79,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     /// <summary>The id of a newly created office that the list doesn't contain yet, or 0.</summary>
     int createdOffice;
 
-    static PositionConfInfo? RowOf(int office) =>
-        API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
+    static PositionConfInfo? RowOf(int office) => Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
 
     public override void OnStart()
     {
@@ -151,9 +150,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         CloseCreatPanel();
         rights =
         [
-            .. (API.Serial.GetSerializer<PriorityConfSerializer>()?.Prioritis ?? []).Select(
-                static row => new PriorityCellInfo(row)
-            ),
+            .. (Tables.Get<PriorityConfSerializer>()?.Prioritis ?? []).Select(static row => new PriorityCellInfo(row)),
         ];
         mPriorityRect.SetObjectsToFill(rights);
         mPriorityRect.RefillCells();
@@ -186,7 +183,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         get
         {
             var level = API.DataService.Running<AllianceService>()?.Level ?? 0;
-            var next = API.Serial.GetSerializer<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1);
+            var next = Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1);
             return next is null ? 0
                 : next.Level <= level ? null
                 : next.Level;

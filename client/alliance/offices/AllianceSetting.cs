@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.UI;
 
 [Layout("AllianceSetting")]
-public sealed class AllianceSetting() : IPanel("AllianceSetting")
+public sealed class AllianceSetting : IPanel
 {
     const int LowestLevel = 1;
     const int NotOffered = -1;
@@ -45,7 +45,7 @@ public sealed class AllianceSetting() : IPanel("AllianceSetting")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        var highest = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? 0;
+        var highest = Tables.Get<PrestigeLevelSerializer>()?.Highest ?? 0;
         (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (
             true,
             LowestLevel,

@@ -11,9 +11,7 @@ public sealed record ArmyForbidden(
         forbiddenFormationType is { Count: > 0 } formations
         && (
             formations.Contains(formation)
-            || formations.Contains(
-                API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0
-            )
+            || formations.Contains(Tables.Get<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0)
         );
 
     /// <summary>Returns the given formations and all their upgrades.</summary>
@@ -22,7 +20,8 @@ public sealed record ArmyForbidden(
             (int[])
                 [
                     formation,
-                    .. API.Serial.GetXmlSerializer<DFormationUpSer>()
+                    .. Tables
+                        .Get<DFormationUpSer>()
                         ?.GetInfoByBaseFormation(formation)
                         ?.Select(static up => up.UpFormation)
                         ?? [],
@@ -31,8 +30,8 @@ public sealed record ArmyForbidden(
 
     public bool Forbids(General hero) =>
         forbiddenSoldierSubClass is { Count: > 0 } classes
-        && DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldiers
-        && API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>() is { } lines
+        && Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldiers
+        && Tables.Get<DSubSoldierTypeInfoSer>() is { } lines
         && classes.Contains(lines.GetSoldierSubClass(soldiers.SubType));
 }
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the armies that the player can send.</summary>
 [Layout("ChooseArmyPanel")]
-public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
+public sealed class ChooseArmyPanel : IPanel
 {
     public const int CLICK_SHOWARMYGENERAL = 1001;
     public const int CLICK_CREATE_ARMY = 1003;

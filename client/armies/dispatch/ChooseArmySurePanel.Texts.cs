@@ -35,7 +35,7 @@ public sealed partial class ChooseArmySurePanel
     /// </summary>
     static PreLoseInfo? GetTerrainLosses(ArmyItem row) =>
         !row.bInnerCity && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
-            ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer)
+            ? Tables.Get<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer)
             : null;
 
     /// <summary>
@@ -58,7 +58,7 @@ public sealed partial class ChooseArmySurePanel
         var kind = order.Kind;
         if (kind.Work is not CollectType.CT_INVALID)
         {
-            var round = API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
+            var round = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
             return kind.Work == CollectType.CT_TRAIN
                 ? API.Text.GetUIString(kind.Tip, Wording.Work(round * RoundsOf(heroes)))
                 : API.Text.GetUIString(
@@ -121,7 +121,7 @@ public sealed partial class ChooseArmySurePanel
     static int GetRequiredBuilders(ChooseArmyLogicBase order) =>
         order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT
             ? 0
-            : API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
+            : Tables.Get<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
 
     /// <summary>Returns the odds and the strength of both sides, or null when the defenders are unknown.</summary>
     static (Forecast.Odds Odds, double Own, double Theirs)? ForecastFight(
@@ -198,7 +198,7 @@ public sealed partial class ChooseArmySurePanel
     static int ExperienceOf(ArmyItem row, List<General> heroes)
     {
         if (
-            API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules
+            Tables.Get<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules
             || API.DataService.Running<WorldTrendDataService>() is not { } era
         )
             return 0;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The confirmation window before a march: the army's heroes, the travel time and the chances of winning.
 /// </summary>
 [Layout("ChooseArmySurePanel")]
-public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
+public sealed partial class ChooseArmySurePanel : IPanel
 {
     public const int ONSURECHOOSEARMY = 1006;
     public const int CLICK_RECRUIT = 1007;
@@ -152,7 +152,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var kind = order.Kind;
         var target = order.Goal;
         var formation = API.Text.GetUIString(
-            API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
+            Tables.Get<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
         );
         var unfit = GetForbiddenReason(row, heroes);
         mTitle.text = API.Text.GetUIString(kind.Title);

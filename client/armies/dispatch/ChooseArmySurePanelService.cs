@@ -191,9 +191,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO);
         // Fields for alliances don't count towards the player's limit.
         else if (
-            API.Serial.GetSerializer<ResourcesBlockSerializer>()
-                ?.GetRessourceInfo(field.resId, field.resLevel)
-                ?.IsForAlliances != true
+            Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(field.resId, field.resLevel)?.IsForAlliances
+            != true
         )
             Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, order.TargetX, order.TargetY);
     }

@@ -31,7 +31,7 @@ public sealed record MarchKind(string Title)
     public string Purpose =>
         API.Text.GetUIString(
             Warn,
-            API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward }
+            Tables.Get<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward }
                 ? Wording.Reward(reward.ToString())
                 : ""
         );

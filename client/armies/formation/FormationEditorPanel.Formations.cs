@@ -65,7 +65,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>The army's formation; null until it has one.</summary>
     protected DFormationInfo? mCurFormation { get; private set; }
 
-    static DFormationSer? mFormationSer => API.Serial.GetXmlSerializer<DFormationSer>();
+    static DFormationSer? mFormationSer => Tables.Get<DFormationSer>();
 
     void StartFormations()
     {
@@ -126,9 +126,7 @@ public abstract partial class FormationEditorPanel
         mFormationShow_Create.SetGeneral(myGeneral, 0);
         Describe(mCreatTexts, formation);
         // The leader is still alone in the new army, so the leader's soldiers determine its speed.
-        var soldiers = API
-            .Serial.GetSerializer<SoldierSubTypeLvSerializer>()
-            ?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
+        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
         mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
 

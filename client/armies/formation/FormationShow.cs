@@ -48,19 +48,6 @@ public sealed class FormationShow : Component
         API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName, "default");
     }
 
-    /// <summary>Not in use. Shows a picture of the formation that was loaded elsewhere, in its original size.</summary>
-    public void OnFormationBg(object? asset, string strFileName, VarStore? args)
-    {
-        if (asset is not Texture picture || !mRawImageFormation.Alive)
-        {
-            Helper.Asset.UnLoadAsset(asset);
-            return;
-        }
-        mRawImageFormation.Owner.SetActive(true);
-        mRawImageFormation.Texture = picture;
-        mRawImageFormation.NativeSize();
-    }
-
     /// <summary>
     /// Returns the centre of all markers and the scale of their distances, which is smaller if they wouldn't fit.
     /// </summary>
@@ -90,6 +77,21 @@ public sealed class FormationShow : Component
         foreach (var place in mMidFormationShow)
             place.OnDestroy();
         mMidFormationShow = [];
+    }
+
+    // ---------- not in use
+
+    /// <summary>Not in use. Shows a picture of the formation that was loaded elsewhere, in its original size.</summary>
+    public void OnFormationBg(object? asset, string strFileName, VarStore? args)
+    {
+        if (asset is not Texture picture || !mRawImageFormation.Alive)
+        {
+            Helper.Asset.UnLoadAsset(asset);
+            return;
+        }
+        mRawImageFormation.Owner.SetActive(true);
+        mRawImageFormation.Texture = picture;
+        mRawImageFormation.NativeSize();
     }
 }
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the player's armies and their totals.</summary>
 [Layout("ArmyPanel")]
-public sealed class ArmyPanel() : IPanel("ArmyPanel")
+public sealed class ArmyPanel : IPanel
 {
     public const int CREATARMY = 100001;
     public const int QUERYARMYINFO = 100002;

@@ -17,7 +17,7 @@ public sealed record CampState(
 )
 {
     public bool Busy => Order?.RecruitEndTime > 0;
-    public CorpsCostInfo? Cost => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
+    public CorpsCostInfo? Cost => Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
     public bool CanTrain => !Busy && Affordable > 0;
 
     /// <param name="city">Null when the city isn't loaded. Then nothing can be trained.</param>
@@ -25,8 +25,8 @@ public sealed record CampState(
     {
         var soldiers = Recruits.ClassOf(buildType);
         var level = city?.GetBuildingRecord?.GetBuildInfoByType(buildType)?.mBuildLevel ?? 0;
-        var row = API
-            .Serial.GetSerializer<RecruitingRedifSerializer>()
+        var row = Tables
+            .Get<RecruitingRedifSerializer>()
             ?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
         var (reserve, room, faster, cheaper) = (soldiers, city, city?.GetCityResourceRecord) switch
         {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window where the player chooses how many soldiers each hero of an army gets. It suggests as many as possible.
 /// </summary>
 [Layout("RecruitPanel")]
-public sealed class RecruitPanel() : IPanel("RecruitPanel")
+public sealed class RecruitPanel : IPanel
 {
     /// <summary>The event that sends the order. Its data is already in the server's format.</summary>
     public const int RecruitSoldier = 10001;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of saved formations. A tap loads one, or deletes it while deleting is switched on.</summary>
 [Layout("SaveArmyPanel")]
-public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
+public sealed class SaveArmyPanel : IPanel
 {
     public const int UseFormation = 1001;
     public const int DeleteFormation = 1002;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the reserves of all cities, and above them the totals of all armies.</summary>
 [Layout("SoliderSourcePanel")]
-public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
+public sealed class SoliderSourcePanel : IPanel
 {
     const float LeaderWidth = 236;
     const float Gap = 12;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window for loading an army with goods for another city. All kinds of goods share the army's capacity.
 /// </summary>
 [Layout("AllianceTransportPanel")]
-public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
+public sealed class AllianceTransportPanel : IPanel
 {
     public const int CLICK_SURE = 1001;
     public const int GoHome = 1002;

@@ -90,7 +90,9 @@ public sealed class Actor(long handle)
     {
         var euro = "";
         var asia = "";
-        DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
+        Tables
+            .Get<DSubSoldierTypeInfoSer>()
+            ?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
         // The blue soldiers wear the style of the player's city, and the red ones the other style.
         var blue = ranks.Side == ScreenSide.Left_Blue;
         var asian = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
@@ -140,7 +142,7 @@ public sealed class Actor(long handle)
 
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
 
-    int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
+    int Kind => Tables.Get<DSubSoldierTypeInfoSer>()?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
 
     /// <summary>Whether the unit throws stones instead of shooting arrows.</summary>
     public bool ThrowsStones => Kind is Catapult or Balloon;
@@ -222,7 +224,10 @@ public sealed class Actor(long handle)
     }
 
     SF_ItemInfo? DeadEffect =>
-        DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))?.DeadEffect;
+        Tables
+            .Get<DSubSoldierTypeInfoSer>()
+            ?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))
+            ?.DeadEffect;
 
     /// <summary>Moves the unit to another layer. When a balloon lands, its men go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
@@ -230,7 +235,9 @@ public sealed class Actor(long handle)
         IsFlying = layer != Ground;
         foreach (var soldier in soldiers)
             soldier.Fly(IsFlying ? SkyHeight : 0, seconds);
-        var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle))
+        var name = Tables
+            .Get<DSubSoldierTypeInfoSer>()
+            ?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle))
             ?? "";
         if (
             layer != Ground

@@ -61,7 +61,7 @@ public sealed class ArmyDataPlus
     {
         var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);
         if (
-            API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG)
+            Tables.Get<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG)
             is not { ImgArray: { Length: > 0 } pictures } row
         )
         {

@@ -93,7 +93,7 @@ public sealed partial class Battle : EventDispatcher
             return false;
         var dust = new Dust(
             root.Transform,
-            API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? ""
+            Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? ""
         );
         foreach (var team in teams)
             team.CreateSoldiers(crowd, dust);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window that shows the fights of a drill one after the other: who led both armies, and how each fight ended.
 /// </summary>
 [Layout("BattleDemoPanel")]
-public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
+public sealed class BattleDemoPanel : IPanel
 {
     public const int Continue = 1;
     public const int AllReportsShown = 2;
@@ -108,7 +108,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     /// <summary>Describes one fight in a line. The winner is named first, and lost fights are red.</summary>
     static string LineOf(int number, BattleReportUnit report)
     {
-        var formations = API.Serial.GetXmlSerializer<DFormationSer>();
+        var formations = Tables.Get<DFormationSer>();
         string Formation(int id) => formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
         var me = API.Text.GetNameString(report.mstrBrrColRoleCmdr);
         var mine = Formation(report.mBrrColRoleFormation);

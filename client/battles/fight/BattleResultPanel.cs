@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// of the hero challenge it offers the next one.
 /// </summary>
 [Layout("BattleResultPanel")]
-public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
+public sealed class BattleResultPanel : IPanel
 {
     public const int NextStage = 1;
 

@@ -44,7 +44,7 @@ public sealed class FightEffects(Transform below)
 
     void Show(Team team, string id)
     {
-        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row)
+        if (Tables.Get<DBattleEffectSer>()?.GetEffect(id) is not { } row)
             return;
         if (row.Animation.Length > 0)
             team.Gesture(row.Animation, row.DestroyTime);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The controls over a battle: who fights, how many soldiers are left, the speed, and the button that ends it.
 /// </summary>
 [Layout("FightMainPanel")]
-public sealed class FightMainPanel() : IPanel("FightMainPanel")
+public sealed class FightMainPanel : IPanel
 {
     public const int FightScene_StopWar = 1000;
     public const int FightScene_ShowTeamName = 1001;
@@ -171,9 +171,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     }
 
     static string FormationOf(int id) =>
-        API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id) is { } row
-            ? API.Text.GetUIString(row.Name)
-            : "";
+        Tables.Get<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
 
     /// <summary>Plays the intro with both leaders, and then starts the battle.</summary>
     public void BeginFight(BattleReportUnit report, Action begin)

@@ -77,7 +77,7 @@ public sealed class FightTeamHead : Component
         team.On(Team.TEAM_EVENT_USE_SKILL, used =>
         {
             var skill = used.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture);
-            if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row)
+            if (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row)
                 Say(API.Text.GetUIString(row.Name));
         });
         team.On<string>(Team.TEAM_EVENT_USE_FREETALENT, talent => Say(API.Text.GetNameString(talent)));
@@ -87,7 +87,7 @@ public sealed class FightTeamHead : Component
         {
             mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
             mKind.ChangeSprite(
-                $"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(data.subSoldierType)}"
+                $"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(data.subSoldierType)}"
             );
         }
         Refresh();

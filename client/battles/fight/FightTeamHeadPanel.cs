@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// main panel.
 /// </summary>
 [Layout("FightTeamHeadPanel")]
-public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
+public sealed class FightTeamHeadPanel : IPanel
 {
     /// <summary>
     /// How fast a sign moves to its place, and how many times per frame the signs push each other apart.

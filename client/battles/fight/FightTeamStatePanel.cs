@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// Details about one team during the fight: its hero, its soldiers, its morale, and the skills that act on it.
 /// </summary>
 [Layout("FightTeamStatePanel")]
-public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
+public sealed class FightTeamStatePanel : IPanel
 {
     const float RefreshSeconds = 0.25f;
     const float FullMorale = 1000;
@@ -130,7 +130,7 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
         mSoldiers.Value = mteamData2.soldierCount == 0 ? 0 : left / (float)mteamData2.soldierCount;
         mSoldiersText.text = API.Text.GetUIString("BattleReportHP", left, mteamData2.soldierCount);
         mMorale.Value = mteamData.Morale / FullMorale;
-        var skills = API.Serial.GetSerializer<SkillInfoSerializer>();
+        var skills = Tables.Get<SkillInfoSerializer>();
         var names = mteamData
             .Buffs.Select(static buff =>
                 (buff / EffectsOfSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)

@@ -65,10 +65,7 @@ public sealed class FightWarFogMgr
     public FightWarFogMgr(Transform parent, Camera eye)
     {
         this.eye = eye;
-        if (
-            API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(SceneType.FightScene) is
-            { color: var tint }
-        )
+        if (Tables.Get<DSceneEffectColorSer>()?.GetBySceneType(SceneType.FightScene) is { color: var tint })
             gloom = new(night.R * tint.R, night.G * tint.G, night.B * tint.B, night.A * tint.A);
         fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
         var picture = fog.Add<SpriteRenderer>();

@@ -46,13 +46,6 @@ public static partial class NativeToolsEx
         return isComplete;
     }
 
-    /// <summary>Unloads the rules, so that the next battle loads all of them again. Currently not used.</summary>
-    public static void UnLoadBattleData()
-    {
-        taken.Clear();
-        BattleTexts.Drop(Library);
-    }
-
     /// <summary>
     /// Sets what a tester has switched off. This holds for battles on the screen that are created from now on.
     /// </summary>
@@ -90,9 +83,6 @@ public static partial class NativeToolsEx
 
     public static string GetBattleResult(long battle) => Library.NativeGetBattleResult(battle);
 
-    /// <summary>Currently not used, like the two radii of a unit below.</summary>
-    public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
-
     /// <summary>Returns the width and the depth of the battlefield.</summary>
     public static Vector2 GetBattleBounds(long battle) =>
         new(Library.NativeBattleWidth(battle), Library.NativeBattleHeight(battle));
@@ -112,10 +102,6 @@ public static partial class NativeToolsEx
     public static int GetSoldierType(long actor) => Library.NativeGetSoldierType(actor);
 
     public static int GetSubSoldierType(long actor) => Library.NativeGetSubSoldierType(actor);
-
-    public static float GetActorRadius(long actor) => Library.NativeGetActorRadius(actor);
-
-    public static float GetActorCollisionRadius(long actor) => Library.NativeGetActorCollisionRadius(actor);
 
     public static int GetActorState(long actor) => Library.NativeGetActorState(actor);
 
@@ -147,4 +133,20 @@ public static partial class NativeToolsEx
         var at = default(ActorPos);
         return Library.NativeGetTeamPos(team, ref at) ? new(at.x, at.z) : known;
     }
+
+    // ---------- not in use
+
+    /// <summary>Unloads the rules, so that the next battle loads all of them again. Currently not used.</summary>
+    public static void UnLoadBattleData()
+    {
+        taken.Clear();
+        BattleTexts.Drop(Library);
+    }
+
+    /// <summary>Currently not used, like the two radii of a unit below.</summary>
+    public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
+
+    public static float GetActorRadius(long actor) => Library.NativeGetActorRadius(actor);
+
+    public static float GetActorCollisionRadius(long actor) => Library.NativeGetActorCollisionRadius(actor);
 }

@@ -148,7 +148,7 @@ sealed class RoundLook : SoldierLook
     /// </summary>
     void TriggerAniKey(string key)
     {
-        if (API.Serial.GetXmlSerializer<DAnimationKeyTriggerSer>()?.GetByAnimation(RoundSoldiers.Name, key) is { } row)
+        if (Tables.Get<DAnimationKeyTriggerSer>()?.GetByAnimation(RoundSoldiers.Name, key) is { } row)
             controller.SetAlpha(row.Color.A);
     }
 
@@ -156,8 +156,7 @@ sealed class RoundLook : SoldierLook
     {
         if (
             model.Alive
-            && API.Serial.GetXmlSerializer<DAnimationSoundSer>()?.GetData(RoundSoldiers.Name, key)
-                is { SoundId.Length: > 0 } row
+            && Tables.Get<DAnimationSoundSer>()?.GetData(RoundSoldiers.Name, key) is { SoundId.Length: > 0 } row
         )
             API.Sound.PlayObjectAudio(row.SoundId, model);
     }

@@ -23,7 +23,7 @@ public sealed partial class Team
     public void PlaySkill(int skillId)
     {
         BattleData.Ins.SetCastingSkillId(TeamId, skillId);
-        if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(NumberOf(skillId)) is not { } skill)
+        if (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(NumberOf(skillId)) is not { } skill)
             LogHelper.LogWarning("Team::PlaySkill not found skill id = ", skillId);
         else
         {
@@ -31,8 +31,7 @@ public sealed partial class Team
                 API.Sound.PlayUIAudio(skill.Sound);
             if (
                 skill.CameraEffect.Length > 0
-                && API.Serial.GetSerializer<CameraEffectSerializer>()?.GetCameraEffectInfo(skill.CameraEffect)
-                    is { } shake
+                && Tables.Get<CameraEffectSerializer>()?.GetCameraEffectInfo(skill.CameraEffect) is { } shake
             )
                 API.Camera.StartFightShakeCamera(shake.ShakeStrenth, shake.Rate, shake.ShakeTime);
         }

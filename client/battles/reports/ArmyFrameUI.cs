@@ -33,7 +33,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         if (name.Length == 0)
             name = API.Text.GetUIString("UIBattleReport_Shoujun");
         mName.text = alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
-        mFormationName.text = API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(formation) is { } row
+        mFormationName.text = Tables.Get<DFormationSer>()?.GetFormationById(formation) is { } row
             ? API.Text.GetUIString(row.Name)
             : "";
         mPowerText.text = API.Text.GetUIString("BattleReportHP", left, came);
@@ -101,7 +101,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         place
             .Find("imgType")!
             .Owner.Get<CImage>()!
-            .ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");
+            .ChangeSprite($"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(team.subSoldierType)}");
         Write("position/positiontext", hero is null ? "" : API.Text.GetUIString(hero.stationName));
         Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
         At<CText>("teamNum").Color = fell ? none : some;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// the course of the battle as text.
 /// </summary>
 [Layout("BattleReportOverView")]
-public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
+public class BattleReporOverViewPanel : IPanel
 {
     public const int GoThere = 1;
     public const int Collect = 2;
@@ -122,7 +122,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mTextParent.onHrefClick.Add(
             static (talent, _) =>
             {
-                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(talent) is { } row)
+                if (Tables.Get<DFreeTalentItemSer>()?.GetByID(talent) is { } row)
                     API.UIService.Open<ItemDetailPanelService>(VarStores.Of(row));
             }
         );

@@ -138,9 +138,7 @@ public sealed partial class BattleReport
                 TeamNumMax = Number(6),
                 mSoldierType = Number(7),
                 position = Number(8),
-                stationName =
-                    "Report_"
-                    + API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationStationName(formation, Number(8)),
+                stationName = "Report_" + Tables.Get<DFormationSer>()?.GetFormationStationName(formation, Number(8)),
             }
         );
     }

@@ -42,6 +42,8 @@ public sealed partial class BattleReport
         }
     }
 
+    // ---------- not in use
+
     public int GetEnemyAverageLv() =>
         RightArmy.heroList.Count == 0
             ? 0

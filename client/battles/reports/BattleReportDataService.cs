@@ -46,8 +46,6 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             .Concat(mAlliance_ReportList)
             .Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
 
-    public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore))
@@ -307,4 +305,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         if (API.Scene.CurSceneType == SceneType.MainScene)
             API.UIService.Running<MainPanelService>()?.ShowLastReport(report);
     }
+
+    // ---------- not in use
+
+    public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
 }

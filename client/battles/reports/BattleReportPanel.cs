@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// by how they began.
 /// </summary>
 [Layout("BattleReportPanel")]
-public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
+public sealed class BattleReportPanel : IPanel
 {
     public const int CLICK_ITEM_SUBARROW = 2;
     public const int CLICK_OPEN_OVERVIEW = 3;

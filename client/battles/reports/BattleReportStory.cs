@@ -17,7 +17,7 @@ public static class BattleReportStory
             yield return line;
         if (left.preLose is { } lost)
         {
-            var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row
+            var climate = Tables.Get<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row
                 ? API.Text.GetBuffString(row.BuffName)
                 : "";
             if (lost.attackLoseNum > 0)
@@ -58,7 +58,7 @@ public static class BattleReportStory
         if (army.buffIds.Count > 0)
             yield return Text("UIBattleReport_Buff", Text(side));
         foreach (var buff in army.buffIds)
-            if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(buff) is { } row)
+            if (Tables.Get<BufferSerializer>()?.GetBufferInfo(buff) is { } row)
                 yield return API.Text.GetBuffString(row.BuffDes);
         foreach (var talent in army.freeTaList)
             yield return Text(

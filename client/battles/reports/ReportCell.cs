@@ -189,13 +189,11 @@ public sealed class ReportCell : ScrollCellBase
             leader.Stage,
             Card_Type.HeroCard
         );
-        var soldiers = API
-            .Serial.GetSerializer<SoldierSubTypeLvSerializer>()
-            ?.GetSoldierInfoByType(leader.SoldierLvType);
+        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(leader.SoldierLvType);
         At<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
         if (soldiers is not null)
             At<CImage>("Head/Soldiers")
-                .ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers.SubType)}");
+                .ChangeSprite($"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(soldiers.SubType)}");
         At<CText>("Name").text =
             name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun")
             : alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance)

@@ -16,7 +16,7 @@ public sealed partial class CommonMessageService : BaseService
     const string UsualBroadcast = "DefaultBroadCast";
     const string OperatorStyle = "CMCCBroadCast";
 
-    static SystemBroadCastSerializer? Broadcasts => API.Serial.GetSerializer<SystemBroadCastSerializer>();
+    static SystemBroadCastSerializer? Broadcasts => Tables.Get<SystemBroadCastSerializer>();
 
     public override bool Start(VarStore? varStore)
     {

@@ -18,7 +18,7 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
 /// the map is open, because it would cover their titles and buttons.
 /// </summary>
 [Layout("SystemBroadCastPanel")]
-public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
+public sealed class SystemBroadCastPanel : IPanel
 {
     public const int OnFinish = 10001;
     const float UnitsPerSecond = 100;

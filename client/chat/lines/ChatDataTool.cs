@@ -22,10 +22,7 @@ public sealed partial class ChatDataTool
 
     bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
     {
-        if (
-            API.DataService.Get<FriendsDataService>() is not { } friends
-            || API.Serial.GetSerializer<GameConfigSerializer>() is null
-        )
+        if (API.DataService.Get<FriendsDataService>() is not { } friends || Tables.Get<GameConfigSerializer>() is null)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("SEND_MAIL_NULL"));
             LogHelper.Log("gameCfgSer/fds is null");
@@ -45,8 +42,6 @@ public sealed partial class ChatDataTool
     }
 
     // ---------- names
-
-    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
 
     /// <summary>
     /// Translates the names of places to the player's language. Names that players have chosen stay as they are.
@@ -93,7 +88,7 @@ public sealed partial class ChatDataTool
             return name;
         if (Tolerant.Int(id) == AllianceService.LeaderID)
             return API.Text.GetUIString(guildState >= duchy ? "PositionID1_Desc_" + guildState : name);
-        return API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
+        return Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
             ? API.Text.GetUIString(row.Desc)
             : API.Text.GetUIString(name);
     }
@@ -102,8 +97,6 @@ public sealed partial class ChatDataTool
 
     const char ArgumentSeparator = ',';
     const char Listed = '|';
-
-    public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 
     /// <summary>Replaces the codes in a text with what they mean.</summary>
     public string ParseShareChatContent(string? strContent)
@@ -280,7 +273,7 @@ public sealed partial class ChatDataTool
             if (read.RootElement.ValueKind != JsonValueKind.Object)
                 return list;
             foreach (var part in read.RootElement.EnumerateObject())
-                if (API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(part.Name) is not null)
+                if (Tables.Get<DItemPicSer>()?.GetByID(part.Name) is not null)
                     list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
             if (!read.RootElement.TryGetProperty("ItemList", out var items) || items.ValueKind != JsonValueKind.Array)
                 return list;
@@ -298,4 +291,10 @@ public sealed partial class ChatDataTool
         }
         return list;
     }
+
+    // ---------- not in use
+
+    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
+
+    public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 }

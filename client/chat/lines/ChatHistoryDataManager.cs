@@ -143,8 +143,6 @@ public static class ChatHistoryDataManager
         return channels.Remove(channel);
     }
 
-    public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
-
     /// <summary>
     /// Deletes the messages of the region's channel, because the player now belongs to another region.
     /// </summary>
@@ -188,4 +186,8 @@ public static class ChatHistoryDataManager
     public static bool IsHidden(ChatData line) =>
         !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
         || API.ChatDataTool.FilterChanelChat(line);
+
+    // ---------- not in use
+
+    public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
 }

@@ -13,8 +13,6 @@ public sealed class GiftChatData
 
     static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, RespectNullableAnnotations = true };
 
-    public string ToJson() => JsonSerializer.Serialize(this, asFields);
-
     /// <summary>Reads a gift. Returns null if the text isn't one.</summary>
     public static GiftChatData? Read(string json)
     {
@@ -27,4 +25,8 @@ public sealed class GiftChatData
             return null;
         }
     }
+
+    // ---------- not in use
+
+    public string ToJson() => JsonSerializer.Serialize(this, asFields);
 }

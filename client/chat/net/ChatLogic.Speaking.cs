@@ -155,14 +155,8 @@ public sealed partial class ChatLogic
 
     // ---------- shared reports and gifts as text
 
-    public string ToJson(BattleReprotChatData report) => report.ToJson();
-
     /// <summary>Reads a shared report. Returns null if the text isn't one.</summary>
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
-
-    public string ToJson(GiftChatData gift) => gift.ToJson();
-
-    public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
 
     // ---------- names
 
@@ -187,14 +181,6 @@ public sealed partial class ChatLogic
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new WideText(name), 0);
         return "";
     }
-
-    // ---------- other messages to the chat server, currently not used
-
-    public void SendChatVersion(string version) => ChatNet.Send(ChatMessages.Version, version);
-
-    public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatMessages.AboutMe, roleInfo);
-
-    public void SendCreateChatRoom(string key) => ChatNet.Send(ChatMessages.NewRoom, key);
 
     // ---------- translation
 
@@ -243,9 +229,6 @@ public sealed partial class ChatLogic
             VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0)
         );
 
-    /// <summary>Adds a system message without a time. Currently not used.</summary>
-    public void LogSystemChat(string text) => AddSystemChat(text, 0);
-
     /// <summary>Adds a system message to the world channel.</summary>
     public void AddSystemWorldChat(string text) =>
         API.Event.Send(
@@ -262,4 +245,21 @@ public sealed partial class ChatLogic
         );
 
     static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
+
+    // ---------- not in use
+
+    public string ToJson(BattleReprotChatData report) => report.ToJson();
+
+    public string ToJson(GiftChatData gift) => gift.ToJson();
+
+    public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
+
+    public void SendChatVersion(string version) => ChatNet.Send(ChatMessages.Version, version);
+
+    public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatMessages.AboutMe, roleInfo);
+
+    public void SendCreateChatRoom(string key) => ChatNet.Send(ChatMessages.NewRoom, key);
+
+    /// <summary>Adds a system message without a time. Currently not used.</summary>
+    public void LogSystemChat(string text) => AddSystemChat(text, 0);
 }

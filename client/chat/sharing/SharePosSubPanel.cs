@@ -12,7 +12,7 @@ public sealed record ShareTypeCellData(
 
 /// <summary>The list of channels in which the player can share something.</summary>
 [Layout("SharePosSubPanel")]
-public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
+public sealed class SharePosSubPanel : IPanel
 {
     public const int CLICK_SHARE = 1008;
     const int MaxShown = 8;

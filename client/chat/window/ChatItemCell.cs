@@ -236,7 +236,7 @@ public sealed class ChatItemCell : ScrollCellBase
 
     static void Show(ChatText.Hero hero)
     {
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is not { } card)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.Card) is not { } card)
             return;
         var shown = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
         HeroManager.Instance.SetEvoHeroLv(shown, hero.Level);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// the list, it scrolls with new messages. It stays where it is while they read further up.
 /// </summary>
 [Layout("ChatPanel")]
-public sealed class ChatPanel() : IPanel("ChatPanel")
+public sealed class ChatPanel : IPanel
 {
     public const int ONSWITHCHAT = 1001;
     public const int SENDMSG = 1002;
@@ -54,7 +54,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     EmojiSubPanel mEmojiPanel = null!;
 
     public static string GetHeadIconByHeadID(int headID) =>
-        API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
+        Tables.Get<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
 
     public override void OnStart()
     {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The messages of one channel, oldest first.</summary>
 [Layout("HistoryChatPanel")]
-public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
+public sealed class HistoryChatPanel : IPanel
 {
     [Child("Window/Close")]
     CButton mClose = null!;

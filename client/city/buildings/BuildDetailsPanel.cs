@@ -8,7 +8,7 @@ public sealed record BuildDetailsItemData(int Index, VarStore Content, List<Deta
 
 /// <summary>The window that shows what a building is for, and what each of its levels brings.</summary>
 [Layout("BuildDetailsPanel")]
-public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
+public sealed class BuildDetailsPanel : IPanel
 {
     /// <summary>The event for the button that cancels the running work.</summary>
     public const int CanleBuild = 10003;

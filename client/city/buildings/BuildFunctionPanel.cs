@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The buttons that float below a building and follow it on the screen.</summary>
 [Layout("BuildFunctionPanel")]
-public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
+public sealed class BuildFunctionPanel : IPanel
 {
     public const int OnClickItemFunc = 1001;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window that shows how long the work on a building still takes, and all ways to shorten it.</summary>
 [Layout("BuildSpeedUpPanel")]
-public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsPurse
+public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
 {
     public const int OnItemSpeedUp = 10001;
     public const int OnFreeSpeedUp = 10002;

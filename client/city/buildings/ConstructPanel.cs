@@ -14,7 +14,7 @@ public sealed class ConstructCellData
 
 /// <summary>The window that lets the player choose what to build on a free plot.</summary>
 [Layout("ConstructPanel")]
-public sealed class ConstructPanel() : IPanel("ConstructPanel")
+public sealed class ConstructPanel : IPanel
 {
     public const int SureConstruct = 10001;
 

@@ -10,14 +10,12 @@ public sealed partial class MainCityDataService
         where T : Serializer, ICityStyleFile => API.Serial.GetCityStyleSerializer<T>();
 
     static T? Table<T>()
-        where T : Serializer, ITableFile => API.Serial.GetSerializer<T>();
+        where T : Serializer, ITableFile => Tables.Get<T>();
 
     public InnerCityBuildInfo? GetBuildInfo(int mBuildType) =>
         Styled<InnerCityBuildSerializer>() is { } kinds
             ? kinds.GetBuildInfo(mBuildType) ?? kinds.GetBuildInfo(BuildingKinds.InMainCity(mBuildType))
             : null;
-
-    public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() => Styled<InnerCityBuildSerializer>()?.GetDic();
 
     public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
         Table<InnerCityLevelupSerializer>() is { } levels
@@ -58,9 +56,6 @@ public sealed partial class MainCityDataService
     public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) =>
         Table<BuildSpeedUpSerializer>()?.GetDic(type);
 
-    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) =>
-        Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);
-
     public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) =>
         Table<BuildDetailTileSerializer>() is { } heads
             ? heads.GetBuildDetailTileInfo(BuildType)
@@ -80,4 +75,11 @@ public sealed partial class MainCityDataService
         LogHelper.LogWarning("ArmyID", ArmyID);
         return null;
     }
+
+    // ---------- not in use
+
+    public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() => Styled<InnerCityBuildSerializer>()?.GetDic();
+
+    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) =>
+        Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);
 }

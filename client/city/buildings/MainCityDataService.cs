@@ -86,8 +86,6 @@ public sealed partial class MainCityDataService : BaseService
 
     public VirtualCityObject? GetVirtualCityObject() => mCityObject;
 
-    public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
-
     void OnCityObjCreate(string strUID, VirtualObject? obj)
     {
         // The player may have asked for another city or left in the meantime.
@@ -170,9 +168,6 @@ public sealed partial class MainCityDataService : BaseService
         return BuildingKinds.WorkTime(seconds, Tolerant.Int(row?.TechSpeedUp));
     }
 
-    public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) =>
-        Highest(building => building.mChunkID == chunkID);
-
     SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) =>
         Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
 
@@ -180,8 +175,6 @@ public sealed partial class MainCityDataService : BaseService
         mCityObject?.GetBuildingRecruitRecord?.GetData(BuildType);
 
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;
-
-    public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
 
     public Common.RegionState bUnLockArea(int mRegionID)
     {
@@ -191,9 +184,6 @@ public sealed partial class MainCityDataService : BaseService
             ?? Common.RegionState.NOTUNLOCK;
     }
 
-    public bool bUnLockChunk(int mChunkID) =>
-        mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
-
     /// <summary>
     /// Returns whether a change of a city's table is about the city on the screen. The client follows all of the
     /// player's cities.
@@ -202,4 +192,16 @@ public sealed partial class MainCityDataService : BaseService
         e.data is { } args
         && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city
         && args.GetString(args.GetCount() - 1) == city.GetUID();
+
+    // ---------- not in use
+
+    public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
+
+    public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) =>
+        Highest(building => building.mChunkID == chunkID);
+
+    public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
+
+    public bool bUnLockChunk(int mChunkID) =>
+        mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// work.
 /// </summary>
 [Layout("UpgradeCityPanel")]
-public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
+public sealed class UpgradeCityPanel : IPanel
 {
     public const int UpgradeCityPanelUpgradeEvent = 1001;
 
@@ -74,7 +74,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
         mBuffDes.text = API.Text.GetUIString(
             level.NextDes,
-            API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls
+            Tables.Get<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls
         );
         // Show the city as on the map, where its picture depends on the level of its castle.
         var cities = API.DataService.Running<CityInfoService>();

@@ -84,7 +84,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     void OnServerCustom(VarStore args)
     {
-        if (API.Serial.GetXmlSerializer<UpgradeCitySerializer>() is not { } levels)
+        if (Tables.Get<UpgradeCitySerializer>() is not { } levels)
             return;
         var level = args.GetInt(3);
         data = new(args.GetString(2), level, args.GetInt(4), args.GetInt64(5), levels.GetUpgradeCityInfoByID(level));

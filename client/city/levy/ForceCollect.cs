@@ -105,10 +105,10 @@ public static class ForceCollect
     /// <summary>Returns the bonus from the mill of a resource, in ten-thousandths.</summary>
     static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
     {
-        var type = API.Serial.GetSerializer<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
+        var type = Tables.Get<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
         if (city.GetBuildingRecord?.GetBuildInfoByType(type) is not { mBuildLevel: > 0 } mill)
             return 0;
-        return API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
+        return Tables.Get<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
 
     /// <summary>Requests the next collection from the server, after the player has agreed to the price.</summary>

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window that asks for the new name of a city.</summary>
 [Layout("RenameCityPanel")]
-public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
+public sealed class RenameCityPanel : IPanel
 {
     public const int CLICK_SURECHANGENAME = 1001;
 

@@ -95,12 +95,6 @@ public abstract class BaseHeadItem : Component
             mRoot.Place = 0;
     }
 
-    public void SetLast()
-    {
-        if (mRoot is { Parent: { } parent })
-            mRoot.Place = parent.Count - 1;
-    }
-
     // ---------- the bubble
 
     /// <summary>The red point which shows that something is waiting here, or none if nothing ever does.</summary>
@@ -145,4 +139,12 @@ public abstract class BaseHeadItem : Component
     }
 
     protected override void WhenLate() => UpdatePos();
+
+    // ---------- not in use
+
+    public void SetLast()
+    {
+        if (mRoot is { Parent: { } parent })
+            mRoot.Place = parent.Count - 1;
+    }
 }

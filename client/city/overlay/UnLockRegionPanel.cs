@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window that shows who holds a region of the city, how strong they are, and what the land brings.
 /// </summary>
 [Layout("UnLockRegionPanel")]
-public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
+public sealed class UnLockRegionPanel : IPanel
 {
     public const int CLICK_ATTACK = 1001;
 

@@ -68,7 +68,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway")
         : State != Common.RegionState.NOTUNLOCK ? null
         : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
-            .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id))
+            .Select(static id => Tables.Get<UnlockConditionSerializer>()?.GetUnLockCondition(id))
             .OfType<UnlockConditionInfo>()
             .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
             .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value))

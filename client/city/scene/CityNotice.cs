@@ -13,7 +13,7 @@ static class CityNotice
         if (
             Prefs.Get(read, 0) == today
             || API.DataService.Running<GuideDataService>()?.HasGuide() != false
-            || API.Serial.GetSerializer<EnterCityNoticeSerializer>() is not { Count: > 0 } notices
+            || Tables.Get<EnterCityNoticeSerializer>() is not { Count: > 0 } notices
         )
             return;
         Prefs.Set(read, today);

@@ -15,11 +15,13 @@ public sealed class LookAtBuild : Component
         WhenLate();
     }
 
-    public void UpdatePos(Vector3 vector) => mWorldPos = vector;
-
     protected override void WhenLate()
     {
         if (mMainCamera is { Alive: true } scene && canvas is not null && Transform is CanvasRect box)
             SceneSign.Place(box, canvas, mWorldPos, scene, SceneSign.AreaOf(box, canvas.Eye), important: true);
     }
+
+    // ---------- not in use
+
+    public void UpdatePos(Vector3 vector) => mWorldPos = vector;
 }

@@ -52,10 +52,6 @@ public sealed class RtsCameraControl : Component
     /// <summary>Makes the city follow the finger until it is lifted, without counting that as a click.</summary>
     public void Grab(Vector2 at) => (pressed, downPos, clickDownPos) = (true, at, new(float.MinValue));
 
-    public void SetAllowPan(bool bFlag) => AllowPan = bFlag;
-
-    public void SetAllowZoom(bool bFlag) => AllowZoom = bFlag;
-
     /// <summary>Sets how much of the city is visible, which the player chooses in the settings.</summary>
     public void ResetDistance()
     {
@@ -192,4 +188,10 @@ public sealed class RtsCameraControl : Component
             API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(walker.GetBuildUintType(), walker));
         }
     }
+
+    // ---------- not in use
+
+    public void SetAllowPan(bool bFlag) => AllowPan = bFlag;
+
+    public void SetAllowZoom(bool bFlag) => AllowZoom = bFlag;
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window that sells copper for silver, in the form of three decrees. Each can be bought once a day.
 /// </summary>
 [Layout("CostTaxationPanel")]
-public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
+public sealed class CostTaxationPanel : IPanel
 {
     const int CopperCounter = 8;
     const int DecreeCount = 3;

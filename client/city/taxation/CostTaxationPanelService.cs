@@ -46,7 +46,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     VarStore Values()
     {
         var shown = VarStores.Of((float)baseAmount);
-        foreach (var row in API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data ?? [])
+        foreach (var row in Tables.Get<CostTaxationConfigSerializer>()?.Data ?? [])
         {
             SetState(row);
             shown.AddObject(row);
@@ -70,10 +70,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
             panel.Fill(Values());
             return;
         }
-        if (
-            API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index)
-            is not { } row
-        )
+        if (Tables.Get<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row)
             return;
         signed = 0;
         SetState(row);

@@ -3,18 +3,18 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The technologies, and descriptions of their effects.</summary>
 public sealed class TechnologyDataService : BaseService
 {
-    public ScieTechInfo? GetScieTechInfo(int id) => API.Serial.GetSerializer<ScieTechSerializer>()?.GetScieTechInfo(id);
+    public ScieTechInfo? GetScieTechInfo(int id) => Tables.Get<ScieTechSerializer>()?.GetScieTechInfo(id);
 
     /// <summary>The number of technologies in all eras.</summary>
-    public int Count => API.Serial.GetSerializer<ScieTechSerializer>()?.Count ?? 0;
+    public int Count => Tables.Get<ScieTechSerializer>()?.Count ?? 0;
 
     /// <summary>Describes all effects of a technology. They apply either to the city or to the heroes.</summary>
     public string GetTechnologDes(int id)
     {
         if (GetScieTechInfo(id) is not { } technology)
             return "";
-        var granted = API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList
-            ?? API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList;
+        var granted = Tables.Get<CityPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList
+            ?? Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList;
         return string.Concat(granted?.Select(GetPropString) ?? []);
     }
 

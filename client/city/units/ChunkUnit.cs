@@ -8,9 +8,6 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public int GetChunkID() => mChunkID;
 
-    /// <summary>Returns whether there is a building on the plot.</summary>
-    public bool GetbUnLock() => bUnLock;
-
     public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
 
     public override bool Init(Rect rect, VarStore? args)
@@ -63,4 +60,9 @@ public sealed class ChunkUnit : BaseBuildUint
             CityModels.Return(strModelPath, mModel);
         mModel = null;
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns whether there is a building on the plot.</summary>
+    public bool GetbUnLock() => bUnLock;
 }

@@ -21,7 +21,7 @@ static class Introductions
 
     /// <summary>The castle level at which the next of them becomes available, or 0 if there is none left.</summary>
     static int Next =>
-        (API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+        (Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             .Select(static row => row.OpenCastleLv)
             .Append(TrainGeneralPanelService.NeededCastle)
             .Where(static castle => castle > API.Role.MainCityLevel)

@@ -15,7 +15,7 @@ public sealed partial class ScenePathingHelper
             .Split(';')
             .Select(type => Tolerant.Int(type))
             .ToHashSet();
-        foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+        foreach (var row in Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             if (row.CityType == CityType)
                 CreatNpcObject(row.NpcID, VarStores.Of(row, disabled.Contains(row.ChallengeType)));
         challenges.QueryChallenge();

@@ -168,14 +168,6 @@ public sealed partial class ScenePathingHelper
         EngineObject.Destroy(walker.Owner);
     }
 
-    /// <summary>Creates the guards of all regions.</summary>
-    public void CreateAllUnLockNpc()
-    {
-        foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())
-            if (row.ImmediatelyCreate)
-                CreatNpcObject(row, null);
-    }
-
     void CreateAll(IEnumerable<NpcInfo>? rows)
     {
         foreach (var row in rows ?? [])
@@ -286,4 +278,14 @@ public sealed partial class ScenePathingHelper
 
     IEnumerable<TaskObject> TaskNpcs =>
         Npclist.GetValueOrDefault(NpcSerializer.NPCTYPE_TASKNPC)?.Values.OfType<TaskObject>() ?? [];
+
+    // ---------- not in use
+
+    /// <summary>Creates the guards of all regions.</summary>
+    public void CreateAllUnLockNpc()
+    {
+        foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())
+            if (row.ImmediatelyCreate)
+                CreatNpcObject(row, null);
+    }
 }

@@ -51,7 +51,7 @@ static class WalkerTaps
 
     static void ChooseTraining()
     {
-        if (API.Serial.GetXmlSerializer<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(Trainer) is { } talk)
+        if (Tables.Get<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(Trainer) is { } talk)
         {
             API.UIService.Open<CDialogPanelService>(
                 VarStores.Of(new CDialogDataFromOuter(talk.ID, talk.Title, null, null))

@@ -93,7 +93,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
             complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
             API.Text.GetUIString($"{BondNamePrefix}{bond}_Name")
         );
-        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack)
+        if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack)
             return height;
         gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
         return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);

@@ -87,7 +87,7 @@ public sealed partial class HeroCardInfoPanel
     List<Soldier> mSoldiers = [];
     int mSetCurSoldierInfoiIndex;
 
-    static SoldierSubTypeLvSerializer? SoldierTable => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>();
+    static SoldierSubTypeLvSerializer? SoldierTable => Tables.Get<SoldierSubTypeLvSerializer>();
 
     Soldier? Selected => mSoldiers.ElementAtOrDefault(mSetCurSoldierInfoiIndex);
 
@@ -252,7 +252,7 @@ public sealed partial class HeroCardInfoPanel
         var isPromotion =
             row.Color >= Strong
             && row.Level == PromotionLevel
-            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
+            && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
         Raise(isPromotion ? SOLDIER_EVO : SOLDIER_UPGRADE, hero, soldier.type);
     }
 }

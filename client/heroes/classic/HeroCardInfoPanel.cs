@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// its name.
 /// </summary>
 [Layout("HeroCardInfoPanel")]
-public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
+public sealed partial class HeroCardInfoPanel : IPanel
 {
     public const int HERO_ADVANCE = 1001;
     public const int HERO_RESET = 1002;
@@ -274,7 +274,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     {
         if (mGeneral is not { } hero)
             return;
-        var rows = API.Serial.GetXmlSerializer<DFormationSer>();
+        var rows = Tables.Get<DFormationSer>();
         mFormations.SetObjectsToFill(
             hero.nFormationIDArr.Select(id => rows?.GetFormationById(id))
                 .OfType<DFormationInfo>()
@@ -392,7 +392,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         (copy.nLevel, copy.lExp, copy.lMaxExp) = (
             1,
             0,
-            API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0
+            Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0
         );
         copy.nStamina = stamina;
         copy.nMaxStamina = stamina;
@@ -437,7 +437,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     void ShowValues(General hero)
     {
-        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID) is not { } growth)
+        if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID) is not { } growth)
         {
             LogHelper.LogError("HeroCardInfoPanel: no growth pack ", hero.nGrowthAddID, " for ", hero.strID);
             return;

@@ -91,27 +91,6 @@ public sealed class HeroCardPhoto : Component
         ShowRank(general.nColor, general.nCardType == Card_Type.HeroCard || general.nCardType == Card_Type.HeroUp);
     }
 
-    /// <summary>Shows the card of soldiers instead of a hero's.</summary>
-    public void SetSoldierData(SoldierLvTypeInfo soldiers)
-    {
-        mGeneral = null;
-        mPhoto.Owner.SetActive(false);
-        mRawImg.Owner.SetActive(true);
-        API.UITools.SetRawImage(
-            mRawImg,
-            ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "",
-            "default"
-        );
-        mHeroNameParent.SetActive(true);
-        mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);
-        mSuitFrame.SetActive(false);
-        ShowLevel(soldiers.Level.ToString());
-        ShowSoldiers(soldiers.SoldierLvType);
-        HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, Card_Type.HeroCard);
-        ShowRank(soldiers.Color, hasEffect: true);
-    }
-
     /// <summary>Shows the hero's stars. The number can be higher than the current one, as a preview.</summary>
     public void SetHeroStageLevel(Card_Type cardType, int stageLv)
     {
@@ -152,7 +131,7 @@ public sealed class HeroCardPhoto : Component
             API.UITools.SetRawImage(
                 mSodierType,
                 ResourceDefine.SoldierTexturePath,
-                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
+                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
                 "default"
             );
     }
@@ -167,5 +146,28 @@ public sealed class HeroCardPhoto : Component
         mEffectFour.SetActive(hasEffect && color == HeroGrades.Great - 1);
         mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !super);
         mEffectSix.SetActive(hasEffect && super);
+    }
+
+    // ---------- not in use
+
+    /// <summary>Shows the card of soldiers instead of a hero's.</summary>
+    public void SetSoldierData(SoldierLvTypeInfo soldiers)
+    {
+        mGeneral = null;
+        mPhoto.Owner.SetActive(false);
+        mRawImg.Owner.SetActive(true);
+        API.UITools.SetRawImage(
+            mRawImg,
+            ResourceDefine.SoldierTexturePath,
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "",
+            "default"
+        );
+        mHeroNameParent.SetActive(true);
+        mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);
+        mSuitFrame.SetActive(false);
+        ShowLevel(soldiers.Level.ToString());
+        ShowSoldiers(soldiers.SoldierLvType);
+        HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, Card_Type.HeroCard);
+        ShowRank(soldiers.Color, hasEffect: true);
     }
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window that reveals the card of a hero after a light effect.</summary>
 [Layout("ShowHeroCardPanel")]
-public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
+public sealed class ShowHeroCardPanel : IPanel
 {
     const string CardTimer = "EffectPlayed";
     const string Hero = "Hero";

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for forging: what can be made from an item, and what else it takes.</summary>
 [Layout("EquipCompoundPanel")]
-public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollowsPurse
+public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 {
     [Child("Mask")]
     CButton mBtnMask = null!;
@@ -78,9 +78,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
 
     public void Refresh()
     {
-        var ways = mSrcMatCard is null
-            ? []
-            : API.Serial.GetXmlSerializer<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
+        var ways = mSrcMatCard is null ? [] : Tables.Get<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
         if (!ways.Contains(mSelCompriseInfo!))
             mSelCompriseInfo = ways.FirstOrDefault();
         mConsumeObj.SetActive(ways.Count > 0);
@@ -108,7 +106,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
                 API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era)
             );
         // If the hero is to wear the result, their level must be high enough.
-        var level = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
+        var level = Tables.Get<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
         var ready = !mAutoWear || mGeneral?.nLevel >= level;
         if (known && !ready)
             mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);

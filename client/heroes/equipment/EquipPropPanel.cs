@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The effects of a piece of equipment, which the player doesn't have to own.</summary>
 [Layout("EquipPropPanel")]
-public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
+public sealed class EquipPropPanel : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -51,7 +51,7 @@ public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
         mHeroItem.Init(null);
         mHeroItem.SetData(id, 0);
         mHeroItem.SetOnlyShowIcon(true);
-        mTipText.text = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is { } effect
+        mTipText.text = Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is { } effect
             ? API.Text.GetUIString("UI_Equip17", effect.WearLevel)
             : "";
         mPropScroll.SetObjectsToFill(EquipDetailData.About(id));

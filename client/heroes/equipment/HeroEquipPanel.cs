@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with all equipment of the player, where one hero gets a piece.</summary>
 [Layout("HeroEquipPanel")]
-public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
+public sealed class HeroEquipPanel : IPanel, IFollowsPurse
 {
     [Child("Mask")]
     CButton mBtnMask = null!;
@@ -159,7 +159,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mWearers.SetObjectsToFill(wearers);
         mWearers.RefillCells();
         mEquipBtn.Interactable =
-            spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
+            spare > 0 && mGeneral?.nLevel >= Tables.Get<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
         mCompoundBtn.Owner.SetActive(EquipCompoundPanelService.CanForge(id));
         mCompoundBtn.Interactable = spare > 0;
     }

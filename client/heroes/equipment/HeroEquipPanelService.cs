@@ -16,7 +16,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
             > 0
         || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
 
-    static int MinLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
+    static int MinLevel => Tables.Get<DEquipmentEffectSer>()?.minWearLv ?? 0;
 
     /// <summary>Returns the text for a hero without equipment. Heroes need a certain level to wear any.</summary>
     public static string GetNoEquipmentText(General hero) =>

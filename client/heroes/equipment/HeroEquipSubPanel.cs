@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The effects of a piece that a hero wears, with buttons to take it off or to forge something better from it.
 /// </summary>
 [Layout("HeroEquipSubPanel")]
-public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
+public sealed class HeroEquipSubPanel : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

@@ -33,7 +33,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     DFormationInfo? mSelFormationInfo;
     int mGeneralCurrentFormationId;
 
-    static DFormationUpSer? UpgradeTable => API.Serial.GetXmlSerializer<DFormationUpSer>();
+    static DFormationUpSer? UpgradeTable => Tables.Get<DFormationUpSer>();
 
     public override void OnStart()
     {
@@ -61,7 +61,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 
     void Refresh()
     {
-        var all = (API.Serial.GetXmlSerializer<DFormationSer>()?.GetShowFormation(mGeneralCurrentFormationId) ?? [])
+        var all = (Tables.Get<DFormationSer>()?.GetShowFormation(mGeneralCurrentFormationId) ?? [])
             .OfType<DFormationInfo>()
             .ToList();
         mSelFormationInfo ??= all.FirstOrDefault();

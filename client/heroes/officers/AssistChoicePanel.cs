@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window where the player chooses an officer for a post. Available heroes come first.</summary>
 [Layout("AssistChoicePanel")]
-public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
+public sealed class AssistChoicePanel : IPanel
 {
     public const int ON_CLICK_HIRE = 2001;
 

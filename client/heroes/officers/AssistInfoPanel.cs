@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window about a hero's job: its level and the skills for it.</summary>
 [Layout("AssistInfoPanel")]
-public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
+public sealed class AssistInfoPanel : IPanel
 {
     public const int TURN = 1001;
 
@@ -123,10 +123,7 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
 
     void ShowLevel(General hero)
     {
-        if (
-            API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData()
-            is not { MaxExpInfoArr: { Length: > 0 } bars } table
-        )
+        if (Tables.Get<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table)
             return;
         var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
         mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;

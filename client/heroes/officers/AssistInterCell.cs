@@ -37,10 +37,7 @@ public sealed class AssistInterCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (
-            value is not AssistInterCellData offer
-            || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work
-        )
+        if (value is not AssistInterCellData offer || Tables.Get<DAJEventSer>()?.Get(offer.eventID) is not { } work)
             return;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// their tasks.
 /// </summary>
 [Layout("AssistInteractPanel")]
-public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
+public sealed class AssistInteractPanel : IPanel
 {
     public const int AFTER_SHOW_PANEL = 1000;
     public const int OFFICER_CHOICE = 1001;
@@ -126,7 +126,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     public void Refresh(IReadOnlyList<HeroOfficerData> posts)
     {
         var heroes = API.DataService.Running<GeneralInfoService>();
-        var table = API.Serial.GetXmlSerializer<DHeroOfficerExpSer>();
+        var table = Tables.Get<DHeroOfficerExpSer>();
         var cells = posts
             .Select(post => new AssistChoiceCellData(
                 post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos),
@@ -173,7 +173,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         (mName.text, mPostName.text) = mOfficer is null
             ? (post, "")
             : (API.Text.GetNameString(mOfficer.strID), Wording.Level(post, mOfficer.AJLevel));
-        var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
+        var work = mOfficer is null ? null : Tables.Get<DAJEventSer>()?.Get(mOfficer.CurEventID);
         var place =
             API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
         API.UITools.SetRawImage(
@@ -231,9 +231,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         var face = API.UITools.GetHeroPath(hero.strID);
         var lines = new List<FakeChatData>();
         if (
-            API
-                .Serial.GetXmlSerializer<DHeroOfficerExpSer>()
-                ?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is
+            Tables.Get<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is
             { Length: > 0 } greeting
         )
             lines.Add(new(API.Text.GetUIString(greeting), true, face));

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the jobs that a hero can learn, and their requirements.</summary>
 [Layout("AssistLearnPanel")]
-public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPurse
+public sealed class AssistLearnPanel : IPanel, IFollowsPurse
 {
     public const int ON_LEARN_ASSIST_JOB = 2002;
 
@@ -91,7 +91,7 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
                 : "UI_HeroGP_09"
             );
         mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
-        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs)
+        if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs)
             return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
         var hasPolicy = hero.Policy >= needs.NeedPolicy;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The effects of a job skill at this level and the next one, and the posts where it counts twice.</summary>
 [Layout("AssistSkillInfoPanel")]
-public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
+public sealed class AssistSkillInfoPanel : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -58,7 +58,7 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
         API.UITools.SetAJSkillImage(mIcon, row.Icon);
         mName.text = Wording.Level(skill.Name, skill.level);
         mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
-        var most = API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
+        var most = Tables.Get<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
         var mastered = skill.level >= most;
         mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
         mCurrentLvTip.text = mastered

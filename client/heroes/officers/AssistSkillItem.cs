@@ -13,7 +13,7 @@ public sealed record AssistSkillItemData(
     public string Name => API.Text.GetNameString(Row?.Name);
 
     public static DAJSkillInfo? RowOf(int skill, HeroAssistDef.AssistJobType job) =>
-        API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
+        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
 
     /// <summary>Returns whether the skill suits the post. It counts twice there.</summary>
     public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) =>

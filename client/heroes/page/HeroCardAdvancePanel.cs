@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for adding a star to a hero. It compares the hero before and after.</summary>
 [Layout("HeroCardAdvancePanel")]
-public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFollowsPurse
+public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
 {
     public const int SURE_ADVANCE = 1001;
 
@@ -105,20 +105,14 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
 
     void ShowAttr(General hero)
     {
-        if (
-            API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1)
-            is not { } next
-        )
+        if (Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } next)
             return;
         if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
         {
             mTextCost.text = HeroCosts.Price(price);
             mBtnSure.LooksDisabled = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
         }
-        var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()
-            ?.GetPackInfo(Tolerant.Int(next.AddPropsID))
-            ?.PropList
-            ?? [];
+        var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
         Show("Attack", hero.Attack, "AtkAdd");
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
@@ -145,8 +139,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     static int GetTalentPoints(int stage, bool super)
     {
         return
-            API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
-            && API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output) is { } points
+            Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
+            && Tables.Get<HeroPointSerializer>()?.Get(row.Output) is { } points
             ? super
                 ? points.SuperPoint
                 : points.NormalPoint

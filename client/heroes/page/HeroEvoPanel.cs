@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for evolving a hero. It compares the current form with the new one.</summary>
 [Layout("HeroEvoPanel")]
-public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
+public sealed class HeroEvoPanel : IPanel, IFollowsPurse
 {
     public const int SEND_CSMSG_EVO_HERO = 1001;
     const float Whole = 10_000;

@@ -219,7 +219,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         hero.nLevel >= hero.BreachLevel
         && API.DataService.Running<WorldTrendDataService>() is { } era
         && hero.BreachLevel < era.MaxPlayerLevelLimit
-            ? API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0
+            ? Tables.Get<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0
             : 0;
 
     public override void OnDestroy()
@@ -260,7 +260,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     void ShowProps(General hero)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        var growth = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID);
+        var growth = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID);
         Show("Attack", hero.Attack, attack, growth?.AtkAdd);
         Show("Defend", hero.Defense, defence, growth?.DefAdd);
         Show("Develop", hero.Develop, develop, growth?.DevelopAdd);
@@ -310,10 +310,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mSoldierRedPoint.SetActive(
             isKnown && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true
         );
-        mPromoted.SetActive(
-            API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null
-        );
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row)
+        mPromoted.SetActive(Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null);
+        if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row)
             return;
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType)
             mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));

@@ -32,15 +32,14 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
 
     /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
     static long Room(General hero) =>
-        (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0)
-        - hero.lExp;
+        (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0) - hero.lExp;
 
     /// <summary>
     /// Returns whether any book can still be used. Shortly before the cap, the missing experience can be less than the
     /// smallest book contains.
     /// </summary>
     public static bool CanUseAnyBook(General hero) =>
-        API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books
+        Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } books
         && books.Min(static book => book.Exp) <= Room(hero);
 
     /// <summary>Returns a text that says why the hero can't get beyond the level cap.</summary>
@@ -57,12 +56,12 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// Returns the seal that raises the hero's cap, now or later, or an empty string when there is none.
     /// </summary>
     public static string SealOf(General hero) =>
-        API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
+        Tables.Get<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
 
     /// <summary>The experience that the item brings; null for a seal.</summary>
     public CardexpInfo? Experience { get; } =
         HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)Card_Type.HeroExpUp
-            ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID)
+            ? Tables.Get<CardExpSerializer>()?.GetCardexpInfo(ItemID)
             : null;
 
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One of a hero's four values, and the parts that it consists of.</summary>
 [Layout("HeroPropDetail")]
-public sealed class HeroPropDetail() : IPanel("HeroPropDetail")
+public sealed class HeroPropDetail : IPanel
 {
     const int FirstRow = 2;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A hero's skill: what it does now, and what its next level costs.</summary>
 [Layout("HeroSkillUpPanel")]
-public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPurse
+public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 {
     public const int CLICK_LEVEL_UP = 1001;
 

@@ -121,10 +121,9 @@ public sealed class IllustraCell : ScrollCellBase
     static string DescribeGains(DHeroBondLevelInfo? level) =>
         string.Join(
             "   ",
-            (
-                API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? []
-            ).Select(static gain =>
-                $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"
+            (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? []).Select(
+                static gain =>
+                    $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"
             )
         );
 }

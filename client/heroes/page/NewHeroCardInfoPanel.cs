@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The page of a hero, with a large picture, all values, and the buttons for improving the hero.</summary>
 [Layout("NewHeroCardInfoPanel")]
-public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
+public sealed class NewHeroCardInfoPanel : IPanel
 {
     public const int HERO_ADVANCE = 1001;
     public const int HERO_RESET = 1002;
@@ -223,7 +223,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         var picture = API.UITools.Get2048HeroPath(mGeneral.strID);
         API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        ShowEffect(API.Serial.GetXmlSerializer<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
+        ShowEffect(Tables.Get<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
         // Name the talent tree in which the hero has got furthest.
         mTalentTree.text =

@@ -109,10 +109,9 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + held + ")");
             return;
         }
-        var learned =
-            (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
+        var learned = (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
         // The experience comes back as books. What doesn't fill a whole book is lost.
-        if (API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books)
+        if (Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } books)
             learned -= learned % books.Min(static book => book.Exp);
         Spending.Ask(
             API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned),

@@ -53,7 +53,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     public void Show(General hero)
     {
-        if (API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>() is not { } table)
+        if (Tables.Get<HeroLevelBreachSerializer>() is not { } table)
             return;
         mGeneral = hero;
         (seal, needed) = (HeroItemData.SealOf(hero), table.GetBreakAmount(hero.BreachLevel));

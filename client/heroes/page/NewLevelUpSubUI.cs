@@ -50,7 +50,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     int most;
     Color usual;
 
-    static HeroLevelSerializer? Levels => API.Serial.GetSerializer<HeroLevelSerializer>();
+    static HeroLevelSerializer? Levels => Tables.Get<HeroLevelSerializer>();
     static long Crop => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0;
 
     public override void OnStart()

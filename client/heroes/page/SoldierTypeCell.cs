@@ -74,7 +74,7 @@ public sealed class SoldierTypeCell : ScrollCellBase
         API.UITools.SetRawImage(
             mIcon,
             ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "",
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "",
             "default"
         );
         mUsing.SetActive(soldiers.Led);

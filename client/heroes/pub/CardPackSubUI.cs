@@ -83,17 +83,6 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         ShowPack();
     }
 
-    /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
-    public void OnRefreshCardPack(PubCardPack? other)
-    {
-        pack = other;
-        if (pack is not null)
-            ShowPack();
-    }
-
-    /// <summary>Not in use. Replaces the letters to choose from. The current one stays.</summary>
-    public void OnRefreshArrayList(List<PubCardPack> packs) => offered = packs;
-
     void ShowPack()
     {
         mBtnSwitch.Owner.SetActive(offered.Count > 1);
@@ -102,7 +91,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         );
         var terms = pack is null
             ? null
-            : API.Serial.GetSerializer<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
+            : Tables.Get<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
         Active = pack is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(
             Source switch
@@ -230,4 +219,17 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
 
     static string Below(string line) => line.Length > 0 ? "\n" + line : "";
+
+    // ---------- not in use
+
+    /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
+    public void OnRefreshCardPack(PubCardPack? other)
+    {
+        pack = other;
+        if (pack is not null)
+            ShowPack();
+    }
+
+    /// <summary>Not in use. Replaces the letters to choose from. The current one stays.</summary>
+    public void OnRefreshArrayList(List<PubCardPack> packs) => offered = packs;
 }

@@ -103,7 +103,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (isNewStar)
             ShowStar(hero.nStage - 1);
-        var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();
+        var voices = Tables.Get<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);
         if (voice is null)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the cards that the player can get, each with its chance.</summary>
 [Layout("HeroDropCardsPanel")]
-public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
+public sealed class HeroDropCardsPanel : IPanel
 {
     const int Mode = 1;
     const int What = 2;

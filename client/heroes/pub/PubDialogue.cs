@@ -66,7 +66,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             : null;
 
     public static InteractiveTypeInfo? TopicOf(string type) =>
-        API.Serial.GetSerializer<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(type));
+        Tables.Get<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(type));
 
     /// <summary>Returns how many more exchanges the guest stays for.</summary>
     public static int TriesLeft(string strDialog) =>

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 /// The conversation with a guest: what was said, how much the guest likes the player, and what the player can say next.
 /// </summary>
 [Layout("PubInterActPanel")]
-public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPurse
+public sealed class PubInterActPanel : IPanel, IFollowsPurse
 {
     public const int ON_CLICK_INTERACT = 1001;
 

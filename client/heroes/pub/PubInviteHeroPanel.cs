@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// who likes the player enough comes when invited.
 /// </summary>
 [Layout("PubInviteHeroPanel")]
-public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollowsPurse
+public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
 {
     /// <summary>The event when the player invites a hero. The data is the hero.</summary>
     public const int Invite = 1001;
@@ -126,8 +126,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         var price = friend is null
             ? 0
-            : API.Serial.GetSerializer<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost
-                ?? 0;
+            : Tables.Get<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
         var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
         var isWaiting = free >= GameTime.GetServerTimestamp;
         mCost.text = friend is null

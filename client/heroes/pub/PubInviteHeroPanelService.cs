@@ -50,7 +50,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
                         ? new OldFriend(
                             hero,
                             favor.nFavor,
-                            DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
+                            Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
                             heroes.IsGeneralGainedByID(favor.strConfig)
                         )
                         : null

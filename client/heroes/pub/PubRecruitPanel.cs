@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The tavern: five guests behind a table, and the letters that invite others.</summary>
 [Layout("PubRecruitPanel")]
-public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
+public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 {
     public const int ON_CLICK_CARD = 1004;
     public const int ON_CARDPACK_RECRUIT = 2001;
@@ -173,7 +173,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             var guest = guests.GetCardByIndex(place);
             var row =
                 guest?.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL
-                    ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig)
+                    ? Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(guest.strConfig)
                     : null;
             seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
         }

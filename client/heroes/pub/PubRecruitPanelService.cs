@@ -145,7 +145,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// </summary>
     static void Reveal(string gift)
     {
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gift) is { ItemType: (int)Card_Type.HeroCard } row)
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(gift) is { ItemType: (int)Card_Type.HeroCard } row)
             API.UIService.Open<GetHeroCradPanelService>(
                 VarStores.Of(
                     (int)HeroCardSouce.PubRecruit,

@@ -18,11 +18,7 @@ public sealed class HeroBondDataService : HeroRecordService
     public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
-    static DHeroBondLevelSer? Table => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
-
-    public void QueryAllHeroBondRecordData() => bonds.QueryAll();
-
-    public void QueryHeroBondRecordData(int objIndex) => bonds.Query(objIndex);
+    static DHeroBondLevelSer? Table => Tables.Get<DHeroBondLevelSer>();
 
     public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Of(objIndex);
 
@@ -119,4 +115,10 @@ public sealed class HeroBondDataService : HeroRecordService
             color,
             next
         );
+
+    // ---------- not in use
+
+    public void QueryAllHeroBondRecordData() => bonds.QueryAll();
+
+    public void QueryHeroBondRecordData(int objIndex) => bonds.Query(objIndex);
 }

@@ -22,8 +22,6 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
 
-    public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Of(objIndex);
-
     public List<int> GetSoldierTypeByHeropos(int heroPos) =>
         [.. soldiers.RowsOf(heroPos)?.Select(static row => row.levelType) ?? []];
 
@@ -63,8 +61,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     public static bool IsNative(General hero, int type)
     {
-        var before = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType
-            ?? type;
+        var before = Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
         return (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Any(named =>
             named / SoldierRules.Levels is var line
             && (line == type / SoldierRules.Levels || line == before / SoldierRules.Levels)
@@ -143,10 +140,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>Returns the type from which soldiers were promoted, or their own type if they weren't.</summary>
     static int BaseType(int realType) =>
-        API
-            .Serial.GetXmlSerializer<DSoldierEvoSer>()
-            ?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved)
+        Tables.Get<DSoldierEvoSer>()?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved)
             is { } evolved
             ? evolved.SoldierLvType / SoldierRules.Levels
             : realType;
+
+    // ---------- not in use
+
+    public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Of(objIndex);
 }

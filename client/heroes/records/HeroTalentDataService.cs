@@ -15,30 +15,7 @@ public sealed class HeroTalentDataService : HeroRecordService
 
     // ---------- records
 
-    public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
-
-    public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);
-
-    public void QueryAllHeroTalentRecordData()
-    {
-        trees.QueryAll();
-        books.QueryAll();
-    }
-
     public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.RowsOf(objIndex);
-
-    public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
-        trees
-            .RowsOf(objIndex)
-            ?.Where(node => node.treeID == treeId)
-            .DistinctBy(static node => node.nodeID)
-            .ToDictionary(static node => node.nodeID);
-
-    public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
-        trees
-            .RowsOf(objIndex)
-            ?.GroupBy(static node => node.treeID)
-            .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
 
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
 
@@ -75,7 +52,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     public Dictionary<string, float> GetTalentProp(int objIndex)
     {
         var packs = new List<int>();
-        if (API.Serial.GetSerializer<PointPropSerializer>() is { } table)
+        if (Tables.Get<PointPropSerializer>() is { } table)
             foreach (var node in trees.RowsOf(objIndex) ?? [])
                 if (table.GetPointPropInfoByID(node.nodeID)?.Find(level => level.CurLevel == node.nodeLv) is { } row)
                     packs.Add(row.Effect);
@@ -87,7 +64,7 @@ public sealed class HeroTalentDataService : HeroRecordService
         HeroBuffDataSvr
             .GetBuffAddProp(
                 (books.RowsOf(objIndex) ?? []).Select(static book =>
-                    API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)
+                    Tables.Get<DFreeTalentItemSer>()?.GetByID(book.talentBookID)
                 )
             )
             // Talent books have another name for attack.
@@ -99,7 +76,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     {
         var sums = new Dictionary<string, float>();
         foreach (var pack in packs)
-        foreach (var part in API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
+        foreach (var part in Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
             sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
         return sums;
     }
@@ -112,7 +89,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     static int SlotsAt(int level) =>
         TalentRules.Slots(
             level,
-            (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row =>
+            (Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row =>
                 (row.StartLevel, row.MaxTalentCount)
             )
         );
@@ -128,4 +105,29 @@ public sealed class HeroTalentDataService : HeroRecordService
         trees.Clear();
         books.Clear();
     }
+
+    // ---------- not in use
+
+    public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
+
+    public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);
+
+    public void QueryAllHeroTalentRecordData()
+    {
+        trees.QueryAll();
+        books.QueryAll();
+    }
+
+    public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
+        trees
+            .RowsOf(objIndex)
+            ?.Where(node => node.treeID == treeId)
+            .DistinctBy(static node => node.nodeID)
+            .ToDictionary(static node => node.nodeID);
+
+    public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
+        trees
+            .RowsOf(objIndex)
+            ?.GroupBy(static node => node.treeID)
+            .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One large card with its description, and a button that leads to where it is used.</summary>
 [Layout("HeroCardMaterialPanel")]
-public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), IFollowsPurse
+public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
 {
     [Child("Bg")]
     CButton mBg = null!;
@@ -54,9 +54,6 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         mBtnGo.Owner.SetActive(place is not null);
     }
 
-    /// <summary>Not in use. Shows another card in the same place.</summary>
-    public void SetHeroCardPhotoData(General general) => mHeroCardPhoto?.SetData(general, false);
-
     /// <summary>Updates how many of these cards the player has.</summary>
     public void Refresh()
     {
@@ -71,4 +68,9 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         API.CommonUI.PushHeroItem(mHeroCardPhoto);
         base.OnDestroy();
     }
+
+    // ---------- not in use
+
+    /// <summary>Not in use. Shows another card in the same place.</summary>
+    public void SetHeroCardPhotoData(General general) => mHeroCardPhoto?.SetData(general, false);
 }

@@ -250,10 +250,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     void OnShowMaterialItem(int filter)
     {
         materialFilterType = filter;
-        if (
-            API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is { } table
-            && table.GetFilterTypeArr() is { } filters
-        )
+        if (Tables.Get<DItemFilterRelationSer>() is { } table && table.GetFilterTypeArr() is { } filters)
         {
             ItemTogglesScroll.SelectedIndex = filters.IndexOf(filter);
             ItemTogglesScroll.SetObjectsToFill(

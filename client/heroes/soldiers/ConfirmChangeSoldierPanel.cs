@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The comparison of the soldiers that a hero would give up with those that the hero would lead instead.
 /// </summary>
 [Layout("ConfirmChangeSoldierPanel")]
-public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
+public sealed class ConfirmChangeSoldierPanel : IPanel
 {
     public const int Decided = 1001;
 
@@ -80,7 +80,7 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
         API.UITools.SetRawImage(
             side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!,
             ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
             "default"
         );
         side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = Wording.Level(name, level);

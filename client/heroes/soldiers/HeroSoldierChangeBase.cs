@@ -33,7 +33,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     protected int mSoldierLvType { get; set; }
 
     protected static SoldierLvTypeInfo? RowOf(int soldierLvType) =>
-        API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType);
+        Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType);
 
     public override void OnStart()
     {

@@ -45,7 +45,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
     /// </summary>
     public static string GetLossWarning(General hero, int soldiers) =>
         hero.nCurSoldiers == 0
-        || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier
+        || Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier
             ? ""
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 
@@ -57,7 +57,7 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
     /// </summary>
     bool CanKeepBooks(General hero) =>
         (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
-            .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
+            .Select(static row => Tables.Get<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
             .OfType<DFreeTalentItemInfo>()
             .All(book => FreeTalentPointCellData.Suits(book, mSoldierLvType));
 }

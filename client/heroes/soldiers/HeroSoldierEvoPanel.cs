@@ -13,12 +13,11 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
 
     /// <summary>The promoted soldiers, because the card for the promotion comes first in the price.</summary>
     protected override int PricedSoldiers =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType
-        ?? mSoldierLvType;
+        Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
 
     protected override void Fill(General hero)
     {
-        if (API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not { } evolution)
+        if (Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not { } evolution)
         {
             Close();
             return;

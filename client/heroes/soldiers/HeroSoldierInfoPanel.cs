@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The description of soldiers, and of those that they can be promoted to.</summary>
 [Layout("HeroSoldierInfoPanel")]
-public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
+public sealed class HeroSoldierInfoPanel : IPanel
 {
     const int PromotedLevel = 7;
     const int PromotingColor = 4;
@@ -50,7 +50,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
 
     static DSoldierEvoInfo? Evolution(int soldierLvType) =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
+        Tables.Get<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
 
     public override void OnStart()
     {
@@ -85,7 +85,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 
     void UpdateUI(int soldierLvType)
     {
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) is not { } row)
+        if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) is not { } row)
         {
             Close();
             return;
@@ -151,7 +151,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     /// </summary>
     void OnSwitch()
     {
-        var given = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
+        var given = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
         API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = given;
         API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = given;
         if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)

@@ -49,8 +49,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         base.Open(store);
         if (
             store is null
-            || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(store.GetInt(0))
-                is not { } row
+            || Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(store.GetInt(0)) is not { } row
         )
             return;
         ShowSoldierInfo(row, store.GetObject(1) as General);
@@ -95,7 +94,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType);
         mLevel.text = API.Text.GetUIString("Global_Level", row.Level);
         mSubClass.text = API.Text.GetUIString(
-            "SoldierSubClass" + (int)(DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(row.SubType) ?? 0)
+            "SoldierSubClass" + (int)(Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(row.SubType) ?? 0)
         );
         API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         ShowSkill(row.TypeSkill);
@@ -145,7 +144,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     /// <summary>Shows the special skill of these soldiers.</summary>
     void ShowSkill(SI_ItemInfo? typeSkill)
     {
-        var skill = API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(typeSkill?.ItemName);
+        var skill = Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(typeSkill?.ItemName);
         mSkillIcon.Owner.SetActive(skill is not null);
         mSkillLevel.text = skill is null ? "" : API.Text.GetUIString("HeroCardInfoPanel_Level", typeSkill!.ItemVaule);
         mSkillDesc.text = skill is null ? "" : API.UITools.GetSkillLevelDesc(skill, typeSkill!.ItemVaule);
@@ -178,7 +177,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     /// <summary>Shows what it costs to recruit one of these soldiers.</summary>
     void ShowRecruitCost(int soldierLvType)
     {
-        var cost = API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
+        var cost = Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
         mSource.SetActive(cost is not null);
         if (cost is null)
             return;

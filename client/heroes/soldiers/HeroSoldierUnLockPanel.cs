@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for unlocking soldiers from a hero's card, with the cards that it costs.</summary>
 [Layout("HeroSoldierUnLockPanel")]
-public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"), IFollowsPurse
+public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
 {
     public const int SOLDIER_UNLOCK = 1001;
 
@@ -77,8 +77,7 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     {
         if (
             wasLocked && CanLead
-            || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType)
-                is not { } row
+            || Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row
         )
         {
             Close();

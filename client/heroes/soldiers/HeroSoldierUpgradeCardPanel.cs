@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with the heroes who know certain soldiers, too, and could teach them.</summary>
 [Layout("HeroSoldierUpgradeCardPanel")]
-public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCardPanel"), IFollowsPurse
+public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 {
     public const int CLICK_SURE = 2001;
 

@@ -61,7 +61,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         if (
             next is not null
             && SoldierRules.AsksForPromotion(next.Level)
-            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null
+            && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null
         )
         {
             Close();
@@ -81,7 +81,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
         var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
         var enough = ShowPrice(next.ConsumeItems, money);
-        var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
+        var needed = Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
         mLimit.text =
             hero.nLevel < needed
                 ? API.Text.GetUIString(

@@ -35,7 +35,7 @@ public class SoldierFormaSubUI : ISubUI
 
     public override void Open(VarStore? store)
     {
-        if (mParent is null || store is null || DSerMgr.Ins.SubSoldierTypeInfoSer is not { } types)
+        if (mParent is null || store is null || Tables.Get<DSubSoldierTypeInfoSer>() is not { } types)
             return;
         base.Open(store);
         SubSoldierType = store.GetInt(0);

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// lesson.
 /// </summary>
 [Layout("SoldierLearnPanel")]
-public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsPurse
+public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
 {
     public const int OnClickLearnH = 1001;
     public const int OnClickSwitchH = 1002;
@@ -79,9 +79,9 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
         mCopper.text = Wording.Cost(HeroCosts.Owned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
-        var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(
-            HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)
-        )
+        var kind = Tables
+            .Get<DSubSoldierTypeInfoSer>()
+            ?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType))
             ?? SoldierSubClassEnum.None;
         var soldiers = (API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
             .Where(static card => !SoldierRules.AreWeak(card.nColor))
@@ -149,7 +149,7 @@ public sealed class SoldierIconCell : ScrollCellBase
         API.UITools.SetRawImage(
             mSodierTypeIcon,
             ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "",
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "",
             "default"
         );
         var color =

@@ -34,7 +34,7 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
         var learned = API.DataService.Running<HeroTalentDataService>()
             ?.GetFreeTalentData(HeroTalentDataService.GetRecordIndex(hero))
             ?? [];
-        foreach (var step in API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
+        foreach (var step in Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? [])
             while (places.Count < step.MaxTalentCount)
                 places.Add(
                     new()
@@ -43,8 +43,8 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
                         needHeroLv = step.StartLevel,
                         heroLv = hero.nLevel,
                         mayLearn = hero.InGeneralData,
-                        dfreeItemInfo = API
-                            .Serial.GetXmlSerializer<DFreeTalentItemSer>()
+                        dfreeItemInfo = Tables
+                            .Get<DFreeTalentItemSer>()
                             ?.GetByID(learned.Find(book => book.nodeID == places.Count)?.talentBookID),
                     }
                 );

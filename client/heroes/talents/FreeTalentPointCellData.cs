@@ -58,7 +58,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>Returns every book of the player's world, with the conditions for this hero.</summary>
     public static List<FreeTalentPointCellData> ForHero(General hero) =>
         [
-            .. (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetData() ?? [])
+            .. (Tables.Get<DFreeTalentItemSer>()?.GetData() ?? [])
                 .Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0)
                 .Select(book => Of(book, hero)),
         ];
@@ -68,7 +68,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     {
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(book.ID) ?? 0;
         var color = ColorOf(book);
-        var price = API.Serial.GetXmlSerializer<DFreeTalentBookSer>()?.GetByColor(color);
+        var price = Tables.Get<DFreeTalentBookSer>()?.GetByColor(color);
         var known = hero is null ? [] : TalentsOf(hero);
         var rival = known.Find(other => other.TalentType == book.TalentType);
         var data = new FreeTalentPointCellData
@@ -120,10 +120,9 @@ public sealed class FreeTalentPointCellData : IRowAbout
     public static bool Suits(DFreeTalentItemInfo book, int soldierLvType)
     {
         var line = HeroSoldierInfoPanel.LineOf(
-            API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType
-                ?? soldierLvType
+            Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType ?? soldierLvType
         );
-        var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(line);
+        var kind = Tables.Get<DSubSoldierTypeInfoSer>()?.GetInfoBySubSoldierType(line);
         return TalentRules.IsFor(
             book.SpecSoldierType,
             line,
@@ -135,7 +134,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     static List<DFreeTalentItemInfo> TalentsOf(General hero) =>
         [
             .. (Learned?.GetFreeTalentData(hero.objIndex) ?? [])
-                .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
+                .Select(static row => Tables.Get<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
                 .OfType<DFreeTalentItemInfo>(),
         ];
 

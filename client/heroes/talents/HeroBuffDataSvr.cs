@@ -19,13 +19,10 @@ public sealed class HeroBuffDataSvr : BaseService
         return true;
     }
 
-    public void OnQueryFreeTalentInfo(string generalUID) =>
-        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_QUERY, generalUID);
-
     void OnFreeTalentTreeInfoHandler(VarStore args)
     {
         args.Position = 2;
-        if (args.GetInt() != Query || API.Serial.GetXmlSerializer<DFreeTalentItemSer>() is not { } table)
+        if (args.GetInt() != Query || Tables.Get<DFreeTalentItemSer>() is not { } table)
             return;
         var learned = new List<FreeTalentPointCellData>();
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
@@ -39,9 +36,7 @@ public sealed class HeroBuffDataSvr : BaseService
         talents
             .OfType<DFreeTalentItemInfo>()
             .SelectMany(static talent => Packs(talent.TalentEffectType, talent.TalentEffect))
-            .SelectMany(static pack =>
-                API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? []
-            )
+            .SelectMany(static pack => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
             .GroupBy(static part => part.PropName, static part => part.PropVaule)
             .ToDictionary(static same => same.Key, static same => same.Sum());
 
@@ -50,13 +45,16 @@ public sealed class HeroBuffDataSvr : BaseService
         kind switch
         {
             ByPack => [effect],
-            ByBuff => (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "")
+            ByBuff => (Tables.Get<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "")
                 .Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Select(static id =>
-                    API.Serial.GetSerializer<EffectTypeSerializer>()?.GetEffectTypeInfo(Tolerant.Int(id))
-                )
+                .Select(static id => Tables.Get<EffectTypeSerializer>()?.GetEffectTypeInfo(Tolerant.Int(id)))
                 .OfType<EffectTypeInfo>()
                 .Select(static type => Tolerant.Int(type.Packages)),
             _ => [],
         };
+
+    // ---------- not in use
+
+    public void OnQueryFreeTalentInfo(string generalUID) =>
+        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_QUERY, generalUID);
 }

@@ -33,7 +33,7 @@ public sealed record HeroTalent(
 
     public static HeroTalent? Of(General hero, int tree, int point)
     {
-        var place = API.Serial.GetSerializer<TalentTreeSerializer>()?.GetTalentTreeInfoByPointID(tree, point);
+        var place = Tables.Get<TalentTreeSerializer>()?.GetTalentTreeInfoByPointID(tree, point);
         if (place is null || StepOf(point, LevelOf(point)) is not { } step)
             return null;
         var needs = place.ConditonPointID.ConvertAll(need =>
@@ -69,7 +69,7 @@ public sealed record HeroTalent(
 
     static PointPropInfo? StepOf(int point, int level)
     {
-        var steps = API.Serial.GetSerializer<PointPropSerializer>()?.GetPointPropInfoByID(point);
+        var steps = Tables.Get<PointPropSerializer>()?.GetPointPropInfoByID(point);
         return steps?.Find(step => step.CurLevel == level) ?? steps?.FirstOrDefault();
     }
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// those from books.
 /// </summary>
 [Layout("HeroTalentTreePanel")]
-public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse
+public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
 {
     public const int ON_CLICK_UPGRADE = 1010;
     public const int ON_CLEAR_TREE = 1012;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// other.
 /// </summary>
 [Layout("ObtainFreeTalentPanel")]
-public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
+public sealed class ObtainFreeTalentPanel : IPanel
 {
     [Child("Mask")]
     CButton mMaskBtn = null!;
@@ -58,7 +58,7 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
     /// <summary>Adds a book behind those that are still to be shown.</summary>
     public void Add(string? id)
     {
-        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(id) is { } talent)
+        if (Tables.Get<DFreeTalentItemSer>()?.GetByID(id) is { } talent)
             books.Add(talent);
         ShowRemaining();
     }

@@ -31,7 +31,7 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
 
     public void Show(General hero, int tree, int chosen)
     {
-        var names = API.Serial.GetSerializer<TalentPointSerializer>();
+        var names = Tables.Get<TalentPointSerializer>();
         var shown = points.ConvertAll(cell =>
             names?.GetTalentPointInfo(tree, cell.Owner.Name) is { } place
                 ? HeroTalent.Of(hero, tree, place.PointID)
@@ -54,7 +54,7 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
 
     /// <summary>Returns the talent that is selected first.</summary>
     public static int FirstOf(int tree) =>
-        API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
+        Tables.Get<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
 }
 
 /// <summary>A talent in a tree, with the hero's level in it, and whether the hero can learn it.</summary>

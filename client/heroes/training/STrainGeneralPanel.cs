@@ -57,10 +57,10 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         const int weakColor = 3;
         if (
             API.DataService.Running<WorldTrendDataService>() is not { } era
-            || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row
+            || Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row
         )
             return false;
-        var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
+        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
         var canRise =
             hero is not null
             && soldiers is not null
@@ -68,7 +68,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
                 hero.nLevel,
                 Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)),
                 soldiers.Level,
-                API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null
+                Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null
             );
         var great = soldiers?.Color > weakColor;
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;

@@ -128,7 +128,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
             return API.Text.GetUIString("UI_TrainGeneral_08", TrainingRules.Free - count, TrainingRules.Free);
         if (count >= TrainingRules.Most)
             return API.Text.GetUIString("UI_TrainGeneral_10");
-        var price = API.Serial.GetXmlSerializer<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
+        var price = Tables.Get<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
         return API.Text.GetUIString(
             "TrainGeneral_Silver",
             Wording.Cost(API.DataService.Running<CapitalService>()?.Silver ?? 0, price)

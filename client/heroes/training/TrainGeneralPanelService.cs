@@ -107,8 +107,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     {
         if (
             hero is null
-            || API.Serial.GetSerializer<HeroTrainingSerializer>()?.GetHeroTrainingInfo(CampOf(hero).Level)
-                is not { } row
+            || Tables.Get<HeroTrainingSerializer>()?.GetHeroTrainingInfo(CampOf(hero).Level) is not { } row
         )
             return null;
         var costs = row

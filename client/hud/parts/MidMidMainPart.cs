@@ -53,8 +53,6 @@ public sealed class MidMidMainPart : BaseMainPart
 
     public void ShowChangeCity(bool bFlag) => mBtnChange?.Owner.SetActive(bFlag);
 
-    public void ShowAttackEffect(bool alertFlag) => mObjAttackEffect?.SetActive(alertFlag);
-
     static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();
 
     void OnCommitTaskSuccess(ObjectEvent e)
@@ -63,4 +61,8 @@ public sealed class MidMidMainPart : BaseMainPart
         mTaskFinishEffect.ResetEffect();
         API.Sound.PlayUIAudio(RewardSound);
     }
+
+    // ---------- not in use
+
+    public void ShowAttackEffect(bool alertFlag) => mObjAttackEffect?.SetActive(alertFlag);
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A list of the items in a reward.</summary>
 [Layout("AwardPanel")]
-public sealed class AwardPanel() : IPanel("AwardPanel")
+public sealed class AwardPanel : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

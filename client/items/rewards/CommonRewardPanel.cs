@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A text, and the received items below it.</summary>
 [Layout("CommonRewardPanel")]
-public sealed class CommonRewardPanel() : IPanel("CommonRewardPanel")
+public sealed class CommonRewardPanel : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

@@ -178,14 +178,14 @@ public sealed class DropItemDataService : BaseService
             TellFailure(used);
         else
         {
-            var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
+            var card = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(gained);
             if (card?.ItemType == (int)Card_Type.TalentBook && count == 1)
                 ObtainFreeTalentPanelService.Show(gained);
             else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
                 API.UIService.Open<GetHeroCradPanelService>(
                     VarStores.Of(Equipment, new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0))
                 );
-            else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
+            else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
                 API.CommonUI.ShowMsgBox(
                     API.Text.GetUIString("UI_UseScrollTips01", NameOf(used)),
                     MessageBoxType.OK_CANCEL,

@@ -23,7 +23,7 @@ public sealed class FullRewardClass(
 }
 
 [Layout("FullRewardPanel")]
-public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
+public sealed class FullRewardPanel : IPanel
 {
     /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
     const string Books = "GiftBook";
@@ -202,7 +202,7 @@ public sealed class HeroExpCellClass : ScrollCellBase
             return;
         var risen = gained.CurLevel != gained.BeforeLevel;
         mHeroIcon.SetTexture(API.UITools.GetHeroPath(hero.strID));
-        mHeroNameTxt.text = API.Text.GetNameString(DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.strID)?.Name);
+        mHeroNameTxt.text = API.Text.GetNameString(Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.strID)?.Name);
         mHeroLvTxt.text = Level(gained.BeforeLevel) + (risen ? new string(' ', 10) + Level(gained.CurLevel) : "");
         mHeroLvArrowImg.SetActive(risen);
         if (hero.lMaxExp > 0)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A text about a reward.</summary>
 [Layout("PropRewardPanel")]
-public sealed class PropRewardPanel() : IPanel("PropRewardPanel")
+public sealed class PropRewardPanel : IPanel
 {
     [Child("Mask")]
     CButton mMask = null!;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window with received items in rows of three. Then each flies to its counter. Heroes open a window of their own.
 /// </summary>
 [Layout("RewardPanel")]
-public sealed class RewardPanel() : IPanel("RewardPanel")
+public sealed class RewardPanel : IPanel
 {
     const int MaxCol = 3;
     const int ColumnWidth = 170;
@@ -45,7 +45,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         )
         {
             var cell = ReplaceKnownHero(named);
-            if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(cell.Id) is not { } card)
                 continue;
             var isHero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
             if (isHero)

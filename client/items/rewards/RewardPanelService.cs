@@ -28,7 +28,7 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     /// </summary>
     static bool IsTalentBook(List<AwardItemCellData> list) =>
         list is [{ strID: { } id, ItemCount: 1 }]
-        && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.TalentBook;
+        && Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.TalentBook;
 
     /// <summary>Adds the contents of these rewards to the list, money first.</summary>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window with the contract and the privacy policy, one at a time. Players agree to them before they log in.
 /// </summary>
 [Layout("UserContractPanel")]
-public sealed class UserContractPanel() : IPanel("UserContractPanel")
+public sealed class UserContractPanel : IPanel
 {
     const int ContractTab = 0;
 

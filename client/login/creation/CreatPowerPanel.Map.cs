@@ -101,12 +101,9 @@ public sealed partial class CreatPowerPanel
 
     void MapShow()
     {
-        if (
-            API.Serial.GetSerializer<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is
-            { } continent
-        )
+        if (Tables.Get<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is { } continent)
             (mInitX, mInitY) = (continent.CenterPosX, continent.CenterPosY);
-        mProvinceStateSerializer = API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
+        mProvinceStateSerializer = Tables.Get<CreateRole_ProvinceStateSerializer>();
         Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 

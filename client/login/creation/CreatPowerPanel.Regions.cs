@@ -109,10 +109,7 @@ public sealed partial class CreatPowerPanel
         }
         mToggleIndex = index;
         Raise(SelectArenaEvent, index);
-        if (
-            API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is
-            { } place
-        )
+        if (Tables.Get<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
         {
             GoToPos(place.LocationX, place.LocationY);
             FlagBestProvince();

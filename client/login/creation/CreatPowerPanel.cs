@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// country.
 /// </summary>
 [Layout("CreatPowerPanel")]
-public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
+public sealed partial class CreatPowerPanel : IPanel
 {
     /// <summary>Events for the service: three requests to the server, and the region that is being viewed.</summary>
     public const int SEND_PROVINCE_STATE_REQUEST = 1;
@@ -171,7 +171,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void RefreshHeadIconData()
     {
-        if (API.Serial.GetXmlSerializer<DRoleHeadRoleSer>()?.Data is not { Length: > 0 } rows)
+        if (Tables.Get<DRoleHeadRoleSer>()?.Data is not { Length: > 0 } rows)
             return;
         var chinese = Language.LanguageVersion == LanguageType.China;
         var heroes = new List<RoleHeroCellData>();
@@ -206,7 +206,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void OnRandomClick()
     {
-        if (API.Serial.GetSerializer<RandomNameSerializer>() is not { } names)
+        if (Tables.Get<RandomNameSerializer>() is not { } names)
             return;
         mNameInput.Text = names.GetRandomName(
             Language.LanguageVersion.ToString(),

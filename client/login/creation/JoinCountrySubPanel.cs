@@ -116,7 +116,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         {
             if (entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var id, var open, ..])
                 continue;
-            var row = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetByID(id);
+            var row = Tables.Get<DJoinCountrySer>()?.GetByID(id);
             found.Add(
                 new()
                 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("OpeningFilmPanel")]
-public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
+public sealed class OpeningFilmPanel : IPanel
 {
     [Child("Film")]
     CRawImage mFilm = null!;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// consent, contract, role, identity check, request, confirmation.
 /// </summary>
 [Layout("DeactivateAccountPanel")]
-public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
+public sealed class DeactivateAccountPanel : IPanel
 {
     [Child("Window/Close")]
     CButton mCloseBtn = null!;

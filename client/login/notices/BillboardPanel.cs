@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window with all notices on the left, and the chosen one on the right.</summary>
 [Layout("BillboardPanel")]
-public sealed class BillboardPanel() : IPanel("BillboardPanel")
+public sealed class BillboardPanel : IPanel
 {
     [Child("LeftScroll")]
     LoopVerticalScrollRect loopVerticalScroll = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Links the account to a phone number: for the first time, once more, or to another number.</summary>
 [Layout("BindPhonePanel")]
-public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
+public sealed class BindPhonePanel : IPanel
 {
     public enum PanelState
     {

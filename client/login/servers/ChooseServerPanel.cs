@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// right.
 /// </summary>
 [Layout("ChooseServerPanel")]
-public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
+public sealed partial class ChooseServerPanel : IPanel
 {
     /// <summary>How many server numbers a page covers.</summary>
     public const int PAGE_COUNT = 15;

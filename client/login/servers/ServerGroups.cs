@@ -38,7 +38,7 @@ public sealed class ServerGroups
 
     static List<DServerKindInfo>? Kinds()
     {
-        var table = API.Serial.GetXmlSerializer<DServerKindSer>();
+        var table = Tables.Get<DServerKindSer>();
         return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant
             ? table?.GetList()
             : table?.GetListByChannel(0);

@@ -78,17 +78,15 @@ public static partial class PlayerInfoHelper
             if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building)
                 return false;
             if (
-                API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()
-                    ?.GetBuildConfig(building.Type)
-                    ?.CanRise(building.BuildLevel) != true
+                Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true
             )
                 return false;
             return mInfoType switch
             {
-                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
-                    API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()
-                        ?.GetByCityType(building.Type)
-                        ?.FSelfBtnFun.Contains(UpgradeButton) == true,
+                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone => Tables
+                    .Get<DPersonalBtnFunSer>()
+                    ?.GetByCityType(building.Type)
+                    ?.FSelfBtnFun.Contains(UpgradeButton) == true,
                 _ => mInfoType == LandInfoType.PerBuild,
             };
         }

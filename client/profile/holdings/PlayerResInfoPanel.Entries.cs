@@ -61,7 +61,7 @@ public sealed partial class PlayerResInfoPanel
     {
         foreach (var kind in rebuilt)
             Of(kind).Clear();
-        var blocks = API.Serial.GetSerializer<ResourcesBlockSerializer>();
+        var blocks = Tables.Get<ResourcesBlockSerializer>();
         foreach (var tile in landList ?? [])
         {
             if (tile.mCityType != 0)
@@ -102,7 +102,7 @@ public sealed partial class PlayerResInfoPanel
     /// </summary>
     void AddBuildings()
     {
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is not { } table)
+        if (Tables.Get<DPersonalBuildInfoSer>() is not { } table)
             return;
         foreach (var building in API.DataService.Get<PersonalBuildDataService>()?.perBuildRecord?.Data ?? [])
         {

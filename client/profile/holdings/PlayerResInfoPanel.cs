@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// The player's holdings with filters and sorting, and a second tab with the income and consumption of each resource.
 /// </summary>
 [Layout("PlayerResInfoPanel")]
-public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
+public sealed partial class PlayerResInfoPanel : IPanel
 {
     public enum InitShowType
     {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// A tab for each kind of look, with a strip of looks to scroll through. The one in the middle is selected.
 /// </summary>
 [Layout("ChangeSkinPanel")]
-public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
+public sealed partial class ChangeSkinPanel : IPanel
 {
     public const int BUY_EVENT = 1000;
     public const int USE_EVENT = 1001;
@@ -50,7 +50,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
     LoopGridItem? mLoopGridItem;
     SoldierFormationUI? mSoldierFormationUI;
 
-    static StyleConfSerializer? Table => API.Serial.GetXmlSerializer<StyleConfSerializer>();
+    static StyleConfSerializer? Table => Tables.Get<StyleConfSerializer>();
     static ChangeSkinPanelService? Owned => API.UIService.Get<ChangeSkinPanelService>();
 
     public STYLE_TYPE TabIndex

@@ -12,8 +12,6 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);
 
-    public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
-
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
@@ -42,4 +40,8 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     }
 
     static void Send(VarStore order) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, order);
+
+    // ---------- not in use
+
+    public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
 }

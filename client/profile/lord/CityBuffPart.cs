@@ -87,7 +87,7 @@ public sealed class CityBuffPart : ISubUI
 
     void GetCapureBuff(int areaId)
     {
-        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area)
+        if (Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area)
             return;
         var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
         // Each level of a famous city adds a buff.

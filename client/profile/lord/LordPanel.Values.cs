@@ -80,7 +80,8 @@ public sealed partial class LordPanel
         mLevel.text = FormatNumber(API.Role.Level);
         int within = 0;
         int width = 0;
-        mLevelSlider.Value = API.Serial.GetSerializer<PrestigeLevelSerializer>()
+        mLevelSlider.Value = Tables
+            .Get<PrestigeLevelSerializer>()
             ?.GetLevelPercent(API.Role.RolePrestige, ref within, ref width)
             ?? 0;
         mLevelSliderText.text = FormatPair(within, width);
@@ -97,7 +98,7 @@ public sealed partial class LordPanel
     /// <summary>Shows the player's title, with an arrow if they qualify for a higher rank.</summary>
     public void SetNobilityText()
     {
-        if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks)
+        if (Tables.Get<NobilityConfSerializer>() is not { } ranks)
             return;
         var role = API.Role;
         if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null)

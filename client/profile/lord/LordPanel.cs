@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The player's profile: data, holdings, buffs, and the text for other players.</summary>
 [Layout("LordPanel")]
-public sealed partial class LordPanel() : IPanel("LordPanel")
+public sealed partial class LordPanel : IPanel
 {
     public const int ON_SEND_CSMSG_PLAYER = 1001;
     public const int ON_OPEN_NOBILITY = 1002;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Three lists of buffs: for battle, for the economy, and others.</summary>
 [Layout("PlayerBuffPanel")]
-public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
+public sealed class PlayerBuffPanel : IPanel
 {
     [Child("Bg/Title")]
     CText mlbTitle = null!;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The player's new level, and how much their limits have increased.</summary>
 [Layout("PlayerLvlUpPanel")]
-public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
+public sealed class PlayerLvlUpPanel : IPanel
 {
     const float FrameSize = 204;
 

@@ -34,11 +34,8 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
     public static Dictionary<string, float> GetPropPack(int level)
     {
         var pack = new Dictionary<string, float>();
-        var id = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.GetPropPackID(level) ?? "";
-        if (
-            id.Length > 0
-            && API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } found
-        )
+        var id = Tables.Get<PrestigeLevelSerializer>()?.GetPropPackID(level) ?? "";
+        if (id.Length > 0 && Tables.Get<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } found)
             foreach (var bonus in found.PropList)
                 pack[bonus.PropName] = bonus.PropVaule;
         return pack;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// the number 0 are left out.
 /// </summary>
 [Layout("UIKingPanel")]
-public sealed class UIKingPanel() : IPanel("UIKingPanel")
+public sealed class UIKingPanel : IPanel
 {
     [Child("Close")]
     CButton mClose = null!;

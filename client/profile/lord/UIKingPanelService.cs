@@ -167,8 +167,6 @@ public sealed class UIKingPanelService : BaseService
     public static string GetArmyConsume(int key, int value) =>
         value != 0 && key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
 
-    public void QueryCityCanArmyCount() => LordPanelService.QueryCityCanArmyCount();
-
     void OnPanelShow(string str)
     {
         mPanel = Helper.GUI.ShowPanel<UIKingPanel>(VarStores.Of(str));
@@ -176,4 +174,8 @@ public sealed class UIKingPanelService : BaseService
     }
 
     void OnCloseHandler(BubbleEventBase e) => API.UIService.Close(this);
+
+    // ---------- not in use
+
+    public void QueryCityCanArmyCount() => LordPanelService.QueryCityCanArmyCount();
 }

@@ -61,7 +61,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         mSendMatID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         mDonateMaxAmount = 0;
         ShowHeld();
-        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award)
+        if (Tables.Get<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award)
             ShowAward(award);
     }
 

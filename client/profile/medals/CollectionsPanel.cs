@@ -178,9 +178,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         var card = Cards!.GetMaterialCard(medal.ConfigID)!;
         mColl_Detai_CollectionsItem?.SetData(card, false);
         mName.text = API.Text.GetNameString(medal.ConfigID);
-        mDesc.text = API.Text.GetUIString(
-            API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? ""
-        );
+        mDesc.text = API.Text.GetUIString(Tables.Get<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
         mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
         mBtnShow.Meaning = medal.IsShow;
         mBtnShowText.text = API.Text.GetUIString(

@@ -75,7 +75,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         sendItemID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         mSelfriendData = null;
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
-        mGiftCostInfo = card is null ? null : API.Serial.GetXmlSerializer<DMedalGiftCostSer>()?.GetByColor(card.nColor);
+        mGiftCostInfo = card is null ? null : Tables.Get<DMedalGiftCostSer>()?.GetByColor(card.nColor);
         if (card is not null)
             mGive_Give_CollectionsItem?.SetData(card, false);
         mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver);

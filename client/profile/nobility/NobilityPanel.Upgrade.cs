@@ -8,8 +8,7 @@ public sealed partial class NobilityPanel
     static string Condition(bool met, string label) =>
         API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", label);
 
-    static List<PropInfo> Bonuses(int pack) =>
-        API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
+    static List<PropInfo> Bonuses(int pack) => Tables.Get<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
 
     /// <summary>The conditions and rewards of a rank, with the button to be promoted.</summary>
     public sealed class NobilityUpgradeUI(SceneObject go) : ISubUI(go)
@@ -130,7 +129,7 @@ public sealed partial class NobilityPanel
             var first = Math.Min(currentId + 1, rank.NobilityID);
             return Enumerable
                 .Range(first, rank.NobilityID - first + 1)
-                .Select(static id => API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(id))
+                .Select(static id => Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(id))
                 .OfType<NobilityConfInfo>()
                 .SelectMany(static step => Bonuses(step.NobilityBuff))
                 .GroupBy(static bonus => bonus.PropName)

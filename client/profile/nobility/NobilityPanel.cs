@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// The list of all ranks, the player's own scores, and the conditions and rewards of the selected rank.
 /// </summary>
 [Layout("NobilityPanel")]
-public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
+public sealed partial class NobilityPanel : IPanel
 {
     public const int ON_SEND_NOBILITY_MSG = 1001;
     public const int ON_CLICK_NOBILITY = 1002;
@@ -71,7 +71,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     int mSelectNobilityId;
     NobilityConfInfo? mHonourUpInfo;
 
-    static NobilityConfSerializer? Ranks => API.Serial.GetSerializer<NobilityConfSerializer>();
+    static NobilityConfSerializer? Ranks => Tables.Get<NobilityConfSerializer>();
 
     static NobilityConfInfo? Row(int rank) => Ranks?.GetNobilityInfoById(rank);
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The form for reporting a player, with a choice of reasons and a text.</summary>
 [Layout("InformPlayerPanel")]
-public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
+public sealed class InformPlayerPanel : IPanel
 {
     public const int INFORMPLAYER = 10001;
 

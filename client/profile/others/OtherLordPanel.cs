@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The public profile of another player.</summary>
 [Layout("OtherLordPanel")]
-public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
+public sealed class OtherLordPanel : IPanel
 {
     const float FrameSize = 170;
 
@@ -157,9 +157,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     {
         mNobility.SetActive(player.Peerage > 0);
         if (
-            API
-                .Serial.GetSerializer<NobilityConfSerializer>()
-                ?.GetShown(player.Peerage, player.HonourPeerage, out var title)
+            Tables.Get<NobilityConfSerializer>()?.GetShown(player.Peerage, player.HonourPeerage, out var title)
             is not { } rank
         )
             return;

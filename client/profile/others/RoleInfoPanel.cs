@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A short profile of another player, with buttons for mail, friendship, blocking and more.</summary>
 [Layout("RoleInfoPanel")]
-public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
+public sealed class RoleInfoPanel : IPanel
 {
     public const int SENDEMAIL = 1001;
     public const int CLICK_HEAD = 1002;
@@ -188,9 +188,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         mAreaText.text = AreaText();
         API.UITools.SetPortrait(
             mHeadIcon,
-            headId != Unknown
-                ? headId
-                : API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown
+            headId != Unknown ? headId : Tables.Get<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown
         );
         API.UITools.SetHeadFrame(mHeadFrame, headframe, FrameSize);
         mHadFriendList = People?.ContainsFriend(name) == true;

@@ -68,7 +68,7 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        List<DHeadFrameInfo> frames = [.. API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.mArrays ?? []];
+        List<DHeadFrameInfo> frames = [.. Tables.Get<DHeadFrameSerializer>()?.mArrays ?? []];
         mHeadSrollRect.SetObjectsToFill(frames);
         mHeadSrollRect.RefillCells();
         if ((frames.Find(static frame => frame.ID == API.Role.HeadFrame) ?? frames.FirstOrDefault()) is { } first)

@@ -86,7 +86,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
                 forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color))
             ),
         ];
-        var heroes = API.Serial.GetSerializer<HeroSerializer>();
+        var heroes = Tables.Get<HeroSerializer>();
         m_bottomHeadIcons = Sorted(
             ofHeroes.Select(head => new PortraitGeneral(
                 heroes?.GetHeroInfoByHeroId(head.IconName),

@@ -50,9 +50,6 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
     [Child("namenode/AlianceName")]
     CText mlbAlianceName = null!;
 
-    public static HeroInfo? GetHeroInfoById(string heroId) =>
-        API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(heroId);
-
     public override void Open(VarStore? store)
     {
         base.Open(store);
@@ -88,4 +85,8 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
         mlbAlianceName.text = portrait.mAlianceName;
         mlbAlianceName.Owner.SetActive(portrait.mAlianceName.Length > 0);
     }
+
+    // ---------- not in use
+
+    public static HeroInfo? GetHeroInfoById(string heroId) => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId);
 }

@@ -72,13 +72,9 @@ public sealed class DSerMgr
 
     public int GetCityNpcRandConfigId(int type, int level) => NPCConfSerializer?.GetConfigId(type, level) ?? 0;
 
-    public int GetCityNpcRandCount(int type, int level) => NPCConfSerializer?.GetCount(type, level) ?? 0;
-
     public DCityNpcRandomInfo GetCityNpcRandInfo(int type, int level) => new(NPCConfSerializer?.GetInfo(type, level));
 
     public int GetGridNpcRandConfigId(int type, int level) => GridNPCConfSerializer?.GetConfigId(type, level) ?? 0;
-
-    public int GetGridNpcRandCount(int type, int level) => GridNPCConfSerializer?.GetCount(type, level) ?? 0;
 
     /// <summary>Returns the pack with this id, or an empty one if it doesn't exist.</summary>
     public CityPropPackInfo GetCityPropPackInfo(int id) => CityPropPackSer?.GetPackInfo(id) ?? new();
@@ -112,13 +108,8 @@ public sealed class DSerMgr
         return evolution == null ? 0 : (int)evolution.EvoType + 1;
     }
 
-    public DRankChallengeInfo? GetByID(DRankChaLevel rankChaLv, int id) => RankChallenge(rankChaLv)?.GetByID(id);
-
     public DRankChallengeInfo? GetByNpcGroupID(DRankChaLevel rankChaLv, int npcgroupid) =>
         RankChallenge(rankChaLv)?.GetByNpcGroupID(npcgroupid);
-
-    public DRankChallengeInfo? GetBySoldierNo(DRankChaLevel rankChaLv, List<SoldierSubClassEnum> soldierno) =>
-        RankChallenge(rankChaLv)?.GetBySoldierNo(soldierno);
 
     DRankChallengeSer? RankChallenge(DRankChaLevel level) =>
         level switch
@@ -129,4 +120,15 @@ public sealed class DSerMgr
             DRankChaLevel.Lv80 => DrankCha80Ser,
             _ => null,
         };
+
+    // ---------- not in use
+
+    public int GetCityNpcRandCount(int type, int level) => NPCConfSerializer?.GetCount(type, level) ?? 0;
+
+    public int GetGridNpcRandCount(int type, int level) => GridNPCConfSerializer?.GetCount(type, level) ?? 0;
+
+    public DRankChallengeInfo? GetByID(DRankChaLevel rankChaLv, int id) => RankChallenge(rankChaLv)?.GetByID(id);
+
+    public DRankChallengeInfo? GetBySoldierNo(DRankChaLevel rankChaLv, List<SoldierSubClassEnum> soldierno) =>
+        RankChallenge(rankChaLv)?.GetBySoldierNo(soldierno);
 }

@@ -96,11 +96,11 @@ public static class FirstTables
     ];
 
     static void LoadTable<T>()
-        where T : Serializer, ITableFile => API.Serial.GetSerializer<T>();
+        where T : Serializer, ITableFile => Tables.Get<T>();
 
     static void LoadCityTable<T>()
         where T : Serializer, ICityStyleFile => API.Serial.GetCityStyleSerializer<T>();
 
     static void LoadXmlTable<T>()
-        where T : XmlSerializer, ITableFile, new() => API.Serial.GetXmlSerializer<T>();
+        where T : XmlSerializer, ITableFile, new() => Tables.Get<T>();
 }

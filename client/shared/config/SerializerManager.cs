@@ -110,9 +110,6 @@ public sealed class SerializerManager
         return GetSerializer<T>(path);
     }
 
-    public T? GetSerializerByFileName<T>(string FileName)
-        where T : Serializer => GetSerializer<T>(ResourceDefine.XMLPath + FileName);
-
     /// <summary>Returns a binary table from a path that the caller built, for example for a city style.</summary>
     public T? GetSerializer<T>(string FilePath)
         where T : Serializer
@@ -166,10 +163,6 @@ public sealed class SerializerManager
     public void GetSerializerAsync<T>(OnSerializerLoaded callback, VarStore? varStore = null)
         where T : Serializer, ITableFile =>
         Helper.Asset.LoadSerializerAsync(ResourceDefine.XMLPath + T.FileName, callback, varStore);
-
-    public void GetCombineSerializerAsync<T>(OnSerializerLoaded callback, int KeyWord, VarStore? varStore = null)
-        where T : Serializer, ITableFile =>
-        Helper.Asset.LoadSerializerAsync(CombinePath<T>(KeyWord), callback, varStore);
 
     public void Add(string key, Serializer table)
     {
@@ -228,4 +221,13 @@ public sealed class SerializerManager
         var part = relationSerializer?.GetRelationFile(T.FileName)?.GetFileName(KeyWord);
         return ResourceDefine.XMLPath + (string.IsNullOrEmpty(part) ? T.FileName : part);
     }
+
+    // ---------- not in use
+
+    public T? GetSerializerByFileName<T>(string FileName)
+        where T : Serializer => GetSerializer<T>(ResourceDefine.XMLPath + FileName);
+
+    public void GetCombineSerializerAsync<T>(OnSerializerLoaded callback, int KeyWord, VarStore? varStore = null)
+        where T : Serializer, ITableFile =>
+        Helper.Asset.LoadSerializerAsync(CombinePath<T>(KeyWord), callback, varStore);
 }

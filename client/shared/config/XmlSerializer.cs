@@ -32,12 +32,12 @@ public abstract class XmlSerializer : ISerializerExtends
 
     /// <summary>Returns the name of the file that replaces this one in the player's world.</summary>
     protected static string GetXMLName(string rawName) =>
-        API.Serial.GetXmlSerializer<DWorldRelationSer>()?.GetXmlName(rawName, API.Role.WorldType) ?? rawName;
+        Tables.Get<DWorldRelationSer>()?.GetXmlName(rawName, API.Role.WorldType) ?? rawName;
 
     /// <summary>Returns the name of the reward file for the player's language, if that language has its own.</summary>
     protected static string GetLanguageRewardType_XMLName(string rawName)
     {
-        var type = DSerMgr.Ins.LanguageSer?.GetBynationid(API.Role.LanguageType)?.RewardType ?? 0;
+        var type = Tables.Get<DlanguageSer>()?.GetBynationid(API.Role.LanguageType)?.RewardType ?? 0;
         return type == 0 ? rawName : $"{rawName}_{type}";
     }
 

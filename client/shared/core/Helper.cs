@@ -88,10 +88,6 @@ public sealed class Helper : Component
         Destroy(SceneObject.Find(nameof(Helper)));
     }
 
-    /// <summary>Not in use. Blocks the game with a wait panel while the system's own text box is open.</summary>
-    public static void ShowChatText(string text) =>
-        API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
-
     protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
 
     protected override void WhenFrame()
@@ -107,4 +103,10 @@ public sealed class Helper : Component
         foreach (var helper in mLateUpdates)
             helper.LateUpdate();
     }
+
+    // ---------- not in use
+
+    /// <summary>Not in use. Blocks the game with a wait panel while the system's own text box is open.</summary>
+    public static void ShowChatText(string text) =>
+        API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
 }

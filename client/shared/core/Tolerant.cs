@@ -15,17 +15,12 @@ public static class Tolerant
 
     public static int Int(string? text, int fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
 
-    public static uint UInt(string? text, uint fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
-
     public static short Short(string? text, short fallback = 0) =>
         Number(text, fallback, NumberStyles.AllowLeadingSign);
 
     public static byte Byte(string? text, byte fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
 
     public static long Long(string? text, long fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
-
-    public static ulong ULong(string? text, ulong fallback = 0) =>
-        Number(text, fallback, NumberStyles.AllowLeadingSign);
 
     public static float Float(string? text, float fallback = 0) => Number(text, fallback, NumberStyles.Float);
 
@@ -140,4 +135,11 @@ public static class Tolerant
         Unreadable?.Invoke(text);
         return fallback;
     }
+
+    // ---------- not in use
+
+    public static uint UInt(string? text, uint fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
+
+    public static ulong ULong(string? text, ulong fallback = 0) =>
+        Number(text, fallback, NumberStyles.AllowLeadingSign);
 }

@@ -71,10 +71,6 @@ public sealed class NetReciveManager
     public bool CreateVirtualObject(string objUID, VirtualObjectSystem.OnCreateCallBack? CallBack) =>
         mVirtualObj.CreateVirtualObject(objUID, CallBack);
 
-    public bool FreshVirualObject(string objUID) => mVirtualObj.FreshVirualObject(objUID);
-
-    public void ClearVirtualObject(string Cityuid) => mVirtualObj.ClearVirtualObject(Cityuid);
-
     // ---------- tables that are sent in messages and don't belong to an object
 
     public void AddTable(string strTableName, int nClos) => mTable.AppendTables(strTableName, nClos);
@@ -86,4 +82,10 @@ public sealed class NetReciveManager
 
     public void UnRegistVirtualTableCallback(string tableName, ITable table) =>
         mTable.UnRegistTableCallback(tableName, table);
+
+    // ---------- not in use
+
+    public bool FreshVirualObject(string objUID) => mVirtualObj.FreshVirualObject(objUID);
+
+    public void ClearVirtualObject(string Cityuid) => mVirtualObj.ClearVirtualObject(Cityuid);
 }

@@ -241,7 +241,7 @@ public sealed partial class RolePropertyManager
         get
         {
             var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(MainCityPos.x, MainCityPos.y));
-            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries)
+            if (Tables.Get<AncientCountrySerializer>() is not { } countries)
                 return false;
             countries.GetLandType(province, out var lands);
             return lands.Contains(LandType.NotOldNation_Wild);

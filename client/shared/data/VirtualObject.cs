@@ -31,10 +31,6 @@ public abstract class VirtualObject(string uid) : PropertyHolder
 
     public int GetTableCols(string tableName) => mTableSet.GetValueOrDefault(tableName).Columns;
 
-    public IReadOnlyCollection<string> GetPropsName() => mPropSet.Keys;
-
-    public IReadOnlyCollection<string> GetTablesName() => mTableSet.Keys;
-
     /// <summary>Reads a whole table. Tables that this type of object doesn't know are ignored.</summary>
     public void SetRecord(string tableName, VarStore args, int rows, int columns, int startIndex)
     {
@@ -62,6 +58,12 @@ public abstract class VirtualObject(string uid) : PropertyHolder
     public void UnBindProp(string name, Action action) => mPropCall.GetValueOrDefault(name)?.Remove(action);
 
     public void CallBindProp(string name) => mPropCall.GetValueOrDefault(name)?.CallAll(action => action());
+
+    // ---------- not in use
+
+    public IReadOnlyCollection<string> GetPropsName() => mPropSet.Keys;
+
+    public IReadOnlyCollection<string> GetTablesName() => mTableSet.Keys;
 }
 
 /// <summary>A typed table of a virtual object.</summary>

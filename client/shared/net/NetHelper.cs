@@ -58,29 +58,11 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public void Disconnect() => GameSock?.Disconnect();
 
-    public void InitUserSock() => GameSock?.InitUserSock();
-
-    public void PauseNet() => GameSock?.OnPause();
-
-    public void ResumeNet() => GameSock?.OnResume();
-
-    public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
-
     public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
     public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
 
     /// <inheritdoc cref="GameReceiver.EchoTime"/>
     public long EchoTime => GameRecv?.EchoTime ?? 0;
-
-    public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
-
-    public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
-
-    /// <summary>Not in use: see <see cref="GameUdp"/>.</summary>
-    public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) =>
-        GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
-
-    public void CloseUdp() => GameSock?.UdpClose();
 
     // ---------- callbacks (one per code of NetEventCode, a new one replaces the old one)
 
@@ -102,12 +84,6 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public bool LoginByString(string account, string login_string, string device_uid) =>
         GameSender?.LoginByString(account, login_string, device_uid) ?? false;
 
-    public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
-        GameSender?.LoginByShield(account, password, login_string, device_uid) ?? false;
-
-    public bool LoginVerify(string account, string password, string verify, string device_uid) =>
-        GameSender?.LoginVerify(account, password, verify, device_uid) ?? false;
-
     public bool LoginReconnect(
         string account,
         string password,
@@ -122,105 +98,37 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public bool ClientRetEncode() => GameSender?.ClientRetEncode() ?? false;
 
-    public bool GetVerify() => GameSender?.GetVerify() ?? false;
-
     public bool ClientReady() => GameSender?.ClientReady() ?? false;
 
     public bool CreateRole(VarStore args) => GameSender?.CreateRole(args) ?? false;
 
     public bool ChooseRole(string role_name) => GameSender?.ChooseRole(role_name) ?? false;
 
-    public bool ReviveRole(string role_name) => GameSender?.ReviveRole(role_name) ?? false;
-
-    public bool DeleteRole(string role_name) => GameSender?.DeleteRole(role_name) ?? false;
-
     public int GetRoleCount() => GameRecv?.Roles.Count ?? 0;
 
-    public int GetRoleIndex(int index) => Role(index)?.RoleIndex ?? -1;
-
     public string GetRoleName(int index) => Role(index)?.Name ?? "";
-
-    public string GetRolePara(int index) => Role(index)?.Para ?? "";
-
-    public int GetRoleSysFlags(int index) => Role(index)?.SysFlags ?? -1;
-
-    public int GetRoleDeleted(int index) => Role(index)?.Deleted ?? -1;
-
-    public string GetServerInfo(int index) => Role(index)?.Serverinfo ?? "";
 
     RoleData? Role(int index) => GameRecv?.Roles.ElementAtOrDefault(index);
 
     // ---------- copy of the server's world
 
-    public GameScene? GetCurrentScene() => GameClient?.GetCurrentScene();
-
     public GameSceneObj? GetCurrentPlayer() => GameClient?.GetCurrentPlayer();
 
     public bool IsPlayer(UniqueID ident) => GameClient?.IsPlayer(ident) ?? false;
-
-    public GameSceneObj? GetSceneObj(UniqueID ident) => GameClient?.GetSceneObj(ident);
 
     public GameView? GetView(int view) => GameClient?.GetView(view);
 
     public GameViewObj? GetViewObj(int view, int item) => GameClient?.GetViewObj(view, item);
 
-    public int GetViewCount() => GameClient?.GetViewCount() ?? 0;
-
     public void ClearAll() => GameClient?.ClearAll();
 
     // ---------- movement in a scene
-
-    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) =>
-        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
-
-    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) =>
-        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, orient);
-
-    public bool RequstStop(float fsrcX, float fsrcY, float fsrcZ, float orient) => Move(0, fsrcX, fsrcY, fsrcZ, orient);
-
-    public bool RequestJumpTo(
-        int iMode,
-        float fsrcX,
-        float fsrcY,
-        float fsrcZ,
-        float fReqX,
-        float fReqZ,
-        float move_speed
-    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
-
-    public bool RequestJump(
-        int iMode,
-        float fsrcX,
-        float fsrcY,
-        float fsrcZ,
-        float fReqX,
-        float fReqZ,
-        float move_speed,
-        float jump_speed,
-        float gravity
-    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed, jump_speed, gravity);
-
-    public bool RequestFly(
-        int iMode,
-        float fsrcX,
-        float fsrcY,
-        float fsrcZ,
-        float fReqX,
-        float fReqY,
-        float fReqZ,
-        float fSpeed,
-        float fOrient
-    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, fSpeed, fOrient);
 
     bool Move(int mode, params ReadOnlySpan<float> values) => GameSender?.RequestMove(mode, values) ?? false;
 
     public bool Select(UniqueID ident, int iFuncId) => GameSender?.Select(ident, iFuncId) ?? false;
 
     public bool Speech(string strInfo) => GameSender?.Speech(strInfo) ?? false;
-
-    public bool GetWorldInfo(int type) => GameSender?.GetWorldInfo(type) ?? false;
-
-    public bool GetWorldInfo2(int type, string info) => GameSender?.GetWorldInfo(type, info) ?? false;
 
     // ---------- requests
 
@@ -294,4 +202,98 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
         }
         return true;
     }
+
+    // ---------- not in use
+
+    public void InitUserSock() => GameSock?.InitUserSock();
+
+    public void PauseNet() => GameSock?.OnPause();
+
+    public void ResumeNet() => GameSock?.OnResume();
+
+    public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
+
+    public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
+
+    public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
+
+    /// <summary>Not in use: see <see cref="GameUdp"/>.</summary>
+    public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) =>
+        GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
+
+    public void CloseUdp() => GameSock?.UdpClose();
+
+    public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
+        GameSender?.LoginByShield(account, password, login_string, device_uid) ?? false;
+
+    public bool LoginVerify(string account, string password, string verify, string device_uid) =>
+        GameSender?.LoginVerify(account, password, verify, device_uid) ?? false;
+
+    public bool GetVerify() => GameSender?.GetVerify() ?? false;
+
+    public bool ReviveRole(string role_name) => GameSender?.ReviveRole(role_name) ?? false;
+
+    public bool DeleteRole(string role_name) => GameSender?.DeleteRole(role_name) ?? false;
+
+    public int GetRoleIndex(int index) => Role(index)?.RoleIndex ?? -1;
+
+    public string GetRolePara(int index) => Role(index)?.Para ?? "";
+
+    public int GetRoleSysFlags(int index) => Role(index)?.SysFlags ?? -1;
+
+    public int GetRoleDeleted(int index) => Role(index)?.Deleted ?? -1;
+
+    public string GetServerInfo(int index) => Role(index)?.Serverinfo ?? "";
+
+    public GameScene? GetCurrentScene() => GameClient?.GetCurrentScene();
+
+    public GameSceneObj? GetSceneObj(UniqueID ident) => GameClient?.GetSceneObj(ident);
+
+    public int GetViewCount() => GameClient?.GetViewCount() ?? 0;
+
+    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
+
+    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, orient);
+
+    public bool RequstStop(float fsrcX, float fsrcY, float fsrcZ, float orient) => Move(0, fsrcX, fsrcY, fsrcZ, orient);
+
+    public bool RequestJumpTo(
+        int iMode,
+        float fsrcX,
+        float fsrcY,
+        float fsrcZ,
+        float fReqX,
+        float fReqZ,
+        float move_speed
+    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
+
+    public bool RequestJump(
+        int iMode,
+        float fsrcX,
+        float fsrcY,
+        float fsrcZ,
+        float fReqX,
+        float fReqZ,
+        float move_speed,
+        float jump_speed,
+        float gravity
+    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed, jump_speed, gravity);
+
+    public bool RequestFly(
+        int iMode,
+        float fsrcX,
+        float fsrcY,
+        float fsrcZ,
+        float fReqX,
+        float fReqY,
+        float fReqZ,
+        float fSpeed,
+        float fOrient
+    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, fSpeed, fOrient);
+
+    public bool GetWorldInfo(int type) => GameSender?.GetWorldInfo(type) ?? false;
+
+    public bool GetWorldInfo2(int type, string info) => GameSender?.GetWorldInfo(type, info) ?? false;
 }

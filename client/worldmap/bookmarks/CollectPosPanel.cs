@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of saved places, with the latest first.</summary>
 [Layout("CollectPosPanel")]
-public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
+public sealed class CollectPosPanel : IPanel
 {
     public const int CLICK_GOTO = 1001;
     public const int CLICK_SHARE = 1002;

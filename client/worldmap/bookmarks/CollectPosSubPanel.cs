@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// and, if it has an owner, the owner's name.
 /// </summary>
 [Layout("CollectPosSubPanel")]
-public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
+public sealed class CollectPosSubPanel : IPanel
 {
     public const int CLICK_COLLECT = 1007;
 

@@ -105,9 +105,6 @@ public sealed class CityInfoService : BaseService
 
     // ---------- changes
 
-    /// <summary>Requests the list of cities again. Every city then arrives as a new one.</summary>
-    public void RequeryCityData() => mCityRecord.QueryData();
-
     void OnCityRecordChange(RecordMode mode, Record<City> record, City? item, int row)
     {
         if (item is { nMainCity: true })
@@ -213,4 +210,9 @@ public sealed class CityInfoService : BaseService
                 Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
             });
     }
+
+    // ---------- not in use
+
+    /// <summary>Requests the list of cities again. Every city then arrives as a new one.</summary>
+    public void RequeryCityData() => mCityRecord.QueryData();
 }

@@ -15,7 +15,7 @@ public sealed record CityItemCellData(
 /// The list of the player's cities. After the loss of the main city it also says who took it and what they looted.
 /// </summary>
 [Layout("CityPanle")]
-public sealed class CityPanle() : IPanel("CityPanle")
+public sealed class CityPanle : IPanel
 {
     public const int Vargant = 10003;
     public const int AnotherRegion = 10004;

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// buffs.
 /// </summary>
 [Layout("CityStatePanel")]
-public sealed class CityStatePanel() : IPanel("CityStatePanel")
+public sealed class CityStatePanel : IPanel
 {
     const float Width = 642;
 

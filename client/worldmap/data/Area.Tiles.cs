@@ -9,6 +9,8 @@ public partial class Area
     List<IntVector2>? m_Points;
     List<IntVector2>? m_OutEdgePoints;
 
+    // ---------- not in use
+
     public List<IntVector2> GetTilesData() => m_Points ??= FindTiles();
 
     /// <summary>Returns the tiles that touch another area, even if only at a corner.</summary>

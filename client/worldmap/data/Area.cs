@@ -101,14 +101,6 @@ public partial class Area
 
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
-    public void AddNeighbor(ushort id)
-    {
-        if (!IsNeightbor(id))
-            neightbors.Add(id);
-    }
-
-    public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
-
     public void SetFog(bool value, float alpha)
     {
         fogEnable = value;
@@ -123,4 +115,14 @@ public partial class Area
             foreach (var tile in visiblePoints.Values)
                 map.SetVisible(tile.x, tile.y, value);
     }
+
+    // ---------- not in use
+
+    public void AddNeighbor(ushort id)
+    {
+        if (!IsNeightbor(id))
+            neightbors.Add(id);
+    }
+
+    public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
 }

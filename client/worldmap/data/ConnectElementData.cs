@@ -21,6 +21,8 @@ public sealed class Pier : MapConnectElementBase
 
     public void Connect(TileMap map) => linkOcean = true;
 
+    // ---------- not in use
+
     public void DeConnect(TileMap map) => linkOcean = false;
 }
 
@@ -37,6 +39,8 @@ public sealed class Bridge : MapConnectElementBase
     public override List<IntVector2> GetConnectPoints() => [center];
 
     public void Connect(TileMap map) => link = true;
+
+    // ---------- not in use
 
     public void DeConnect(TileMap map) => link = false;
 }
@@ -72,17 +76,9 @@ public sealed class ConnectElementData
         return s_Data;
     }
 
-    public static void DestroyIns()
-    {
-        s_Data?.ClearData();
-        s_Data = null;
-    }
-
     public MapConnectElementBase? GetElement(int id) => m_Dic.GetValueOrDefault(id);
 
     public bool IsNear(int id) => around.Contains(id);
-
-    public void ClearData() => (pierData, bridgeData, passData) = ([], [], []);
 
     /// <summary>Numbers the piers first, then the bridges, counting downward.</summary>
     public void Init()
@@ -97,4 +93,14 @@ public sealed class ConnectElementData
                 around.Add(element.start + right + down * AreaGrid.MapSize);
         }
     }
+
+    // ---------- not in use
+
+    public static void DestroyIns()
+    {
+        s_Data?.ClearData();
+        s_Data = null;
+    }
+
+    public void ClearData() => (pierData, bridgeData, passData) = ([], [], []);
 }

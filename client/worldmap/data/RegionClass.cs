@@ -45,8 +45,6 @@ public sealed partial class RegionClass
         }
     }
 
-    public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
-
     /// <summary>Returns the province of an area, or 0 when it has none.</summary>
     public int GetAreaParent(ushort areaID) =>
         area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
@@ -60,16 +58,20 @@ public sealed partial class RegionClass
         return found?.type is AreaType.M or AreaType.N ? found : null;
     }
 
-    public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
-
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
+
+    public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
+
+    // ---------- not in use
+
+    public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
+
+    public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
 
     /// <summary>Returns the region of a province, or -1 when there is no such province.</summary>
     public int GetSubRegionParent(int id) => subRegion2Region.GetValueOrDefault(id, -1);
 
     public Dictionary<int, SubRegionType> GetSubRegions() => id2SubRegionType;
-
-    public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
 
     public List<ushort> GetSubRegionAreaIDs(int id) =>
         GetSubRegion(id)?.points.ConvertAll(static area => (ushort)area) ?? [];

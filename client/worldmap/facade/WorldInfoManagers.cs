@@ -10,14 +10,6 @@ public sealed class WorldTileInfoManager
 
     public Dictionary<uint, TileInfo> WorldTileInfos { get; } = [];
 
-    public TileInfo AddTileInfo(int head, uint coord)
-    {
-        if (!WorldTileInfos.TryGetValue(coord, out var tile))
-            return WorldTileInfos[coord] = new(head, coord);
-        tile.Head = head;
-        return tile;
-    }
-
     public bool AddTileInfo(uint coord, TileInfo? tileInfo)
     {
         if (tileInfo is null)
@@ -45,6 +37,24 @@ public sealed class WorldTileInfoManager
         return coords;
     }
 
+    public TileInfo? GetTileInfo(uint coord) => WorldTileInfos.GetValueOrDefault(coord);
+
+    public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+
+    public void Clear() => WorldTileInfos.Clear();
+
+    public void Destroy() => Clear();
+
+    // ---------- not in use
+
+    public TileInfo AddTileInfo(int head, uint coord)
+    {
+        if (!WorldTileInfos.TryGetValue(coord, out var tile))
+            return WorldTileInfos[coord] = new(head, coord);
+        tile.Head = head;
+        return tile;
+    }
+
     public void SetTileInfo(int head, uint coord)
     {
         if (GetTileInfo(coord) is { } tile)
@@ -53,15 +63,7 @@ public sealed class WorldTileInfoManager
             LogHelper.LogWarning("WorldTileManager not found TileInfo by coord ", coord);
     }
 
-    public TileInfo? GetTileInfo(uint coord) => WorldTileInfos.GetValueOrDefault(coord);
-
-    public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(MathTools.SpellInt((ushort)x, (ushort)y));
-
     public TileState GetTileState(uint coord) => GetTileInfo(coord)?.State ?? TileState.GRID_STATUS_NULL;
-
-    public void Clear() => WorldTileInfos.Clear();
-
-    public void Destroy() => Clear();
 }
 
 /// <summary>The server's buildings by the packed coordinate of their middle tile.</summary>

@@ -72,13 +72,6 @@ public sealed partial class WorldMapManager
     public void RemoveEffect<T>(string effectId)
         where T : DynamicEffect => mDynamicEffects?.RemoveEffect<T>(effectId);
 
-    public void RemoveAll<T>()
-        where T : DynamicEffect
-    {
-        foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? [])
-            RemoveEffect(effect);
-    }
-
     /// <summary>Shows stones that fall on the given tiles, as far as the player can see them.</summary>
     public void CreateCatapultEffect(List<IntVector2>? attackPosList)
     {
@@ -91,5 +84,14 @@ public sealed partial class WorldMapManager
             if (GetTileByDataCoord(at.x, at.y) is { } tile)
                 mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
         }
+    }
+
+    // ---------- not in use
+
+    public void RemoveAll<T>()
+        where T : DynamicEffect
+    {
+        foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? [])
+            RemoveEffect(effect);
     }
 }

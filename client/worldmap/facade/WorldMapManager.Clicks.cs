@@ -197,13 +197,6 @@ public sealed partial class WorldMapManager
         && GetArea(x, y) is { } area
         && IsLateProvince(area.index);
 
-    /// <summary>Returns whether a place borders on an undiscovered province of that kind.</summary>
-    public bool FogNeedExplore(int x, int y) =>
-        API.DataService.Get<FogWarService>() is { } fog
-        && IsLateEra
-        && GetArea(x, y) is { } area
-        && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && IsLateProvince(next));
-
     static bool IsLateEra => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
 
     static bool IsLateProvince(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
@@ -312,4 +305,13 @@ public sealed partial class WorldMapManager
         ExtendTileList.Clear();
         Helper.Timer?.DestroyTimer(DelayClickTileTimer);
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns whether a place borders on an undiscovered province of that kind.</summary>
+    public bool FogNeedExplore(int x, int y) =>
+        API.DataService.Get<FogWarService>() is { } fog
+        && IsLateEra
+        && GetArea(x, y) is { } area
+        && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && IsLateProvince(next));
 }

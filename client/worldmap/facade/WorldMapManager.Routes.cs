@@ -20,16 +20,26 @@ public sealed partial class WorldMapManager
             RouteJob.Start(TileMap.mapData, form, to, IsTrade(marchType), found);
     }
 
-    public List<Area> FindPath(ushort formAreaId, ushort toAreaId) =>
-        TileMap?.RequestPath(formAreaId, toAreaId, false) ?? [];
-
     public bool PathComplete(List<IntVector2> path, IntVector2 target) =>
         TileMap is not null && TileMap.PathComplete(path, target);
 
-    public int CalulateDistance(List<IntVector2> path) => TileMap is null ? 0 : TileMap.CalulateDistance(path);
-
     /// <summary>Closes an area to routes, or opens it.</summary>
     public void SetAreaSmooth(ushort areaId, bool block) => TileMap?.SetAreaBlock(areaId, block);
+
+    /// <summary>Returns whether routes avoid an area. A port counts as closed when ships can't leave it.</summary>
+    public bool GetAreaBlock(ushort index) =>
+        TileMap?.mapData.GetAreaByIndex(index) is not { } area
+        || !(area.type == AreaType.N ? area.linkOcean : area.link);
+
+    static bool IsTrade(MarchType marchType) =>
+        marchType is >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC;
+
+    // ---------- not in use
+
+    public List<Area> FindPath(ushort formAreaId, ushort toAreaId) =>
+        TileMap?.RequestPath(formAreaId, toAreaId, false) ?? [];
+
+    public int CalulateDistance(List<IntVector2> path) => TileMap is null ? 0 : TileMap.CalulateDistance(path);
 
     /// <summary>
     /// Not in use. Opens the ports and bridges in the provinces where players of this nation start, and ends this
@@ -39,7 +49,7 @@ public sealed partial class WorldMapManager
     {
         if (
             API.Role.NoviceRegion.Count == 0
-            || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries
+            || Tables.Get<AncientCountrySerializer>() is not { } countries
             || API.DataService.Running<WorldRegionService>() is null
         )
             return;
@@ -52,12 +62,4 @@ public sealed partial class WorldMapManager
             );
         }
     }
-
-    /// <summary>Returns whether routes avoid an area. A port counts as closed when ships can't leave it.</summary>
-    public bool GetAreaBlock(ushort index) =>
-        TileMap?.mapData.GetAreaByIndex(index) is not { } area
-        || !(area.type == AreaType.N ? area.linkOcean : area.link);
-
-    static bool IsTrade(MarchType marchType) =>
-        marchType is >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC;
 }

@@ -87,13 +87,6 @@ public sealed partial class WorldMapManager
 
     // ---------- coordinates
 
-    /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
-    public void GetCurWorldPos(ref int nDataX, ref int nDataY)
-    {
-        if (TileMap is { } map)
-            map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
-    }
-
     public void GetDataPosByWorldPos(Vector3 worldPos, out int posX, out int posY)
     {
         var at = TileMap?.WorldPos2TilePos(worldPos) ?? default;
@@ -112,9 +105,6 @@ public sealed partial class WorldMapManager
         }
     }
 
-    public IntVector2 TileCoordToMiniMap(int tileX, int tileY) =>
-        TileMap is { } map ? OnMiniMap(map, tileX, tileY, 0.5f) : default;
-
     static IntVector2 OnMiniMap(TileMap map, int tileX, int tileY, float round)
     {
         var at = map.TileCoordToMimimap(tileX, tileY);
@@ -123,13 +113,6 @@ public sealed partial class WorldMapManager
             map.mapData.mapHeight - (int)(at.Y * map.mapData.mapHeight + round)
         );
     }
-
-    /// <summary>Returns the same coordinates, because pictures of the whole map use those of the tiles.</summary>
-    public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
-
-    public static IntVector2 DataCoordToMiniMap(IntVector2 dataVec) => dataVec;
-
-    public static IntVector2 MiniMapCoordToData(IntVector2 miniVec) => miniVec;
 
     /// <summary>Returns the position of a tile in the world, or null while there is no map.</summary>
     public static Vector3? PositionOf(int dataX, int dataY) => Instance.TileMap?.GetWorldPosByData(dataX, dataY);
@@ -145,8 +128,6 @@ public sealed partial class WorldMapManager
     }
 
     public Tile? GetTileByDataCoord(uint coord) => GetTileByDataCoord((int)(coord >> 16), (int)(coord & 0xFFFF));
-
-    public SceneObject? GetTopContainer(int dataX, int dataY) => GetTileByDataCoord(dataX, dataY)?.GetTopContainer();
 
     // ---------- fog, sight, lines
 
@@ -167,6 +148,27 @@ public sealed partial class WorldMapManager
                 && ruins.InvisiblePosInfo((int)areaIndex);
         }
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
+    public void GetCurWorldPos(ref int nDataX, ref int nDataY)
+    {
+        if (TileMap is { } map)
+            map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
+    }
+
+    public IntVector2 TileCoordToMiniMap(int tileX, int tileY) =>
+        TileMap is { } map ? OnMiniMap(map, tileX, tileY, 0.5f) : default;
+
+    /// <summary>Returns the same coordinates, because pictures of the whole map use those of the tiles.</summary>
+    public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
+
+    public static IntVector2 DataCoordToMiniMap(IntVector2 dataVec) => dataVec;
+
+    public static IntVector2 MiniMapCoordToData(IntVector2 miniVec) => miniVec;
+
+    public SceneObject? GetTopContainer(int dataX, int dataY) => GetTileByDataCoord(dataX, dataY)?.GetTopContainer();
 
     public void SetPosVisible(int tileX, int tileY, bool value) => TileMap.SetPosVisible(tileX, tileY, value);
 

@@ -17,7 +17,7 @@ public sealed record LocalItemCellData(
 
 /// <summary>The list of the player's own places, with those of their alliance on a second tab.</summary>
 [Layout("LocalPostionPanel")]
-public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
+public sealed class LocalPostionPanel : IPanel
 {
     const int Alliance = 0;
     const int Own = 1;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// still has it.
 /// </summary>
 [Layout("BuyPassRightPanel")]
-public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
+public sealed class BuyPassRightPanel : IPanel
 {
     public const int BUYPASSRIGHT = 1001;
 

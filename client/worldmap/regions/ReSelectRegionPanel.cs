@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window in which the player chooses one of two regions.</summary>
 [Layout("ReSelectRegionPanel")]
-public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
+public sealed class ReSelectRegionPanel : IPanel
 {
     public const int OnSelectReadly = 10001;
 

@@ -28,18 +28,6 @@ public sealed partial class WorldRegionService
         : name == API.Role.GuildName ? eGuideRelation.GUILD_RELATION_SELF
         : mRelationDic.GetValueOrDefault(name);
 
-    /// <summary>
-    /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
-    /// </summary>
-    public int GetCityStyleByCityPos(int x, int y)
-    {
-        if (WorldMapManager.Instance.GetArea(x, y) is not { } area)
-            return 0;
-        if (GetRegion(area.index) is not { } state)
-            return API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
-        return StyleOf(state.PlayerUID) ?? NoStyleKnown;
-    }
-
     /// <summary>Returns the style that a player has chosen for their cities, or null while it is unknown.</summary>
     public int? StyleOf(string playerUID) =>
         playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle
@@ -142,5 +130,19 @@ public sealed partial class WorldRegionService
         if (isViewReady)
             QueryRelations();
         InitData();
+    }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
+    /// </summary>
+    public int GetCityStyleByCityPos(int x, int y)
+    {
+        if (WorldMapManager.Instance.GetArea(x, y) is not { } area)
+            return 0;
+        if (GetRegion(area.index) is not { } state)
+            return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
+        return StyleOf(state.PlayerUID) ?? NoStyleKnown;
     }
 }

@@ -11,20 +11,11 @@ public sealed partial class WorldRegionService
     /// <summary>The provinces whose great city has no holder. Null until the map has been shown.</summary>
     public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
 
-    static AncientCountrySerializer? mAcSer => API.Serial.GetXmlSerializer<AncientCountrySerializer>();
+    static AncientCountrySerializer? mAcSer => Tables.Get<AncientCountrySerializer>();
 
     // ---------- lookups
 
     public bool bGoTchrough(int x, int y) => At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), true);
-
-    /// <summary>Returns whether the alliance has the right to pass there, whoever holds the area.</summary>
-    public bool bGoTchroughS(int x, int y)
-    {
-        if (At(x, y) is not { } area)
-            return false;
-        return mProvinceListWithFamous.Contains(area.parent)
-            || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
-    }
 
     /// <summary>
     /// Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.
@@ -132,7 +123,7 @@ public sealed partial class WorldRegionService
     /// </summary>
     static bool IsOpenToAll(int province) =>
         (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
-            < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
+            < Tables.Get<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
         || RuinsBattleDataService.bRuinsBattle(province);
 
     static List<LandType> LandOf(int province)
@@ -181,7 +172,7 @@ public sealed partial class WorldRegionService
 
     void OnPassage(VarStore args)
     {
-        var begin = API.Serial.GetXmlSerializer<PriorityBornRegionSer>();
+        var begin = Tables.Get<PriorityBornRegionSer>();
         Change(args, province =>
             begin?.GetInfoByRegionID(province)?.RegionStatus
                 != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
@@ -201,5 +192,16 @@ public sealed partial class WorldRegionService
         mProvinceListWithFamous.Clear();
         mProvinListWithAllianceBase.Clear();
         mUnoccupyFamousCityRecord?.Clear();
+    }
+
+    // ---------- not in use
+
+    /// <summary>Returns whether the alliance has the right to pass there, whoever holds the area.</summary>
+    public bool bGoTchroughS(int x, int y)
+    {
+        if (At(x, y) is not { } area)
+            return false;
+        return mProvinceListWithFamous.Contains(area.parent)
+            || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
     }
 }

@@ -16,8 +16,6 @@ public sealed class BridgePierService : BaseService
         return true;
     }
 
-    public static void QueryLink() => Helper.Net.Send(LinkOrders.CS_SUB_MSG_QUERY_LINK);
-
     void OnReciveBridgePier(VarStore args)
     {
         args.Position = AreaAt;
@@ -30,4 +28,8 @@ public sealed class BridgePierService : BaseService
             || API.DataService.Get<WorldRegionService>()?.CanPassInTheArea(area, false) == true;
         WorldMapManager.Instance.SetAreaSmooth((ushort)area, !open);
     }
+
+    // ---------- not in use
+
+    public static void QueryLink() => Helper.Net.Send(LinkOrders.CS_SUB_MSG_QUERY_LINK);
 }

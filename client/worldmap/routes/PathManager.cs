@@ -13,6 +13,17 @@ public static class PathManager
             ? []
             : Search(map, currentNode.index, endNode.index, currentNode.center, endNode.center, isTrade);
 
+    /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
+    public static List<IntVector2> Route(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
+        Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade)
+            .ConvertAll(static point => new IntVector2(point.X, point.Y));
+
+    static List<Area> Search(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
+        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.PassageOf, isTrade)
+            .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
+
+    // ---------- not in use
+
     /// <summary>Returns the areas on the route between two tiles.</summary>
     public static List<Area> CalculatePath(TileMapData map, IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
         map.AreaUnder(sourcePos) is null || map.AreaUnder(targetPos) is null
@@ -25,13 +36,4 @@ public static class PathManager
                 targetPos,
                 isTrade
             );
-
-    /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
-    public static List<IntVector2> Route(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
-        Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade)
-            .ConvertAll(static point => new IntVector2(point.X, point.Y));
-
-    static List<Area> Search(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
-        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.PassageOf, isTrade)
-            .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
 }

@@ -132,7 +132,7 @@ public sealed class BuildEffect : BuildingSite
 
     public void ChangeResult(int type)
     {
-        if (type == nType || API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } row)
+        if (type == nType || Tables.Get<DAllianceBuildSer>()?.GetByType(type) is not { } row)
             return;
         nType = type;
         Show(row.EffectID);
@@ -153,7 +153,7 @@ public sealed class PersonalBuildEffect : BuildingSite
         if ((buildType, buildLevel) == (nBuildType, nBuildLv))
             return;
         // Fall back to the lowest level, because the first level of a building depends on its land.
-        var kind = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(buildType);
+        var kind = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(buildType);
         if ((kind?.GetLvInfo(buildLevel) ?? kind?.GetMinLvInfo()) is not { } row)
             return;
         nBuildType = buildType;

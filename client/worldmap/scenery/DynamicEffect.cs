@@ -12,8 +12,6 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
 
     public void ResetTime(float maxTimeLine) => (MaxTimeLine, BornTime) = (maxTimeLine, Time.RealNow);
 
-    public void ResetTime() => BornTime = Time.RealNow;
-
     public override void Update(float time)
     {
         if (MaxTimeLine != Endless && time - BornTime > MaxTimeLine)
@@ -30,12 +28,18 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
         else
             Disabled();
     }
+
+    // ---------- not in use
+
+    public void ResetTime() => BornTime = Time.RealNow;
 }
 
 /// <summary>Not in use. One effect for several users, such as a battle's mark for all its marches.</summary>
 public abstract class SingleEffect(string id, float timeline) : DynamicEffect(id, timeline)
 {
     int refCount = 1;
+
+    // ---------- not in use
 
     public void UseRef() => refCount++;
 
@@ -103,9 +107,6 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
     public T? GetEffect<T>(string effectId)
         where T : DynamicEffect => curMapEffects.Find(effect => effect is T && effect.effectId == effectId) as T;
 
-    public List<T> GetEffects<T>()
-        where T : DynamicEffect => [.. curMapEffects.OfType<T>()];
-
     public void RemoveEffect<T>(string effectId)
         where T : DynamicEffect
     {
@@ -125,4 +126,9 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
         if (e is EffectEvent { coluds: DynamicEffect effect })
             RemoveEffect(effect);
     }
+
+    // ---------- not in use
+
+    public List<T> GetEffects<T>()
+        where T : DynamicEffect => [.. curMapEffects.OfType<T>()];
 }

@@ -146,7 +146,7 @@ public sealed class MapCity
     {
         if (
             tile.resId <= 0
-            || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)
+            || Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)
                 is not { bShowTag: true } land
         )
             return;
@@ -306,7 +306,7 @@ public sealed class MapCity
 
         string NameOfLand()
         {
-            var land = API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y);
+            var land = Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y);
             return API.Text.GetRegionString(land?.TrueName ?? "");
         }
     }

@@ -51,8 +51,7 @@ public static class WorldSceneItemFun
             name = Wording.Level(name, build.Level);
         // There are many buildings of some kinds, so add the province to tell them apart.
         if (
-            API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName
-                > 0
+            Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
             && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY))
                 is { Length: > 0 } province
         )

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window of the search for land, with the filters on the left and the results on the right.</summary>
 [Layout("ResearchPanel")]
-public sealed class ResearchPanel() : IPanel("ResearchPanel")
+public sealed class ResearchPanel : IPanel
 {
     public const int NextFree = 10006;
     public const int Go = 20002;
@@ -53,9 +53,9 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// The kinds of land by tab: those for everybody, those for alliances, those with special yields, and those that
     /// unlock soldiers.
     /// </summary>
-    readonly ILookup<int, DResourceSearchInfo> groups = (
-        API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? []
-    ).ToLookup(static kind => kind.ShowType);
+    readonly ILookup<int, DResourceSearchInfo> groups = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(
+        static kind => kind.ShowType
+    );
     List<DResourceSearchInfo> kinds = [];
     ResearchDataSvr? search;
 
@@ -149,7 +149,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..])
             return;
         search.Search(type, level, around == AroundView);
-        if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
+        if (Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = Wording.Said(Wording.Level(API.Text.GetUIString(land.Remark), level), LandGain.Of(land));
         mFound.GoTo(Fill());
     }
@@ -222,9 +222,7 @@ public sealed class ResearchScrollItem : ScrollCellBase
             return;
         mSelected.SetActive(Selected);
         API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon, "default");
-        mName.text = API.Text.GetUIString(
-            API.Serial.GetSerializer<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? ""
-        );
+        mName.text = API.Text.GetUIString(Tables.Get<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? "");
     }
 }
 

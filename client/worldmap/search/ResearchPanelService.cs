@@ -60,10 +60,9 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     /// <summary>Returns the kind of land whose card is needed for soldiers of that type and level.</summary>
     static int GetUnlockingLand(int soldier) =>
-        API.Serial.GetSerializer<ResourcesBlockSerializer>()
-            ?.GetRscByCard(
-                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem
-            )
+        Tables
+            .Get<ResourcesBlockSerializer>()
+            ?.GetRscByCard(Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)
             ?.ResType
         ?? 0;
 

@@ -124,7 +124,5 @@ public sealed partial class MapTools
         WorldMapManager.GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions) ?? [];
 
     static CreateRole_ProvinceStateSerializer? Filled(CreateRole_ProvinceStateSerializer? states) =>
-        states is { mArrays: { Length: > 0 } }
-            ? states
-            : API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
+        states is { mArrays: { Length: > 0 } } ? states : Tables.Get<CreateRole_ProvinceStateSerializer>();
 }

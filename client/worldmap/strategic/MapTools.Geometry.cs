@@ -70,13 +70,6 @@ public sealed partial class MapTools
         int Last(int middle) => Math.Min(columns - 1, (int)((middle + reach) / side));
     }
 
-    /// <summary>Returns the position of a tile on a layer whose middle shows another tile.</summary>
-    public Vector2 GetUIPosByDataPos(Vector2 dataPos, Vector2 mapCenter) =>
-        new(((int)dataPos.X - mapCenter.X) * Scale, -((int)dataPos.Y - mapCenter.Y) * Scale);
-
-    public static IntVector2 GetMapRealOffset(Vector2 offset, float scale) =>
-        new((int)((offset.X - offset.Y) * One45Sin / scale), (int)((offset.X + offset.Y) * One45Sin / scale));
-
     /// <summary>
     /// Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.
     /// </summary>
@@ -135,13 +128,22 @@ public sealed partial class MapTools
 
     public List<int> GetOutMapFragments(List<int> numbers) => GetOutNumbers(FragmentNumbers, numbers);
 
-    public List<int> GetNewMapFragments_Temp(List<int> numbers) => GetNewNumbers(FragmentNumbersOld_Temp, numbers);
-
-    public List<int> GetOutMapFragments_Temp(List<int> numbers) => GetOutNumbers(FragmentNumbersOld_Temp, numbers);
-
     public static List<int> GetNewNumbers(List<int>? old, List<int>? current) =>
         old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
 
     public static List<int> GetOutNumbers(List<int>? old, List<int>? current) =>
         old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
+
+    // ---------- not in use
+
+    /// <summary>Returns the position of a tile on a layer whose middle shows another tile.</summary>
+    public Vector2 GetUIPosByDataPos(Vector2 dataPos, Vector2 mapCenter) =>
+        new(((int)dataPos.X - mapCenter.X) * Scale, -((int)dataPos.Y - mapCenter.Y) * Scale);
+
+    public static IntVector2 GetMapRealOffset(Vector2 offset, float scale) =>
+        new((int)((offset.X - offset.Y) * One45Sin / scale), (int)((offset.X + offset.Y) * One45Sin / scale));
+
+    public List<int> GetNewMapFragments_Temp(List<int> numbers) => GetNewNumbers(FragmentNumbersOld_Temp, numbers);
+
+    public List<int> GetOutMapFragments_Temp(List<int> numbers) => GetOutNumbers(FragmentNumbersOld_Temp, numbers);
 }

@@ -11,8 +11,8 @@ public sealed partial class MapTools
     /// <param name="nPos">The tile of the place.</param>
     public sealed record MapSearchData(string strName, IntVector2 nPos);
 
-    static WorldTextsSerializer? WorldTexts => API.Serial.GetSerializer<WorldTextsSerializer>();
-    static WorldAreaSerializer? WorldAreaSer => API.Serial.GetSerializer<WorldAreaSerializer>();
+    static WorldTextsSerializer? WorldTexts => Tables.Get<WorldTextsSerializer>();
+    static WorldAreaSerializer? WorldAreaSer => Tables.Get<WorldAreaSerializer>();
 
     /// <summary>Returns the explored cities and wonders that are shown at this zoom level.</summary>
     public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
@@ -67,7 +67,7 @@ public sealed partial class MapTools
         var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(static city => city.CityType <= LastNamedKind)
             .Select(static city => (Key: city.TrueName, city.X, city.Y, IsWonder: AreaKind.IsWonder(city.CityType)));
-        var tradeHouses = (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [])
+        var tradeHouses = (Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [])
             .Select(static house =>
                 (
                     Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)),

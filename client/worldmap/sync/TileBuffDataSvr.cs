@@ -49,12 +49,6 @@ public sealed class TileBuffDataSvr : BaseService
         return true;
     }
 
-    public void QueryTileBuff(TileInfo? tileInfo)
-    {
-        if (tileInfo is not null)
-            QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);
-    }
-
     public void QueryTileBuff(int x, int y, CityType cityType)
     {
         lastQueryPos = new(x, y);
@@ -90,4 +84,12 @@ public sealed class TileBuffDataSvr : BaseService
             args.GetInt(at + 2),
             args.GetInt(OrdersAt)
         );
+
+    // ---------- not in use
+
+    public void QueryTileBuff(TileInfo? tileInfo)
+    {
+        if (tileInfo is not null)
+            QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);
+    }
 }

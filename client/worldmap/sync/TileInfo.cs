@@ -133,15 +133,10 @@ public sealed class TileInfo : TileBase
             army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND
         ) ?? 0;
 
-    public void SetAdscription(int ads) => Adscription = (TileAds)ads;
-
     public override int GetState() => (int)State;
 
     public bool bTreasureBox() =>
-        SmallTreasureResID != 0
-        && API.Serial.GetSerializer<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
-
-    public bool bTreasureBox(int resID) => bTreasureBox();
+        SmallTreasureResID != 0 && Tables.Get<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
 
     /// <summary>Shows a treasure on the map instead of the tile's resource, as long as there is one.</summary>
     public void ReplaceResWithSmallTreasure()
@@ -166,4 +161,10 @@ public sealed class TileInfo : TileBase
 
     public override string ToString() =>
         $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
+
+    // ---------- not in use
+
+    public void SetAdscription(int ads) => Adscription = (TileAds)ads;
+
+    public bool bTreasureBox(int resID) => bTreasureBox();
 }

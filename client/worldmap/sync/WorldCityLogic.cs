@@ -17,7 +17,7 @@ public sealed class WorldCityLogic
         Tile.resVisibleCallback += ShowResCallBack;
     }
 
-    public RegionStyleSerializer? styleSerializer => API.Serial.GetSerializer<RegionStyleSerializer>();
+    public RegionStyleSerializer? styleSerializer => Tables.Get<RegionStyleSerializer>();
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
@@ -83,7 +83,7 @@ public sealed class WorldCityLogic
     {
         if (build.CitySort is eCitySort.MainCity or eCitySort.SubCity or eCitySort.FuShuCity)
             return build.Level;
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
+        if (Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
             return build.isAllianceFort() && build.Level == 0 ? Site : 1;
         return build.Level == 0 ? Site
             : kind.SameImg ? 1

@@ -9,6 +9,17 @@ public sealed partial class WorldSceneService
 
     // ---------- tiles and cities
 
+    bool Ready(string who)
+    {
+        if (mWorldCity is null)
+            LogHelper.LogWarning("mWorldCity is NULL at ", who, "()");
+        else if (mWorldMarch is null)
+            LogHelper.LogWarning("mWorldMarch is NULL at ", who, "()");
+        return mWorldCity is not null && mWorldMarch is not null;
+    }
+
+    // ---------- not in use
+
     /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public void OnRecivedGrids(ref int p, VarStore args)
     {
@@ -121,15 +132,6 @@ public sealed partial class WorldSceneService
         return build;
     }
 
-    bool Ready(string who)
-    {
-        if (mWorldCity is null)
-            LogHelper.LogWarning("mWorldCity is NULL at ", who, "()");
-        else if (mWorldMarch is null)
-            LogHelper.LogWarning("mWorldMarch is NULL at ", who, "()");
-        return mWorldCity is not null && mWorldMarch is not null;
-    }
-
     /// <summary>Removes the cities that are far from the view.</summary>
     /// <param name="curBuildnormalTileCoordList">The cities to keep. Others that are near enough are added.</param>
     public void DeleteBuild(Dictionary<uint, WorldBuildInfo>? curBuildnormalTileCoordList)
@@ -187,8 +189,6 @@ public sealed partial class WorldSceneService
             && build.Name == r.Name
             && build.PlayerUID == r.PlayerUID
         ) == true;
-
-    // ---------- armies
 
     /// <summary>Marks a tile where armies are waiting that the player can't see yet.</summary>
     void CheckTileDrawState(int nCoolCount, uint coord) => mWorldMarch?.TryCreateDrawState(nCoolCount, coord);

@@ -232,9 +232,9 @@ public sealed partial class WorldSceneService
             var at = Place();
             var id = args.GetInt();
             var health = args.GetInt();
-            var row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(id);
+            var row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(id);
             var type = row?.TreasureType ?? 0;
-            var name = API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "";
+            var name = Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "";
             var tile = Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, health);
             var build = Building(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, name, row?.Level ?? 0, Owner.Nobody);
             tile.bigtreasureType = type;
@@ -271,7 +271,7 @@ public sealed partial class WorldSceneService
                 && type <= CityType.CONF_CITY_TYPE_C_4
                 && Map.GetArea(build.ServerX, build.ServerY) is { } area
             )
-                style = API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? style;
+                style = Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? style;
             build.CitySort = sort;
             build.Style = style;
             build.bShowLowDurationEffect = health <= WeakPercent;
@@ -294,9 +294,7 @@ public sealed partial class WorldSceneService
             var owner = OfPlayer(number);
             // The name that a player gave to a building is only in their own records.
             var own = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
-            var name = own?.BuildName
-                ?? API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name
-                ?? "";
+            var name = own?.BuildName ?? Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
             var build = Building(at, type, name, level, owner);
             if (
                 type == CityType.CONF_CITY_TYPE_TRADE_HOUSE
@@ -381,7 +379,7 @@ public sealed partial class WorldSceneService
                 curStudyValue = args.GetInt(),
                 finishTimeStamp = args.GetInt64(),
             };
-            if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
+            if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
                 info.Take(row, now);
             API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
             Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);

@@ -38,12 +38,6 @@ public sealed partial class WorldSceneService : BaseService
 
     public List<MarchObject>? GetMovingMarchObjects() => mWorldMarch?.GetMovingMarchObjects();
 
-    public void SetCityNameActive(bool active)
-    {
-        if (mWorldCity is not null && !active)
-            API.CommonUI.ClearTileName();
-    }
-
     // ---------- life cycle
 
     /// <summary>
@@ -128,11 +122,11 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var step in API.Serial.Prepare<WorldAreaSerializer>())
             yield return step;
         // The first lookup creates an index of all places.
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(0, 0);
+        Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(0, 0);
         yield return true;
-        API.Serial.GetSerializer<ResourcesBlockSerializer>();
+        Tables.Get<ResourcesBlockSerializer>();
         yield return true;
-        API.Serial.GetSerializer<DynamicResTypeSerializer>();
+        Tables.Get<DynamicResTypeSerializer>();
         yield return true;
         ConnectElementData.Get();
         yield return true;
@@ -233,7 +227,7 @@ public sealed partial class WorldSceneService : BaseService
             account,
             created
         );
-        var nobility = API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility);
+        var nobility = Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility);
         if (nobility?.GoogleId is { Length: > 0 } award)
             Helper.Sdk.Abroad.UnLockGoogleAward(award);
     }
@@ -366,5 +360,13 @@ public sealed partial class WorldSceneService : BaseService
                 }
             builds.Clear();
         }
+    }
+
+    // ---------- not in use
+
+    public void SetCityNameActive(bool active)
+    {
+        if (mWorldCity is not null && !active)
+            API.CommonUI.ClearTileName();
     }
 }

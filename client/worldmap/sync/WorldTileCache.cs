@@ -97,6 +97,18 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
 
     public bool ContainsTileDetailInfo(int posX, int posY) => defailInfos.ContainsKey(Pack(posX, posY));
 
+    void Ask(int posX, int posY)
+    {
+        mTileQueryDic[Pack(posX, posY)] = GameTime.GetServerTimestamp;
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, posX, posY);
+    }
+
+    static uint Pack(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
+
+    static long AgeOf(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
+
+    // ---------- not in use
+
     /// <summary>Removes the details of tiles that marches have left.</summary>
     public void FigureMarchs()
     {
@@ -111,14 +123,4 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
         mMarchTileIdList.Clear();
         mMarchTileIdList.AddRange(marches.Select(static march => march.tileId).Distinct());
     }
-
-    void Ask(int posX, int posY)
-    {
-        mTileQueryDic[Pack(posX, posY)] = GameTime.GetServerTimestamp;
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, posX, posY);
-    }
-
-    static uint Pack(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
-
-    static long AgeOf(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
 }

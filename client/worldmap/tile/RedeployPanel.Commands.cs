@@ -255,7 +255,7 @@ public sealed partial class RedeployPanel
             static panel =>
                 !InPeace
                 && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
-                && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true
+                && Tables.Get<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true
         ),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
         {
@@ -517,8 +517,7 @@ public sealed partial class RedeployPanel
             buttons[i].Owner.SetActive(i < offered.Count);
             if (
                 i >= offered.Count
-                || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i])
-                    is not { } row
+                || Tables.Get<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row
             )
                 continue;
             var name = $"Button_{row.ID}";

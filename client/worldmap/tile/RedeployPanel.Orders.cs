@@ -173,7 +173,7 @@ public sealed partial class RedeployPanel
                 return false;
             if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true)
                 return false;
-            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries)
+            if (Tables.Get<AncientCountrySerializer>() is not { } countries)
                 return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
             return LandTypes.TakesIn(API.Role.AncientID, land, province?.AncientID ?? []);

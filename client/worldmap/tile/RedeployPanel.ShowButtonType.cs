@@ -243,9 +243,7 @@ public sealed partial class RedeployPanel
     /// trained.
     /// </summary>
     static bool IsForAlliances(Tile tile) =>
-        API.Serial.GetSerializer<ResourcesBlockSerializer>()
-            ?.GetRessourceInfo(tile.resId, tile.resLevel)
-            ?.IsForAlliances == true;
+        Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>
     /// Returns whether alliances can build there: at sea and on the land of their members, but not in provinces with
@@ -262,7 +260,7 @@ public sealed partial class RedeployPanel
     {
         if (
             mBuildInfo is not { } build
-            || API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row
+            || Tables.Get<DPersonalBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row
         )
             return [];
         var isBuilt = build.Level > 0;
@@ -279,7 +277,7 @@ public sealed partial class RedeployPanel
     {
         if (
             mBuildInfo is not { } build
-            || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row
+            || Tables.Get<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row
         )
             return [];
         var isBuilt = build is { Level: > 0, buildingState: not BuildingState.Building };

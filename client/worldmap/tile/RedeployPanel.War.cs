@@ -61,7 +61,7 @@ public sealed partial class RedeployPanel
         var harm =
             args.GetCount() > First + 5
                 ? args.GetInt(First + 5)
-                : API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
+                : Tables.Get<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
         catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), level, harm);
         ShowCommands();
     }
@@ -142,7 +142,7 @@ public sealed partial class RedeployPanel
         if (
             choice == CityDeclareEnum.OK
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
-            && API.Serial.GetXmlSerializer<DAncientCInfoSer>()?.GetData(province)?.isCore == 1
+            && Tables.Get<DAncientCInfoSer>()?.GetData(province)?.isCore == 1
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
         else

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window beside a clicked tile on the map: what it is, who holds it, and what the player can order there.
 /// </summary>
 [Layout("RedeployPanel")]
-public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsRights
+public sealed partial class RedeployPanel : IPanel, IFollowsRights
 {
     /// <summary>The part of the ring's picture that is used for a city.</summary>
     const float CityRing = 0.85f;
@@ -423,8 +423,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         {
             LayerSetting.TypeEnum.Lake => "Lake",
             LayerSetting.TypeEnum.River => "River",
-            _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel)
-                is { Length: > 0 } name
+            _ => Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name
                 ? name
             : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea"
             : "Redeploy_Tip_ResourceDesc4",

@@ -22,11 +22,10 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     {
         if (varStore?.GetCount() > 3)
         {
-            row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(varStore.GetInt(2));
+            row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(varStore.GetInt(2));
             if (
                 row is not null
-                && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3))
-                    is { } type
+                && Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type
             )
             {
                 hasWalls = type.ShowDur > 0;

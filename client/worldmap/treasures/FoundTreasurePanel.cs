@@ -126,11 +126,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>Shows the possible contents of a drop group. The certain ones come first.</summary>
     void ShowReward(int drops)
     {
-        var groups = API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
+        var groups = Tables.Get<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
         var items = groups
-            .Select(static group =>
-                API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName)
-            )
+            .Select(static group => Tables.Get<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName))
             .OfType<DItemGroupInfo>()
             .SelectMany(static group =>
                 group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)
@@ -235,7 +233,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     /// <summary>The id of the army that the game puts up there as guards; 0 for none.</summary>
     public abstract int GuardArmy { get; }
-    public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
+    public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- bookmarks and sharing
 

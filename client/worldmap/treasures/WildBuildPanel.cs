@@ -34,7 +34,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         mBuildInfo = varStore?.GetObject(0) as WorldBuildInfo;
         if (
             mBuildInfo is { } build
-            && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { } kind
+            && Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { } kind
             && kind.GetLvInfo(build.Level) is { } level
         )
             Show(

@@ -21,7 +21,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         : "";
 
     DynamicResHeroInfo? Master =>
-        row is null ? null : API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
+        row is null ? null : Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
 
     public override string Lesson => Master?.ResProp ?? "";
 
@@ -55,8 +55,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     /// contains.
     /// </summary>
     protected override string LineOf(DItemGroupInfo.SubItem gift) =>
-        !IsStamina(gift)
-        && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
+        !IsStamina(gift) && Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
             ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel)
             : base.LineOf(gift);
 
@@ -66,7 +65,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         {
             var x = varStore.GetInt(0);
             var y = varStore.GetInt(1);
-            row = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetResourcesblockInfo(varStore.GetInt(2));
+            row = Tables.Get<ResourcesBlockSerializer>()?.GetResourcesblockInfo(varStore.GetInt(2));
             var picture = WorldMapManager.Instance.GetTileByDataCoord(x, y)?.Picture;
             if (row is not null)
                 Show(

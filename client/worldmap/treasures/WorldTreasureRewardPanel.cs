@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window with the content of a treasure, and a text about where it was or who else got something.
 /// </summary>
 [Layout("WorldTreasureRewardPanel")]
-public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPanel")
+public sealed class WorldTreasureRewardPanel : IPanel
 {
     const float AloneY = -96;
 

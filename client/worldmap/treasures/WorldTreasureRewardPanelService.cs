@@ -64,7 +64,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             small.Lists.Enqueue(list);
         if (posX != 0)
         {
-            var land = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
+            var land = Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
             var text = API.Text.GetUIString(
                 "UI_WorldTreasure_03",
                 posX,
@@ -81,8 +81,8 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     }
 
     static string LessonOf(int resType, string hero) =>
-        API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson
-        && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero) is { } pupil
+        Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson
+        && Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } pupil
             ? API.Text.GetUIString(
                 "UI_WorldTreasure_10",
                 API.Text.GetNameString(pupil.Name),
@@ -101,7 +101,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
                     "UI_BigTreasure_01",
                     Wording.List(data.UserNames),
                     API.Text.GetUIString(
-                        API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? ""
+                        Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? ""
                     )
                 )
             );

@@ -17,7 +17,7 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
         if (camera?.Owner is not { } eye)
             return;
         var air = eye.Get<Blend2Camera_Fog>() ?? eye.Add<Blend2Camera_Fog>();
-        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(scene) is { } row)
+        if (Tables.Get<DSceneEffectColorSer>()?.GetBySceneType(scene) is { } row)
             air.MultiColor = row.color;
     }
 

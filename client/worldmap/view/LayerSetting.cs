@@ -73,6 +73,10 @@ public static class LayerSetting
     /// <summary>Returns whether the terrain has a colour on painted maps.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
+    static Color Of(float r, float g, float b) => new(r / 255, g / 255, b / 255);
+
+    // ---------- not in use
+
     /// <summary>Returns whether something can be built there.</summary>
     public static bool IsWalkableLayer(TypeEnum enumVal)
     {
@@ -81,6 +85,4 @@ public static class LayerSetting
         LogHelper.LogWarning("TypeEnum is Error !");
         return false;
     }
-
-    static Color Of(float r, float g, float b) => new(r / 255, g / 255, b / 255);
 }

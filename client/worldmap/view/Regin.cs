@@ -155,12 +155,6 @@ public sealed class Regin
         return planes[index]!.Transform;
     }
 
-    public void UpdateRegionLayers()
-    {
-        foreach (var panel in regionLayers)
-            panel?.FourceUpdate();
-    }
-
     internal void LinesChanged()
     {
         if (mVisible)
@@ -414,5 +408,13 @@ public sealed class Regin
         }
         if (planes[layer] is { Alive: true } plane)
             plane.Transform.LocalPosition = new(-corner.X, -corner.Y / TileMap.Squash, 0);
+    }
+
+    // ---------- not in use
+
+    public void UpdateRegionLayers()
+    {
+        foreach (var panel in regionLayers)
+            panel?.FourceUpdate();
     }
 }

@@ -83,8 +83,6 @@ public sealed class ResIDMaper
 
     public List<ResIDMaperPair>? GetResourePairs(uint resID) => dic.GetValueOrDefault(resID);
 
-    public bool HasMaperPair(uint resID) => dic.ContainsKey(resID);
-
     public ResIDMaperPair? GetResoucePair(uint resID, ushort subType) =>
         GetResourePairs(resID) is { } pairs
             ? pairs.Find(pair => pair.subType == subType) ?? pairs.FirstOrDefault()
@@ -115,4 +113,8 @@ public sealed class ResIDMaper
         }
         return half ?? pairs.FirstOrDefault();
     }
+
+    // ---------- not in use
+
+    public bool HasMaperPair(uint resID) => dic.ContainsKey(resID);
 }

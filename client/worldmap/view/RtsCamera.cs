@@ -136,23 +136,6 @@ public sealed class RtsCamera : Component
         Distance = distance;
     }
 
-    public void ResetToInitialValues(bool includePosition, bool snap)
-    {
-        var (lookAt, distance, rotation, tilt) = initial;
-        if (includePosition)
-            LookAt = lookAt;
-        Distance = distance;
-        Rotation = rotation;
-        Tilt = tilt;
-        if (!snap)
-            return;
-        _currDistance = Distance;
-        _currRotation = Rotation;
-        _currTilt = Tilt;
-        if (CameraTarget is { } target)
-            target.Position = LookAt;
-    }
-
     protected override void WhenStarted()
     {
         view = Owner.Get<Camera>();
@@ -210,5 +193,24 @@ public sealed class RtsCamera : Component
             Transform.Position = place;
         if (Transform.Rotation != turn)
             Transform.Rotation = turn;
+    }
+
+    // ---------- not in use
+
+    public void ResetToInitialValues(bool includePosition, bool snap)
+    {
+        var (lookAt, distance, rotation, tilt) = initial;
+        if (includePosition)
+            LookAt = lookAt;
+        Distance = distance;
+        Rotation = rotation;
+        Tilt = tilt;
+        if (!snap)
+            return;
+        _currDistance = Distance;
+        _currRotation = Rotation;
+        _currTilt = Tilt;
+        if (CameraTarget is { } target)
+            target.Position = LookAt;
     }
 }

@@ -76,11 +76,6 @@ public sealed partial class Tile
         resEffect = null;
     }
 
-    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) =>
-        TakeFromPool(parent, path, place);
-
-    public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
-
     public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 place)
     {
         if (TakeFromPool(parent, path, place) is not { } effect)
@@ -132,4 +127,11 @@ public sealed partial class Tile
         spare.Clear();
         lent.Clear();
     }
+
+    // ---------- not in use
+
+    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) =>
+        TakeFromPool(parent, path, place);
+
+    public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
 }

@@ -196,16 +196,6 @@ public sealed partial class Tile
 
     public void ResetRes() => ReplaceRes(res >> 8, res & 31);
 
-    public void DeleteRes()
-    {
-        FreeResEffect();
-        resId = 0;
-        resLevel = 1;
-        Picture = null;
-        soundPath = effectPrefabPath = "";
-        regin.ThingsChanged();
-    }
-
     /// <summary>Finds the picture of the tile's resource. The block draws it.</summary>
     public void NewRes()
     {
@@ -269,13 +259,6 @@ public sealed partial class Tile
 
     // ---------- containers
 
-    public SceneObject GetTopContainer()
-    {
-        m_TopContainer = Container(m_TopContainer);
-        m_TopContainer.Name = $"TopContainer_{dataX}_{dataY}";
-        return m_TopContainer;
-    }
-
     public SceneObject GetCityRoot()
     {
         cityDisplay = Container(cityDisplay);
@@ -306,5 +289,24 @@ public sealed partial class Tile
         there.Transform.LocalPosition = localPostion;
         there.Transform.LocalScale = new(1, 1 / TileMap.Squash, 1);
         return there;
+    }
+
+    // ---------- not in use
+
+    public void DeleteRes()
+    {
+        FreeResEffect();
+        resId = 0;
+        resLevel = 1;
+        Picture = null;
+        soundPath = effectPrefabPath = "";
+        regin.ThingsChanged();
+    }
+
+    public SceneObject GetTopContainer()
+    {
+        m_TopContainer = Container(m_TopContainer);
+        m_TopContainer.Name = $"TopContainer_{dataX}_{dataY}";
+        return m_TopContainer;
     }
 }

@@ -58,8 +58,6 @@ public sealed partial class TileMap
 
     public void ForceUpdate() => UpdateView(false);
 
-    public void FourceUpdate() => UpdateView(true);
-
     /// <summary>Goes to a tile at once, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
     public void RefreshView(int tileX, int tileY)
     {
@@ -301,4 +299,8 @@ public sealed partial class TileMap
         Draw.SetGlobal(lightPlace, new Vector4(camCenterWorldPos, 0));
         Draw.SetGlobal(lightDirection, new Vector4(LightDir, 0));
     }
+
+    // ---------- not in use
+
+    public void FourceUpdate() => UpdateView(true);
 }

@@ -27,13 +27,6 @@ public sealed partial class TileMap
             mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
     }
 
-    public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
-    {
-        foreach (var area in areaIDs)
-            SetWarFog(area, value, alpha);
-        ApplyWarFog();
-    }
-
     public void ApplyWarFog() => fogChanged = true;
 
     public void ApplyAreaVisibleSet() => fogChanged = true;
@@ -67,5 +60,14 @@ public sealed partial class TileMap
     {
         GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var x, out var y);
         m_WarFog?.Update(x, y, true);
+    }
+
+    // ---------- not in use
+
+    public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
+    {
+        foreach (var area in areaIDs)
+            SetWarFog(area, value, alpha);
+        ApplyWarFog();
     }
 }

@@ -189,12 +189,6 @@ public sealed partial class TileMap
             mRtsMouse.AllowZoom = value;
     }
 
-    public void ZoomSpeed(float val)
-    {
-        if (mRtsMouse is not null)
-            mRtsMouse.ZoomSpeed = val;
-    }
-
     public void ViewDistance(float value) => mRtsCamera.Distance = value;
 
     public void SetCameraDistance(RtsCameraDistance distance) => mRtsCamera.SetCameraDistance(distance);
@@ -204,4 +198,12 @@ public sealed partial class TileMap
     public void Follow(Transform? followTarget, bool snap) => mRtsCamera.Follow(followTarget, snap);
 
     public void EndFollow() => mRtsCamera.EndFollow();
+
+    // ---------- not in use
+
+    public void ZoomSpeed(float val)
+    {
+        if (mRtsMouse is not null)
+            mRtsMouse.ZoomSpeed = val;
+    }
 }

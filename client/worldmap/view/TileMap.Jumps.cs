@@ -35,18 +35,6 @@ public sealed partial class TileMap
         UpdateView(true);
     }
 
-    public void MoveAndLookAtPos(Vector3 uiPos)
-    {
-        JumpTo(LookAtPostion(uiPos), snap: false, 0, 0);
-        UpdateView(true);
-    }
-
-    public void MoveAndLookAtPosImmediately(Vector3 uiPos)
-    {
-        mRtsCamera.JumpTo(LookAtPostion(uiPos), true);
-        UpdateView(true);
-    }
-
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
     {
         // Limit the goal to where the camera may look, because otherwise it would never arrive.
@@ -113,5 +101,19 @@ public sealed partial class TileMap
         jumping = mMoveAndLookTag = false;
         if (mRtsCamera is { Alive: true })
             EndFollow();
+    }
+
+    // ---------- not in use
+
+    public void MoveAndLookAtPos(Vector3 uiPos)
+    {
+        JumpTo(LookAtPostion(uiPos), snap: false, 0, 0);
+        UpdateView(true);
+    }
+
+    public void MoveAndLookAtPosImmediately(Vector3 uiPos)
+    {
+        mRtsCamera.JumpTo(LookAtPostion(uiPos), true);
+        UpdateView(true);
     }
 }

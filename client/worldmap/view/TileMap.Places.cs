@@ -87,6 +87,19 @@ public sealed partial class TileMap
         }
     }
 
+    /// <summary>Returns a tile's place on the strategic map, in parts of its size from the lower left corner.</summary>
+    public Vector3 TileCoordToMimimap(int tileX, int tileY)
+    {
+        var at =
+            Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn)
+            * MiniMapSide;
+        return new(at.X + 0.5f, at.Y + 0.5f, 0);
+    }
+
+    static Vector3 Turned(Vector3 at, float degrees) => Vector3.Transform(at, Space.FromAngles(new(0, 0, degrees)));
+
+    // ---------- not in use
+
     /// <summary>Returns the position of the camera when it looks at a point of the plane.</summary>
     public Vector3 LookAtPostion(Vector3 uiPos)
     {
@@ -97,20 +110,9 @@ public sealed partial class TileMap
 
     public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
 
-    /// <summary>Returns a tile's place on the strategic map, in parts of its size from the lower left corner.</summary>
-    public Vector3 TileCoordToMimimap(int tileX, int tileY)
-    {
-        var at =
-            Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn)
-            * MiniMapSide;
-        return new(at.X + 0.5f, at.Y + 0.5f, 0);
-    }
-
     public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
     {
         var at = Turned(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
         return new((at.X + 0.5f) * mapData.mapWidth, (at.Y + 0.5f) * mapData.mapHeight);
     }
-
-    static Vector3 Turned(Vector3 at, float degrees) => Vector3.Transform(at, Space.FromAngles(new(0, 0, degrees)));
 }

@@ -9,14 +9,24 @@ public sealed partial class TileMap
         BuildOceanConnection();
     }
 
-    public static MapConnectElementBase? GetConnectElement(int index) => ConnectElementData.Get()?.GetElement(index);
-
     public void BuildOceanConnection()
     {
         foreach (var area in mapData.areas.Values)
             if (area.type == AreaType.J)
                 area.linkOcean = true;
     }
+
+    public void SetAreaBlock(ushort index, bool block) => mapData.GetAreaByIndex(index)?.SetBlock(block);
+
+    /// <summary>Returns the same route, but from the exact tile to the exact tile.</summary>
+    public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
+        PathManager.Route(mapData, source, target, isTrade);
+
+    public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
+
+    // ---------- not in use
+
+    public static MapConnectElementBase? GetConnectElement(int index) => ConnectElementData.Get()?.GetElement(index);
 
     public void SetOceanLink(ushort index, bool block)
     {
@@ -29,8 +39,6 @@ public sealed partial class TileMap
         if (mapData.GetAreaByIndex(index) is { } area)
             area.forceLink = link;
     }
-
-    public void SetAreaBlock(ushort index, bool block) => mapData.GetAreaByIndex(index)?.SetBlock(block);
 
     public bool IsNeightbor(ushort lhd, ushort rhd) => mapData.GetAreaByIndex(lhd)?.IsNeightbor(rhd) ?? false;
 
@@ -45,12 +53,6 @@ public sealed partial class TileMap
             mapData.GetAreaByIndex(targetIndex),
             isTrade
         );
-
-    /// <summary>Returns the same route, but from the exact tile to the exact tile.</summary>
-    public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
-        PathManager.Route(mapData, source, target, isTrade);
-
-    public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
 
     /// <summary>Keeps only the first point in each area. Bridges and piers count as areas too.</summary>
     public List<IntVector2> FilterPoints(List<IntVector2> points)

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.Lanuch.Serializer;
 using TestKit;
 using Xunit;
@@ -16,7 +17,7 @@ public sealed partial class GameConfigTests : GameTest
     public void Each_constant_that_code_asks_for_is_there()
     {
         StartGame();
-        var known = API.Serial.GetSerializer<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
+        var known = Tables.Get<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
         var asked = new[] { "client", "server" }
             .SelectMany(part =>
                 Directory.EnumerateFiles(

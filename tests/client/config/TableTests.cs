@@ -53,18 +53,15 @@ public sealed class TableTests : ClientTest
     [Fact]
     public void AnIdleTableIsDroppedAndComesBack()
     {
-        var first = API.Serial.GetSerializer<WorldAreaSerializer>()!;
+        var first = Tables.Get<WorldAreaSerializer>()!;
         var area = first.GetDic().Values.First();
         GameLoop.Step(119);
         Sweep();
-        Assert.Same(first, API.Serial.GetSerializer<WorldAreaSerializer>());
+        Assert.Same(first, Tables.Get<WorldAreaSerializer>());
         GameLoop.Step(121);
         Sweep();
         Assert.True(first.Destroyed);
-        Assert.Equal(
-            area.CityName,
-            API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(area.ID)!.CityName
-        );
+        Assert.Equal(area.CityName, Tables.Get<WorldAreaSerializer>()!.GetWorldAreaInfo(area.ID)!.CityName);
 
         static void Sweep()
         {

@@ -23,7 +23,7 @@ public class HeroCardTests : GameTest
         StartGame();
         var card = Card();
         bool Shown(string path) => card.Transform.Find(path)!.Owner.ActiveSelf;
-        var info = API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001");
+        var info = Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001");
 
         card.SetData(new General(info, false, 12, 0) { nStage = 1 }, false);
         Assert.True(Shown("Hero/Component/lvl") && Shown("Hero/Component/sodiertype"));
@@ -35,13 +35,7 @@ public class HeroCardTests : GameTest
         Assert.Equal(1, card.Owner.Get<CanvasGroup>()!.Alpha);
 
         card.SetData(
-            new MaterialCard(
-                API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"),
-                3,
-                false,
-                1,
-                0
-            ),
+            new MaterialCard(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"), 3, false, 1, 0),
             false
         );
         Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
@@ -66,7 +60,7 @@ public class HeroCardTests : GameTest
         API.GlobalPool.Init();
         var place = API.GlobalPool.PopPool("ChooseArmySureItem")!.PopItem()!;
         new ChooseArmySureItem(place).Show(
-            new General(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), false, 12, 0)
+            new General(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), false, 12, 0)
             {
                 nCurSoldiers = 40,
                 nMaxSoldiers = 100,

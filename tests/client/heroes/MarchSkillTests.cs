@@ -12,11 +12,7 @@ using Xunit;
 public class MarchSkillTests : GameTest
 {
     static General Hero(string id, HeroAssistDef.AssistJobType job, float policy) =>
-        new(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId(id), false, 12, 0)
-        {
-            AssistJob = job,
-            Policy = policy,
-        };
+        new(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(id), false, 12, 0) { AssistJob = job, Policy = policy };
 
     [Theory]
     [InlineData(99.5f, 5, false)]

@@ -1,4 +1,5 @@
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
 using Ordovan.Lanuch.Serializer;
@@ -30,7 +31,7 @@ public class PowerTests : GameTest
     public void Each_part_of_the_power_score_counts_the_best_heroes()
     {
         StartGame();
-        var table = API.Serial.GetSerializer<HeroScoreSerializer>()!;
+        var table = Tables.Get<HeroScoreSerializer>()!;
         HeroScores Of(IEnumerable<General> heroes) =>
             new(table, new WorldTrendDataService(), [.. heroes], [1, 0, 0, 0, 0, 2]);
         var one = Of([Hero(3, 11)]);
@@ -40,7 +41,7 @@ public class PowerTests : GameTest
         Assert.Equal(4 * Worth(ScoreEnum.TalentPoints, 3), one.GetTotalScore(ScoreEnum.TalentPoints));
         Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), one.GetTotalScore(ScoreEnum.SkillLv));
         // Soldiers count with their own colour and level.
-        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(1102)!;
+        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(1102)!;
         Assert.Equal(
             soldiers.Level * Worth(ScoreEnum.SoldierLv, soldiers.Color),
             one.GetTotalScore(ScoreEnum.SoldierLv)

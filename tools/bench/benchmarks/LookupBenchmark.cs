@@ -1,5 +1,6 @@
 using Look;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.Lanuch.Serializer;
 
 namespace Bench;
@@ -18,14 +19,14 @@ sealed class LookupBenchmark : Benchmark
     public override double Run()
     {
         Stage.Open();
-        plain = new(API.Serial.GetSerializer<WorldAreaSerializer>()!.GetDic());
+        plain = new(Tables.Get<WorldAreaSerializer>()!.GetDic());
         return AlternatingRuns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
     }
 
     void FromTable()
     {
         foreach (var key in plain.Keys)
-            sum += API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(key)!.ID;
+            sum += Tables.Get<WorldAreaSerializer>()!.GetWorldAreaInfo(key)!.ID;
     }
 
     void FromDictionary()

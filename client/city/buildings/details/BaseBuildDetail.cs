@@ -67,14 +67,6 @@ public abstract class BaseBuildDetail : EventDispatcher
     public List<DetailColumn> GetTileList() =>
         mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
 
-    public VarStore GetTileVar()
-    {
-        var heads = VarStore.CreateVarStore();
-        foreach (var tile in mTile)
-            heads.AddString(tile.TileName);
-        return heads;
-    }
-
     public void Destry()
     {
         Data.Clear();
@@ -125,6 +117,16 @@ public abstract class BaseBuildDetail : EventDispatcher
 
     /// <summary>Returns a value as it is shown in the list of current effects.</summary>
     protected virtual string Shown(int column, string value) => value;
+
+    // ---------- not in use
+
+    public VarStore GetTileVar()
+    {
+        var heads = VarStore.CreateVarStore();
+        foreach (var tile in mTile)
+            heads.AddString(tile.TileName);
+        return heads;
+    }
 }
 
 /// <summary>

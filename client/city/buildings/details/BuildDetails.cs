@@ -226,8 +226,8 @@ public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
     void LoadCfg()
     {
         Data.Clear();
-        var all = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData()?.Length ?? 0;
-        foreach (var row in API.Serial.GetXmlSerializer<DInnerSeaTradeSer>()?.Datas ?? [])
+        var all = Tables.Get<DTradeHouseBaseDataSer>()?.GetData()?.Length ?? 0;
+        foreach (var row in Tables.Get<DInnerSeaTradeSer>()?.Datas ?? [])
             AddRow(
                 row.Level,
                 [

@@ -21,8 +21,6 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     public bool bInit { get; private set; }
     protected PathingObject? pathing { get; private set; }
 
-    public ConditionType GetConditionType() => type;
-
     public abstract bool Condition();
 
     public virtual void Init(NpcConditionInfo row, PathingObject walker)
@@ -42,6 +40,10 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     }
 
     protected void Trigger() => DispatchEvent(trigger);
+
+    // ---------- not in use
+
+    public ConditionType GetConditionType() => type;
 }
 
 /// <summary>A condition that triggers again and again, after a number of seconds.</summary>

@@ -49,22 +49,18 @@ public sealed class NpcAIHelper
 
     public ActionBase? CreateAction(ActionType type) => mActions.GetValueOrDefault(type);
 
-    public static NpcAIConfInfo? GetNpcAIConfInfo(int id) =>
-        API.Serial.GetSerializer<NpcAIConfSerializer>()?.GetNpcAIConfInfo(id);
+    public static NpcAIConfInfo? GetNpcAIConfInfo(int id) => Tables.Get<NpcAIConfSerializer>()?.GetNpcAIConfInfo(id);
 
     public static NpcConditionInfo? GetNpcConditionInfo(int id) =>
-        API.Serial.GetSerializer<NpcConditionSerializer>()?.GetNpcCondition(id);
+        Tables.Get<NpcConditionSerializer>()?.GetNpcCondition(id);
 
-    public static NpcActionInfo? GetNpcActionInfo(int id) =>
-        API.Serial.GetSerializer<NpcActionSerializer>()?.GetNpcAction(id);
+    public static NpcActionInfo? GetNpcActionInfo(int id) => Tables.Get<NpcActionSerializer>()?.GetNpcAction(id);
 }
 
 public abstract class ObejctAI(NpcAIConfInfo row)
 {
     public NpcAIConfInfo npcAIConfInfo { get; } = row;
     public NpcAIHelper? npcAIHelper { get; private set; }
-
-    public int GetAIConfID() => npcAIHelper is null ? 0 : npcAIConfInfo.ID;
 
     public virtual void Init(NpcAIHelper helper)
     {
@@ -75,6 +71,10 @@ public abstract class ObejctAI(NpcAIConfInfo row)
     public abstract void SetCondition();
 
     public virtual void Destroy() => npcAIHelper = null;
+
+    // ---------- not in use
+
+    public int GetAIConfID() => npcAIHelper is null ? 0 : npcAIConfInfo.ID;
 }
 
 /// <summary>

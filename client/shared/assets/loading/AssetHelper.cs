@@ -45,11 +45,6 @@ public class AssetHelper : BaseHelper, IUpdate
         out ResLoader.AsyncType type
     ) => mAsset.LoadAssetAsyncProgress(path, callback, varStore, out type);
 
-    /// <summary>
-    /// Starts loading a scene by its build index. The callback runs in every frame until the scene is loaded.
-    /// </summary>
-    public void LoadSceneAsync(int index, SceneLoadCallback? callback) => mAsset.LoadSceneAsync(index, callback);
-
     public void UnLoadAsset(object? asset) => Assets.Unload(asset);
 
     public void UnloadUnusedAssets() => Assets.UnloadUnused();
@@ -80,8 +75,6 @@ public class AssetHelper : BaseHelper, IUpdate
         return Underway.Add(Task.Run(() => file is null ? null : TableFile.Read(path, file.Bytes)));
     }
 
-    public void UnLoadSerializer(Serializer? table) => table?.Destroy();
-
     public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);
 
     public SceneObject? Instantiate(SceneObject oPrefab, Transform? parent) => EngineObject.Copy(oPrefab, parent);
@@ -105,8 +98,6 @@ public class AssetHelper : BaseHelper, IUpdate
     /// <summary>Destroys an object at the end of the frame.</summary>
     public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);
 
-    public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
-
     /// <summary>Reads the table and unloads its file, which isn't needed afterwards.</summary>
     static Serializer? ReadTable(string path, TextAsset? file)
     {
@@ -116,4 +107,15 @@ public class AssetHelper : BaseHelper, IUpdate
         Assets.Unload(file);
         return table;
     }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Starts loading a scene by its build index. The callback runs in every frame until the scene is loaded.
+    /// </summary>
+    public void LoadSceneAsync(int index, SceneLoadCallback? callback) => mAsset.LoadSceneAsync(index, callback);
+
+    public void UnLoadSerializer(Serializer? table) => table?.Destroy();
+
+    public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
 }

@@ -69,15 +69,6 @@ public sealed class AssetSystem : ISystem
         return JoinOrStartLoad<object>(path, callback, varStore)?.resReq;
     }
 
-    public void LoadSceneAsync(int index, SceneLoadCallback? callback) =>
-        sceneLoadInfo = new()
-        {
-            SceneIndex = index,
-            SceneName = Scenes.NameOf(index),
-            callback = callback,
-            sceneOperation = Scenes.LoadAsync(index),
-        };
-
     public override void OnSystemUpdate()
     {
         if (sceneLoadInfo is { finished: false } scene)
@@ -139,4 +130,15 @@ public sealed class AssetSystem : ISystem
         LogHelper.LogWarning(operation, " fileName is empty!");
         return true;
     }
+
+    // ---------- not in use
+
+    public void LoadSceneAsync(int index, SceneLoadCallback? callback) =>
+        sceneLoadInfo = new()
+        {
+            SceneIndex = index,
+            SceneName = Scenes.NameOf(index),
+            callback = callback,
+            sceneOperation = Scenes.LoadAsync(index),
+        };
 }

@@ -38,30 +38,10 @@ public static class BundleCache
         BundleLoad.Discard(name);
     }
 
-    public static Pack? GetBundleCache(string name)
-    {
-        lock (gate)
-            return mAllBundleCachaeDic.GetValueOrDefault(name);
-    }
-
-    public static bool HadBundleCache(string name) => GetBundleCache(name) is not null;
-
-    public static void AddComCacheRes(string name)
-    {
-        lock (gate)
-            mCommonResList.Add(name);
-    }
-
     public static void ClearComCacheRes()
     {
         lock (gate)
             mCommonResList.Clear();
-    }
-
-    public static bool IsCommonRes(string name)
-    {
-        lock (gate)
-            return mCommonResList.Contains(name);
     }
 
     /// <summary>Closes the bundle, unless it is a common one. Assets that were loaded from it stay valid.</summary>
@@ -77,5 +57,27 @@ public static class BundleCache
         lock (gate)
             foreach (var name in mAllBundleCachaeDic.Keys.ToArray())
                 ClearBundleCache(name);
+    }
+
+    // ---------- not in use
+
+    public static Pack? GetBundleCache(string name)
+    {
+        lock (gate)
+            return mAllBundleCachaeDic.GetValueOrDefault(name);
+    }
+
+    public static bool HadBundleCache(string name) => GetBundleCache(name) is not null;
+
+    public static void AddComCacheRes(string name)
+    {
+        lock (gate)
+            mCommonResList.Add(name);
+    }
+
+    public static bool IsCommonRes(string name)
+    {
+        lock (gate)
+            return mCommonResList.Contains(name);
     }
 }

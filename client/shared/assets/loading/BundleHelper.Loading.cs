@@ -81,6 +81,15 @@ public static partial class BundleHelper
     public static void RefDepends(string bundle) =>
         mDependsToTimes[bundle] = mDependsToTimes.GetValueOrDefault(bundle) + 1;
 
+    public static void ClearAllDepends()
+    {
+        mObjectsToDepends.Clear();
+        mDependsToTimes.Clear();
+        BundleCache.ClearAllBundleCache();
+    }
+
+    // ---------- not in use
+
     /// <summary>Releases an asset. Closes its bundle when all loads from that bundle have been released.</summary>
     public static void RemoveObjectsDepends(object? asset)
     {
@@ -100,11 +109,4 @@ public static partial class BundleHelper
 
     /// <summary>Marks a bundle as common, so that it stays open.</summary>
     public static void CacheAssetBundle(string bundle) => BundleCache.AddComCacheRes(bundle);
-
-    public static void ClearAllDepends()
-    {
-        mObjectsToDepends.Clear();
-        mDependsToTimes.Clear();
-        BundleCache.ClearAllBundleCache();
-    }
 }

@@ -114,12 +114,6 @@ public static partial class BundleHelper
     public static bool IsContainAsset(string path) =>
         mABManifest is not null && mResABInfoDic?.ContainsKey(path) == true;
 
-    /// <summary>Returns all indexed paths that contain the text, or null without an index.</summary>
-    public static List<string>? IsContainAssePath(string text) =>
-        mABManifest is null
-            ? null
-            : mResABInfoDic?.Keys.Where(path => path.Contains(text, StringComparison.Ordinal)).ToList();
-
     /// <summary>
     /// Returns the index entry of an asset that can be loaded. Otherwise returns null and calls the callback with null.
     /// </summary>
@@ -173,4 +167,12 @@ public static partial class BundleHelper
         bundle?.Close(assetsToo: false);
         return bundle?.List;
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns all indexed paths that contain the text, or null without an index.</summary>
+    public static List<string>? IsContainAssePath(string text) =>
+        mABManifest is null
+            ? null
+            : mResABInfoDic?.Keys.Where(path => path.Contains(text, StringComparison.Ordinal)).ToList();
 }

@@ -9,9 +9,11 @@ public sealed class GlobalCacheHelper : BaseHelper
 
     public object? Get(string path) => mCache.Get(path);
 
-    public void SetGlobalCache(string path, object value) => mCache.Set(path, value);
-
     public override void OnSystemUnload() => mCache.Clear();
 
     public override void OnSystemDestroy() => mCache.Clear();
+
+    // ---------- not in use
+
+    public void SetGlobalCache(string path, object value) => mCache.Set(path, value);
 }

@@ -38,9 +38,6 @@ public sealed class LoaderQueue : EventDispatcher
         m_loader.Start();
     }
 
-    /// <summary>Returns the first loader that finished with this path.</summary>
-    public BaseLoader? GetCompleteLoader(string assetPath) => m_queueComplete.GetValueOrDefault(assetPath);
-
     public void Clear()
     {
         isLoad = false;
@@ -97,4 +94,9 @@ public sealed class LoaderQueue : EventDispatcher
                 )
             );
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns the first loader that finished with this path.</summary>
+    public BaseLoader? GetCompleteLoader(string assetPath) => m_queueComplete.GetValueOrDefault(assetPath);
 }

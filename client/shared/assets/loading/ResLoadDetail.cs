@@ -24,6 +24,8 @@ public static class ResLoadDetail
         EnterCity = false;
     }
 
+    // ---------- not in use
+
     /// <param name="time">The duration in seconds.</param>
     public static void AddInfo(string path, float time)
     {

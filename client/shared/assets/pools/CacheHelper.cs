@@ -16,10 +16,6 @@ public sealed class CacheHelper : BaseHelper, IUpdate
 
     public void Update() => mCache.OnSystemUpdate();
 
-    public bool IsPrefabUsing(Transform? template) => mCache.IsPrefabUsing(template);
-
-    public bool IsPoolObject(SceneObject? copy) => mCache.IsPoolObject(copy?.Transform);
-
     public SceneObject? Instantiate(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
         mCache.Spawn(template?.Transform, position, rotation)?.Owner;
 
@@ -30,6 +26,12 @@ public sealed class CacheHelper : BaseHelper, IUpdate
         else
             Helper.Asset.Destroy(copy);
     }
+
+    // ---------- not in use
+
+    public bool IsPrefabUsing(Transform? template) => mCache.IsPrefabUsing(template);
+
+    public bool IsPoolObject(SceneObject? copy) => mCache.IsPoolObject(copy?.Transform);
 
     public SceneObject? InstantiateClone(SceneObject? source) => mCache.Clone(source?.Transform)?.Owner;
 

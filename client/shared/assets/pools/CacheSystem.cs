@@ -70,16 +70,9 @@ public sealed class CacheSystem : ISystem
 
     public void DespawnClone(Transform? copy) => Return(copy, clones);
 
-    public T? SpawnMono<T>(T? source)
-        where T : Component => source is null ? null : Take(monos, source.Transform)?.Owner.Get<T>();
-
-    public void DespawnMono(Component? copy) => Return(copy?.Transform, monos);
-
     public bool IsPrefabUsing(Transform? template) => template is not null && prefabs.Has(template.Owner);
 
     public bool IsSpawned(Transform? copy) => copy is not null && spawned.ContainsKey(copy.Owner.Id);
-
-    public bool IsPoolObject(Transform? copy) => IsSpawned(copy) || copy is not null && prefabs.IsParked(copy.Owner);
 
     PoolGroup[] Groups => [prefabs, clones, monos];
 
@@ -110,6 +103,15 @@ public sealed class CacheSystem : ISystem
             else
                 ReturnBelow(top[i]);
     }
+
+    // ---------- not in use
+
+    public T? SpawnMono<T>(T? source)
+        where T : Component => source is null ? null : Take(monos, source.Transform)?.Owner.Get<T>();
+
+    public void DespawnMono(Component? copy) => Return(copy?.Transform, monos);
+
+    public bool IsPoolObject(Transform? copy) => IsSpawned(copy) || copy is not null && prefabs.IsParked(copy.Owner);
 }
 
 /// <summary>The pools of one kind, and the inactive object below which they park their copies.</summary>
@@ -127,8 +129,6 @@ sealed class PoolGroup(string name, float keepSeconds)
     }
 
     public bool Has(SceneObject source) => pools.ContainsKey(source.Id);
-
-    public bool IsParked(SceneObject copy) => pools.Values.Any(pool => pool.IsParked(copy));
 
     public CachePool PoolOf(SceneObject source) =>
         pools.TryGetValue(source.Id, out var pool) ? pool : pools[source.Id] = new(this, source);
@@ -148,6 +148,10 @@ sealed class PoolGroup(string name, float keepSeconds)
         Trim(float.PositiveInfinity, returnBelow);
         pools.Clear();
     }
+
+    // ---------- not in use
+
+    public bool IsParked(SceneObject copy) => pools.Values.Any(pool => pool.IsParked(copy));
 }
 
 /// <summary>The copies of one object.</summary>
@@ -158,8 +162,6 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     bool onlyClear;
 
     public PoolGroup Group => group;
-
-    public bool IsParked(SceneObject copy) => parked.Any(p => ReferenceEquals(p.Copy, copy));
 
     public SceneObject Take()
     {
@@ -200,4 +202,8 @@ sealed class CachePool(PoolGroup group, SceneObject source)
         }
         return inUse <= 0 && parked.Count == 0;
     }
+
+    // ---------- not in use
+
+    public bool IsParked(SceneObject copy) => parked.Any(p => ReferenceEquals(p.Copy, copy));
 }

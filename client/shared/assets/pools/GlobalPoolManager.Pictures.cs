@@ -16,8 +16,6 @@ public sealed partial class GlobalPoolManager
 
     public Texture? GetBackGroud(string path) => BackGroudPools.GetValueOrDefault(path);
 
-    public bool ContainsImg(string name) => ImgPools.ContainsKey(name);
-
     public Texture? GetImg(string name) => ImgPools.GetValueOrDefault(name);
 
     /// <summary>Adds a picture, unless the name already has one, and registers the widget that shows it.</summary>
@@ -35,6 +33,16 @@ public sealed partial class GlobalPoolManager
             widgets.Add(widget);
     }
 
+    public void DestroyImgs()
+    {
+        ImgPools.Clear();
+        RawImgPools.Clear();
+    }
+
+    // ---------- not in use
+
+    public bool ContainsImg(string name) => ImgPools.ContainsKey(name);
+
     /// <summary>Unloads a picture, unless a widget still shows it.</summary>
     public void DestroyImg(string name)
     {
@@ -49,11 +57,5 @@ public sealed partial class GlobalPoolManager
         }
         Helper.Asset.UnLoadAsset(texture);
         ImgPools.Remove(name);
-    }
-
-    public void DestroyImgs()
-    {
-        ImgPools.Clear();
-        RawImgPools.Clear();
     }
 }

@@ -25,10 +25,9 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public Dictionary<string, string> StaticPoolRelationPathDic { get; } = [];
 
     static IReadOnlyList<StyleConfInfo> Styles(STYLE_TYPE type) =>
-        API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetData(type) ?? [];
+        Tables.Get<StyleConfSerializer>()?.GetData(type) ?? [];
 
-    static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) =>
-        API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(id, type);
+    static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) => Tables.Get<StyleConfSerializer>()?.GetDataByID(id, type);
 
     /// <summary>Fills all pools at once, or completes them if <see cref="Fill"/> was interrupted.</summary>
     public void Init()

@@ -11,10 +11,6 @@ public sealed class MultiPrefabPools(int count)
             prefabPools[index] = pool;
     }
 
-    public SceneObject? PopItem(int index) => At(index)?.PopItem();
-
-    public void PushItem(int index, SceneObject? item) => At(index)?.PushItem(item);
-
     public void Destroy()
     {
         foreach (var pool in prefabPools)
@@ -22,4 +18,10 @@ public sealed class MultiPrefabPools(int count)
     }
 
     PrefabPools? At(int index) => (uint)index < (uint)prefabPools.Length ? prefabPools[index] : null;
+
+    // ---------- not in use
+
+    public SceneObject? PopItem(int index) => At(index)?.PopItem();
+
+    public void PushItem(int index, SceneObject? item) => At(index)?.PushItem(item);
 }

@@ -81,9 +81,6 @@ public sealed class PoolHelper : BaseHelper
                 : null
         );
 
-    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) =>
-        mPools.TryGetValue(name, out pool);
-
     public T? PopPool<T>(string name)
         where T : AnyPool => mPools.GetValueOrDefault(name) as T;
 
@@ -98,4 +95,9 @@ public sealed class PoolHelper : BaseHelper
         if (mPools.Remove(name, out var pool))
             pool.Destroy();
     }
+
+    // ---------- not in use
+
+    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) =>
+        mPools.TryGetValue(name, out pool);
 }

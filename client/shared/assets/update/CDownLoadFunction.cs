@@ -63,8 +63,6 @@ public static class CDownLoadFunction
 
     public static bool RestartDownload() => Guard(nameof(RestartDownload), UpdateSys.RestartDownload_Vxd);
 
-    public static bool StopDownload() => Guard(nameof(StopDownload), UpdateSys.StopDownload_Vxd);
-
     static T? Guard<T>(string name, Func<T> call, T? otherwise = default)
     {
         try
@@ -77,4 +75,8 @@ public static class CDownLoadFunction
             return otherwise;
         }
     }
+
+    // ---------- not in use
+
+    public static bool StopDownload() => Guard(nameof(StopDownload), UpdateSys.StopDownload_Vxd);
 }

@@ -48,13 +48,15 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     public void UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed = 0) =>
         AsyncTask.Run(() => CDownLoadFunction.UpdateGameWholePackagesOnBackground(uiLimitDownloadSpeed));
 
+    public string GetLocalVersion() => DownLoadABUpdate.LocalVersion;
+
+    public string GetServerVersion() => DownLoadABUpdate.ServerVersion;
+
+    // ---------- not in use
+
     public bool SetLimitDownloadSpeed(uint nSpeed) => CDownLoadFunction.SetLimitDownloadSpeed(nSpeed);
 
     public bool PauseDownload() => CDownLoadFunction.PauseDownload();
 
     public bool RestartDownload() => CDownLoadFunction.RestartDownload();
-
-    public string GetLocalVersion() => DownLoadABUpdate.LocalVersion;
-
-    public string GetServerVersion() => DownLoadABUpdate.ServerVersion;
 }

@@ -38,12 +38,14 @@ public sealed partial class AwardItemGroup
         SetItem(strItemList);
     }
 
-    public bool HasItem() => List.Count > 0;
-
     public void SetItem(string? table)
     {
         List.Clear();
         foreach (var piece in table?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [])
             List.Add(new(piece));
     }
+
+    // ---------- not in use
+
+    public bool HasItem() => List.Count > 0;
 }

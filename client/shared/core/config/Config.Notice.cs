@@ -89,8 +89,6 @@ public static partial class Config
 
     public static void SetServerList(string text) => AddServers(text, mDictServerList);
 
-    public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
-
     static void AddServers(string text, List<Dictionary<string, string>> into)
     {
         try
@@ -118,4 +116,8 @@ public static partial class Config
         mDictAllServerList.Clear();
         mstrServerNotice = mstrShopData = "";
     }
+
+    // ---------- not in use
+
+    public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
 }

@@ -29,8 +29,6 @@ public static partial class Config
 
     public static void SetUpdateGuideInfo(string xml) => Merge(xml, "Value");
 
-    public static void SetUpdateMD5Info(string xml) => Merge(xml, "Md5");
-
     static bool Flag(string key) => GetUpdaterConfig(key) == "1";
 
     static void Merge(string xml, string attribute)
@@ -68,4 +66,8 @@ public static partial class Config
         mDictUpdaterGuide.Clear();
         bSettedChannelConfig = mbEnableCatcher = bisOpenCommentValue = false;
     }
+
+    // ---------- not in use
+
+    public static void SetUpdateMD5Info(string xml) => Merge(xml, "Md5");
 }

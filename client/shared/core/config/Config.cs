@@ -86,6 +86,28 @@ public static partial class Config
         mstrDeviceIDFA = value;
     }
 
+    static void Reset()
+    {
+        mstrDeviceCid =
+            mstrDeviceIDFA =
+            mstrVersionUseage =
+            serverId =
+            serverName =
+            strChannelUniqueName =
+            BundleIdentifier =
+                "";
+        LocalVersion = InstallationVersion = mediaId = null;
+        LocalNumberVersion = 0;
+        bAppleID = false;
+        ChannelType = EunmChannelType.NONE;
+        ResetAddress();
+        ResetPlatform();
+        ResetCustomInfo();
+        ResetNotice();
+    }
+
+    // ---------- not in use
+
     public static void SavePlayerPrefs(
         string useraccount,
         string username,
@@ -114,25 +136,5 @@ public static partial class Config
         serverid = Prefs.Get("serverid", "");
         gameid = Prefs.Get("game_id", "");
         appstoreUrl = Prefs.Get("appstore_url", "");
-    }
-
-    static void Reset()
-    {
-        mstrDeviceCid =
-            mstrDeviceIDFA =
-            mstrVersionUseage =
-            serverId =
-            serverName =
-            strChannelUniqueName =
-            BundleIdentifier =
-                "";
-        LocalVersion = InstallationVersion = mediaId = null;
-        LocalNumberVersion = 0;
-        bAppleID = false;
-        ChannelType = EunmChannelType.NONE;
-        ResetAddress();
-        ResetPlatform();
-        ResetCustomInfo();
-        ResetNotice();
     }
 }

@@ -20,14 +20,7 @@ public sealed class ActionHelper : Component
 
     public static ActionHelper Instance { get; private set; } = null!;
 
-    public int GetCount() => TheActions.Count;
-
     public void QueueOnVxdThread(Action<object?> action, object? obj) => TheActions.Enqueue(new(action, obj));
-
-    public void QueueOnOtherThread(Action<object?> action, object? obj) =>
-        ThreadPool.QueueUserWorkItem(_ => action(obj));
-
-    public static void ThreadWait(int timeMS) => Thread.Sleep(timeMS);
 
     protected override void WhenStarted() => Instance = this;
 
@@ -36,4 +29,13 @@ public sealed class ActionHelper : Component
         if (TheActions.TryDequeue(out var next))
             next.TheAction(next.Parameter);
     }
+
+    // ---------- not in use
+
+    public int GetCount() => TheActions.Count;
+
+    public void QueueOnOtherThread(Action<object?> action, object? obj) =>
+        ThreadPool.QueueUserWorkItem(_ => action(obj));
+
+    public static void ThreadWait(int timeMS) => Thread.Sleep(timeMS);
 }

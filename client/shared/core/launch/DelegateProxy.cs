@@ -40,8 +40,6 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
 
     public string OnGetUIString(string key) => mOnGetUIStringProxy?.Invoke(key) ?? "";
 
-    public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
-
     public Shader? LoadShader(string assetPath) =>
         mOnLoadShaderProxy is null ? Assets.Shader(assetPath) : mOnLoadShaderProxy(assetPath);
 
@@ -56,6 +54,19 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
             mOnAsyncLoadAssetProxy(fileName, callback, args);
     }
 
+    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) =>
+        mOnGetSpritesProxy?.Invoke(filePath, args) ?? Assets.Sprites(filePath);
+
+    public void PlayUISound(string soundId) => m_playSoundDelegate?.Invoke(soundId);
+
+    public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
+
+    public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;
+
+    // ---------- not in use
+
+    public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
+
     public SceneObject? OnInstantiateAsset(
         SceneObject? layout,
         float px,
@@ -66,13 +77,4 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
         float rz,
         float rw
     ) => mOnInstantiateProxy?.Invoke(layout, new(px, py, pz), new(rx, ry, rz, rw));
-
-    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) =>
-        mOnGetSpritesProxy?.Invoke(filePath, args) ?? Assets.Sprites(filePath);
-
-    public void PlayUISound(string soundId) => m_playSoundDelegate?.Invoke(soundId);
-
-    public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
-
-    public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;
 }

@@ -241,6 +241,22 @@ public sealed partial class GuideUI : Component
             part?.SetActive(on);
     }
 
+    protected override void WhenDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+        uiLoading = null;
+        panel = null;
+        uiMessageBox = null;
+        mOkCallback = null;
+        mCancelCallback = null;
+    }
+
+    static SceneObject? Copy(string path) =>
+        Assets.Load<SceneObject>(path) is { } layout ? Copy<SceneObject>(layout) : null;
+
+    // ---------- not in use
+
     /// <param name="kind">0 while packed files are extracted, any other value while files are downloaded.</param>
     public void ShowProgressValue(int kind, long loaded, long total)
     {
@@ -288,18 +304,4 @@ public sealed partial class GuideUI : Component
         foreach (var renderer in renderers)
             renderer.Own.Queue = queue;
     }
-
-    protected override void WhenDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
-        uiLoading = null;
-        panel = null;
-        uiMessageBox = null;
-        mOkCallback = null;
-        mCancelCallback = null;
-    }
-
-    static SceneObject? Copy(string path) =>
-        Assets.Load<SceneObject>(path) is { } layout ? Copy<SceneObject>(layout) : null;
 }

@@ -146,8 +146,6 @@ public static partial class Language
             ? LanguageVersion.ToString().ToLowerInvariant()
             : "";
 
-    public static string GetSteamWebApiLanguageCode(string? name) => storeLanguages.GetValueOrDefault(name ?? "", "en");
-
     /// <summary>
     /// Switches to the player's saved or system language if the server offers it, even if it has no texts here.
     /// </summary>
@@ -156,6 +154,10 @@ public static partial class Language
         if (map.ContainsKey((int)sysLanguageVersion))
             LanguageVersion = sysLanguageVersion;
     }
+
+    // ---------- not in use
+
+    public static string GetSteamWebApiLanguageCode(string? name) => storeLanguages.GetValueOrDefault(name ?? "", "en");
 
     public static void SetSDKLanguage(string lan) { }
 }

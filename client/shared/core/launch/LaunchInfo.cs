@@ -140,8 +140,6 @@ public static partial class LaunchInfo
         _bInnnerPack = str is not null && str.StartsWith(InnerAddress, StringComparison.Ordinal);
     }
 
-    public static string GetResServerPath(bool bDomainAddress) => Config.GetResServerPath(bDomainAddress);
-
     static void Reset()
     {
         Edition = Edition.Usual;
@@ -152,4 +150,8 @@ public static partial class LaunchInfo
         mWordsDict.Clear();
         mDictCustomInfoList.Clear();
     }
+
+    // ---------- not in use
+
+    public static string GetResServerPath(bool bDomainAddress) => Config.GetResServerPath(bDomainAddress);
 }

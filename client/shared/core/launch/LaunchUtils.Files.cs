@@ -5,10 +5,6 @@ namespace Ordovan.Lanuch.Utils;
 
 public static partial class LaunchUtils
 {
-    public static void WriteFile(string path, string text) => WriteFile(path, new UTF8Encoding(false).GetBytes(text));
-
-    public static void WriteFile(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
-
     /// <summary>Deletes a file. Returns false if it doesn't exist or can't be deleted.</summary>
     public static bool DeleteAsset(string path)
     {
@@ -39,11 +35,17 @@ public static partial class LaunchUtils
 
     // These hashes only identify files and texts. Don't use them for security.
 
-    public static byte[] GetMd5Bytes(byte[] bytes) => MD5.HashData(bytes);
-
     public static string GetMd5(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
 
     public static string GetStringMd5(string text) => GetMd5(Encoding.UTF8.GetBytes(text));
+
+    // ---------- not in use
+
+    public static void WriteFile(string path, string text) => WriteFile(path, new UTF8Encoding(false).GetBytes(text));
+
+    public static void WriteFile(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
+
+    public static byte[] GetMd5Bytes(byte[] bytes) => MD5.HashData(bytes);
 
     public static string GetMd5(Stream stream)
     {
@@ -68,14 +70,6 @@ public static partial class LaunchUtils
 
 public static class QFileUtils
 {
-    public static bool DeleteFile(string? path)
-    {
-        if (string.IsNullOrWhiteSpace(path) || !File.Exists(path))
-            return false;
-        File.Delete(path);
-        return true;
-    }
-
     /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is
     /// empty.</param>
     public static bool DeleteDir(string? path, bool onlyDir)
@@ -85,6 +79,16 @@ public static class QFileUtils
         if (!Directory.Exists(path) || !onlyDir && Directory.EnumerateFileSystemEntries(path).Any())
             return false;
         Directory.Delete(path, onlyDir);
+        return true;
+    }
+
+    // ---------- not in use
+
+    public static bool DeleteFile(string? path)
+    {
+        if (string.IsNullOrWhiteSpace(path) || !File.Exists(path))
+            return false;
+        File.Delete(path);
         return true;
     }
 }

@@ -11,27 +11,7 @@ public static partial class LaunchUtils
 {
     const long FiveMinutes = 3_000_000_000;
 
-    public static string StringBuilder(params ReadOnlySpan<object?> values)
-    {
-        var text = new StringBuilder();
-        foreach (var value in values)
-            text.Append(
-                value is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : value?.ToString()
-            );
-        return text.ToString();
-    }
-
-    public static string[] Split(string text, char separator) => text.Split(separator);
-
-    public static string[]? Split(string? text, char[] separators) =>
-        string.IsNullOrEmpty(text) ? null : text.Split(separators);
-
-    public static string[] SplitRemoveEmpty(string text, char separator) =>
-        text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
-
     public static int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
-
-    public static long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
 
     public static float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
 
@@ -42,32 +22,12 @@ public static partial class LaunchUtils
     public static Vector2 Vector2Parse(string? text) =>
         text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
 
-    public static Vector3 Vector3Parse(string? text) =>
-        text?.Split(',') is [var x, var y, var z] ? new(FloatParse(x), FloatParse(y), FloatParse(z)) : Vector3.Zero;
-
     public static Rect RectParse(string? text) =>
         text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
             ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h))
             : default;
 
     public static Color ColorParse(string? text) => Tolerant.Color(text);
-
-    /// <summary>
-    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an odd count and throws if a part isn't
-    /// a number.
-    /// </summary>
-    public static int[,]? ParseInts(string? text)
-    {
-        if (string.IsNullOrEmpty(text))
-            return null;
-        var pieces = text.Split(',');
-        if (pieces.Length % 2 != 0)
-            return null;
-        var pairs = new int[pieces.Length / 2, 2];
-        for (var i = 0; i < pieces.Length; i++)
-            pairs[i / 2, i % 2] = int.Parse(pieces[i], CultureInfo.InvariantCulture);
-        return pairs;
-    }
 
     /// <summary>Adds up the numbers of each key: "a:1;b:2;a:3" gives a → 4 and b → 2.</summary>
     public static Dictionary<string, int> FormatKeyNumber(string text, char[] first, char[] second)
@@ -76,14 +36,6 @@ public static partial class LaunchUtils
         foreach (var piece in text.Split(first, StringSplitOptions.RemoveEmptyEntries))
             if (piece.Split(second, StringSplitOptions.RemoveEmptyEntries) is [var key, var number, ..])
                 sums[key] = sums.GetValueOrDefault(key) + IntParse(number);
-        return sums;
-    }
-
-    public static Dictionary<int, int> FormatNumberKey(string text, char[] first, char[] second)
-    {
-        var sums = new Dictionary<int, int>();
-        foreach (var (key, number) in FormatKeyNumber(text, first, second))
-            sums[IntParse(key)] = sums.GetValueOrDefault(IntParse(key)) + number;
         return sums;
     }
 
@@ -107,26 +59,7 @@ public static partial class LaunchUtils
         }
     }
 
-    public static int GenerateKey(int a, int b) => a | b << 16;
-
-    public static int GenerateKey(int a, int b, int c) => a | b << 8 | c << 16;
-
-    public static int Mergeint(int high, int low) => high << 16 | low & 0xFFFF;
-
     // ---------- texts from byte buffers (empty if the buffer is too short)
-
-    public static string GetString(byte[] buffer, int start, int length) =>
-        Decode(Encoding.UTF8, buffer, start, length);
-
-    public static string GetUTF8String(byte[] buffer, int start, int length) =>
-        GetString(buffer, start, length).TrimEnd('\0');
-
-    public static string GetUniCodeString(byte[] buffer, int start, int length)
-    {
-        var text = Decode(Encoding.Unicode, buffer, start, length);
-        var end = text.IndexOf('\0');
-        return end < 0 ? text : text[..end];
-    }
 
     /// <param name="length">The number of characters, including the terminating 0.</param>
     public static string GetWideString(byte[] buffer, int start, int length) =>
@@ -148,6 +81,75 @@ public static partial class LaunchUtils
     /// <summary>Returns whether the pointer is over a panel. The map and the city then ignore the touch.</summary>
     public static bool IsPointerOverUIObject() =>
         Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.OverCanvas();
+
+    // ---------- not in use
+
+    public static string StringBuilder(params ReadOnlySpan<object?> values)
+    {
+        var text = new StringBuilder();
+        foreach (var value in values)
+            text.Append(
+                value is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : value?.ToString()
+            );
+        return text.ToString();
+    }
+
+    public static string[] Split(string text, char separator) => text.Split(separator);
+
+    public static string[]? Split(string? text, char[] separators) =>
+        string.IsNullOrEmpty(text) ? null : text.Split(separators);
+
+    public static string[] SplitRemoveEmpty(string text, char separator) =>
+        text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
+
+    public static long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+
+    public static Vector3 Vector3Parse(string? text) =>
+        text?.Split(',') is [var x, var y, var z] ? new(FloatParse(x), FloatParse(y), FloatParse(z)) : Vector3.Zero;
+
+    /// <summary>
+    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an odd count and throws if a part isn't
+    /// a number.
+    /// </summary>
+    public static int[,]? ParseInts(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return null;
+        var pieces = text.Split(',');
+        if (pieces.Length % 2 != 0)
+            return null;
+        var pairs = new int[pieces.Length / 2, 2];
+        for (var i = 0; i < pieces.Length; i++)
+            pairs[i / 2, i % 2] = int.Parse(pieces[i], CultureInfo.InvariantCulture);
+        return pairs;
+    }
+
+    public static Dictionary<int, int> FormatNumberKey(string text, char[] first, char[] second)
+    {
+        var sums = new Dictionary<int, int>();
+        foreach (var (key, number) in FormatKeyNumber(text, first, second))
+            sums[IntParse(key)] = sums.GetValueOrDefault(IntParse(key)) + number;
+        return sums;
+    }
+
+    public static int GenerateKey(int a, int b) => a | b << 16;
+
+    public static int GenerateKey(int a, int b, int c) => a | b << 8 | c << 16;
+
+    public static int Mergeint(int high, int low) => high << 16 | low & 0xFFFF;
+
+    public static string GetString(byte[] buffer, int start, int length) =>
+        Decode(Encoding.UTF8, buffer, start, length);
+
+    public static string GetUTF8String(byte[] buffer, int start, int length) =>
+        GetString(buffer, start, length).TrimEnd('\0');
+
+    public static string GetUniCodeString(byte[] buffer, int start, int length)
+    {
+        var text = Decode(Encoding.Unicode, buffer, start, length);
+        var end = text.IndexOf('\0');
+        return end < 0 ? text : text[..end];
+    }
 
     public static void OnErrorQuit() => Host.Quit();
 }

@@ -122,14 +122,6 @@ public static class LogSocket
         }
     }
 
-    public static void ClearPrefs()
-    {
-        if (!m_isExecute)
-            return;
-        SetAddressPort("", 0);
-        SetRemoteLogStatus(0);
-    }
-
     public static void Close()
     {
         if (!m_isExecute || clientSocket is null)
@@ -145,6 +137,16 @@ public static class LogSocket
         clientSocket = null;
         m_address = "";
         m_isExecute = false;
+    }
+
+    // ---------- not in use
+
+    public static void ClearPrefs()
+    {
+        if (!m_isExecute)
+            return;
+        SetAddressPort("", 0);
+        SetRemoteLogStatus(0);
     }
 }
 

@@ -7,14 +7,6 @@ public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
 {
     readonly string path = Host.DataFolder + "/../VexaLog/LogError.txt";
 
-    /// <summary>Writes the pieces between "|" that contain a space or one of &amp; $ #.</summary>
-    public void WriteErrorText(string text)
-    {
-        foreach (var piece in text.Split('|'))
-            if (piece.AsSpan().ContainsAny(" &$#"))
-                Write(piece);
-    }
-
     public void Write(string text)
     {
         try
@@ -26,5 +18,15 @@ public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
         {
             LogHelper.LogWarning(fault);
         }
+    }
+
+    // ---------- not in use
+
+    /// <summary>Writes the pieces between "|" that contain a space or one of &amp; $ #.</summary>
+    public void WriteErrorText(string text)
+    {
+        foreach (var piece in text.Split('|'))
+            if (piece.AsSpan().ContainsAny(" &$#"))
+                Write(piece);
     }
 }

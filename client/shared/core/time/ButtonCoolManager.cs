@@ -35,19 +35,6 @@ public sealed class ButtonCoolManager
             cools.Remove(go.Id);
     }
 
-    public bool SetCoolDownTime(Button? btn, float time, GetBtnInteractStateDel? btnStateFun = null)
-    {
-        if (btn == null)
-            return false;
-        btn!.Interactable = false;
-        coolBtns[btn] = GameTime.Time + time;
-        coolBtnFuns[btn] = btnStateFun;
-        return true;
-    }
-
-    public bool ISInCoolDownState(Button? btn) =>
-        btn is not null && coolBtns.TryGetValue(btn, out var end) && end > GameTime.Time;
-
     public void Update()
     {
         if (coolBtns.Count == 0)
@@ -76,4 +63,19 @@ public sealed class ButtonCoolManager
         coolBtnFuns.Clear();
         removeBtnList.Clear();
     }
+
+    // ---------- not in use
+
+    public bool SetCoolDownTime(Button? btn, float time, GetBtnInteractStateDel? btnStateFun = null)
+    {
+        if (btn == null)
+            return false;
+        btn!.Interactable = false;
+        coolBtns[btn] = GameTime.Time + time;
+        coolBtnFuns[btn] = btnStateFun;
+        return true;
+    }
+
+    public bool ISInCoolDownState(Button? btn) =>
+        btn is not null && coolBtns.TryGetValue(btn, out var end) && end > GameTime.Time;
 }

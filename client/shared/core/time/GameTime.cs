@@ -57,10 +57,6 @@ public sealed class GameTime
 
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
 
-    /// <summary>Converts a server timestamp to the device's local date and time.</summary>
-    public static DateTime ConvertSecsToDateTime(long timestamp) =>
-        DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
-
     public static DateTime ConvertSecsToServerDataTime(long timestamp) =>
         DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
 
@@ -133,4 +129,10 @@ public sealed class GameTime
     }
 
     void CountFpsLog(VarStore? varStore) => FPSLogSystem.Instance.LogFPS(iSecondFrameFps);
+
+    // ---------- not in use
+
+    /// <summary>Converts a server timestamp to the device's local date and time.</summary>
+    public static DateTime ConvertSecsToDateTime(long timestamp) =>
+        DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
 }

@@ -62,15 +62,17 @@ public sealed class TimeHelper : BaseHelper, IUpdate
 
     public void DestroyTimerPrefix(string strTimePrefix) => m_Timer.DestroyLogicTimerByPrefix(strTimePrefix);
 
-    public void ClearTimers() => m_Timer.ClearTimers();
-
-    /// <summary>Changes the remaining time of a countdown, or the interval of a repeating timer.</summary>
-    public bool UpdateDurationForCount(string strName, float fDuration) =>
-        m_Timer.UpdateDurationForCount(strName, fDuration);
-
     /// <summary>
     /// Restarts the delay of a timer. If this is called repeatedly, the timer runs only once, this many seconds after
     /// the last call.
     /// </summary>
     public bool ResetDuration(string strName, float fDuration) => m_Timer.ResetDuration(strName, fDuration);
+
+    // ---------- not in use
+
+    public void ClearTimers() => m_Timer.ClearTimers();
+
+    /// <summary>Changes the remaining time of a countdown, or the interval of a repeating timer.</summary>
+    public bool UpdateDurationForCount(string strName, float fDuration) =>
+        m_Timer.UpdateDurationForCount(strName, fDuration);
 }

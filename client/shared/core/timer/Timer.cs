@@ -40,18 +40,7 @@ public sealed class Timer
 
     public string GetTimerName() => mstrTimerName;
 
-    public byte GetMode() => meMode;
-
-    public float GetStartTime() => mfStartTime;
-
-    public float GetDurationTime() => mfDuration;
-
     public TimerState GetRunState() => meRunState;
-
-    public float GetElapseTime() => GameTime.Time - mfStartTime;
-
-    public void SetTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
-        SetTimer(name, mode, duration, 1, onEvent, varStore);
 
     public void SetTimer(string name, byte mode, float duration, int count, OnTimerEvent? onEvent, VarStore? varStore)
     {
@@ -65,12 +54,6 @@ public sealed class Timer
         SetUp(name, mode, duration, (int)duration, varStore);
         monTimerEvent = null;
         monTimerCountEvent = onEvent;
-    }
-
-    public void UpdateDurationForCount(float duration)
-    {
-        mfDuration = duration;
-        miRunTimes = (int)duration;
     }
 
     /// <summary>Restarts the delay with a new duration.</summary>
@@ -149,4 +132,23 @@ public sealed class Timer
     /// </summary>
     static bool HasValidTarget(Delegate callback) =>
         callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
+
+    // ---------- not in use
+
+    public byte GetMode() => meMode;
+
+    public float GetStartTime() => mfStartTime;
+
+    public float GetDurationTime() => mfDuration;
+
+    public float GetElapseTime() => GameTime.Time - mfStartTime;
+
+    public void SetTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
+        SetTimer(name, mode, duration, 1, onEvent, varStore);
+
+    public void UpdateDurationForCount(float duration)
+    {
+        mfDuration = duration;
+        miRunTimes = (int)duration;
+    }
 }

@@ -86,13 +86,6 @@ public sealed class TimerSystem : ISystem
                 timer.DestroyTimer();
     }
 
-    public void ClearTimers()
-    {
-        foreach (var timer in mLogicUpdateTimers)
-            timer.DestroyTimer();
-        Forget();
-    }
-
     public bool IsHaveTimer(string name) => FindTimer(name)?.GetRunState() == TimerState.TS_RUNNING;
 
     public bool IsHaveTimerPrefix(string prefix)
@@ -106,14 +99,6 @@ public sealed class TimerSystem : ISystem
             )
                 return true;
         return false;
-    }
-
-    public bool UpdateDurationForCount(string name, float duration)
-    {
-        if (FindTimer(name) is not { } timer)
-            return false;
-        timer.UpdateDurationForCount(duration);
-        return true;
     }
 
     public bool ResetDuration(string name, float duration)
@@ -146,5 +131,22 @@ public sealed class TimerSystem : ISystem
     {
         mLogicUpdateTimers.Clear();
         mLogicTimerMaps.Clear();
+    }
+
+    // ---------- not in use
+
+    public void ClearTimers()
+    {
+        foreach (var timer in mLogicUpdateTimers)
+            timer.DestroyTimer();
+        Forget();
+    }
+
+    public bool UpdateDurationForCount(string name, float duration)
+    {
+        if (FindTimer(name) is not { } timer)
+            return false;
+        timer.UpdateDurationForCount(duration);
+        return true;
     }
 }

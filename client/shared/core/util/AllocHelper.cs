@@ -7,6 +7,8 @@ namespace Ordovan.Launch.Helpers;
 /// </summary>
 public static class AllocHelper
 {
+    // ---------- not in use
+
     public static List<T> CreateList<T>(int capacity = 0) => capacity > 0 ? new(capacity) : [];
 
     public static List<T> CreateList<T>(IEnumerable<T> collection) => [.. collection];

@@ -51,8 +51,6 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
         base.Clear();
     }
 
-    public TKey? GetKey(int index) => GetTryKey(index, out var key) ? key : default;
-
     public TValue? GetValue(int index) => GetTryValue(index, out var value) ? value : default;
 
     public bool GetTryKey(int index, [MaybeNullWhen(false)] out TKey key)
@@ -67,4 +65,8 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
         value = default;
         return GetTryKey(index, out var key) && TryGetValue(key, out value);
     }
+
+    // ---------- not in use
+
+    public TKey? GetKey(int index) => GetTryKey(index, out var key) ? key : default;
 }

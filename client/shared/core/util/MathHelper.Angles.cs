@@ -10,8 +10,6 @@ public static partial class MathHelper
 
     public static float Deg2Rad(float angle) => angle * DegreesToRadians;
 
-    public static float Rad2Deg(float rad) => rad / DegreesToRadians;
-
     /// <summary>
     /// Brings an angle into the range from 0 to 2π. It is cut to thousandths, so that all computers get the same value.
     /// A full turn stays 2π instead of becoming 0.
@@ -41,10 +39,6 @@ public static partial class MathHelper
         return NormalizeOrient(dx < 0 ? -angle : angle);
     }
 
-    public static float DotAngle(Vector3 v1, Vector3 v2) => DotAngle(v1.X, v1.Z, v2.X, v2.Z);
-
-    public static float DotAngle(Vector2 v1, Vector2 v2) => DotAngle(v1.X, v1.Y, v2.X, v2.Y);
-
     /// <summary>
     /// Returns the turn from the current facing to the direction between two points, as an orientation.
     /// </summary>
@@ -56,21 +50,9 @@ public static partial class MathHelper
         return NormalizeOrient(along.Y * facing.X - along.X * facing.Y > 0 ? -turn : turn);
     }
 
-    public static float DotOrient(Vector2 start, Vector2 end, float fOrient) =>
-        DotOrient(start.X, start.Y, end.X, end.Y, fOrient);
-
-    public static float DotOrient(Vector3 start, Vector3 end, float fOrient) =>
-        DotOrient(start.X, start.Z, end.X, end.Z, fOrient);
-
     /// <summary>Like DotOrient, but returns the angle without a side, so at most half a turn.</summary>
     public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
         Between(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
-
-    public static float DotAbsOrient(Vector2 start, Vector2 end, float fOrient) =>
-        DotAbsOrient(start.X, start.Y, end.X, end.Y, fOrient);
-
-    public static float DotAbsOrient(Vector3 start, Vector3 end, float fOrient) =>
-        DotAbsOrient(start.X, start.Z, end.X, end.Z, fOrient);
 
     static Vector2 Unit(Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
 
@@ -79,4 +61,24 @@ public static partial class MathHelper
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1));
     }
+
+    // ---------- not in use
+
+    public static float Rad2Deg(float rad) => rad / DegreesToRadians;
+
+    public static float DotAngle(Vector3 v1, Vector3 v2) => DotAngle(v1.X, v1.Z, v2.X, v2.Z);
+
+    public static float DotAngle(Vector2 v1, Vector2 v2) => DotAngle(v1.X, v1.Y, v2.X, v2.Y);
+
+    public static float DotOrient(Vector2 start, Vector2 end, float fOrient) =>
+        DotOrient(start.X, start.Y, end.X, end.Y, fOrient);
+
+    public static float DotOrient(Vector3 start, Vector3 end, float fOrient) =>
+        DotOrient(start.X, start.Z, end.X, end.Z, fOrient);
+
+    public static float DotAbsOrient(Vector2 start, Vector2 end, float fOrient) =>
+        DotAbsOrient(start.X, start.Y, end.X, end.Y, fOrient);
+
+    public static float DotAbsOrient(Vector3 start, Vector3 end, float fOrient) =>
+        DotAbsOrient(start.X, start.Z, end.X, end.Z, fOrient);
 }

@@ -5,6 +5,8 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public static partial class MathHelper
 {
+    // ---------- not in use
+
     public static float Distance2D(float x1, float y1, float x2, float y2) => MathF.Sqrt(Distance2D2(x1, y1, x2, y2));
 
     public static float Distance2D2(float x1, float y1, float x2, float y2) =>

@@ -25,11 +25,41 @@ public static partial class MathHelper
         .. Enumerable.Range(0, Ready).Select(n => n.ToString("00", CultureInfo.InvariantCulture)),
     ];
 
-    public static bool FloatEquals(float a, float b) => Math.Abs(a - b) <= Tolerance;
-
     public static bool FloatEquals(float a, float b, float offest) => Math.Abs(a - b) <= offest;
 
     public static bool FloatZero(float a) => Math.Abs(a) <= Tolerance;
+
+    public static bool Vector3Equals(Vector3 v1, Vector3 v2, float offest) =>
+        FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest) && FloatEquals(v1.Z, v2.Z, offest);
+
+    // ---------- texts of numbers (those from 0 to 99 are cached and ignore the format)
+
+    public static string GetIntString(int iNum, string strFormat) => TextOf(strNumString, iNum, strFormat);
+
+    /// <summary>Returns a number with at least two digits, for clocks.</summary>
+    public static string GetIntTime(int iNum, string strFormat) => TextOf(strTimeString, iNum, strFormat);
+
+    static string TextOf(string[] texts, int number, string format) =>
+        (uint)number < Ready ? texts[number] : number.ToString(format, CultureInfo.InvariantCulture);
+
+    /// <summary>
+    /// Picks different random numbers from min to max - 1. Returns false if there aren't enough of them.
+    /// </summary>
+    public static bool RandomIndex(int min, int max, int count, ref List<int>? vecIndexs)
+    {
+        if (min >= max || count < 1 || max - min < count)
+            return false;
+        vecIndexs ??= [];
+        vecIndexs.Clear();
+        var all = Enumerable.Range(min, max - min).ToArray();
+        GameLoop.Random.Shuffle(all);
+        vecIndexs.AddRange(all.AsSpan(0, count));
+        return true;
+    }
+
+    // ---------- not in use
+
+    public static bool FloatEquals(float a, float b) => Math.Abs(a - b) <= Tolerance;
 
     public static float LimitFloat(float min, float max, float value) =>
         value > max ? max
@@ -45,11 +75,6 @@ public static partial class MathHelper
 
     public static bool Vector3Equals(Vector3 v1, Vector3 v2) =>
         FloatEquals(v1.X, v2.X) && FloatEquals(v1.Y, v2.Y) && FloatEquals(v1.Z, v2.Z);
-
-    public static bool Vector3Equals(Vector3 v1, Vector3 v2, float offest) =>
-        FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest) && FloatEquals(v1.Z, v2.Z, offest);
-
-    // ---------- interpolation from start to end, for values from 0 to 1
 
     public static float Lerp(float start, float end, float value) => end * value + (1 - value) * start;
 
@@ -89,29 +114,4 @@ public static partial class MathHelper
 
     static Vector3 Interpolate(Func<float, float, float, float> curve, Vector3 a, Vector3 b, float value) =>
         new(curve(a.X, b.X, value), curve(a.Y, b.Y, value), curve(a.Z, b.Z, value));
-
-    // ---------- texts of numbers (those from 0 to 99 are cached and ignore the format)
-
-    public static string GetIntString(int iNum, string strFormat) => TextOf(strNumString, iNum, strFormat);
-
-    /// <summary>Returns a number with at least two digits, for clocks.</summary>
-    public static string GetIntTime(int iNum, string strFormat) => TextOf(strTimeString, iNum, strFormat);
-
-    static string TextOf(string[] texts, int number, string format) =>
-        (uint)number < Ready ? texts[number] : number.ToString(format, CultureInfo.InvariantCulture);
-
-    /// <summary>
-    /// Picks different random numbers from min to max - 1. Returns false if there aren't enough of them.
-    /// </summary>
-    public static bool RandomIndex(int min, int max, int count, ref List<int>? vecIndexs)
-    {
-        if (min >= max || count < 1 || max - min < count)
-            return false;
-        vecIndexs ??= [];
-        vecIndexs.Clear();
-        var all = Enumerable.Range(min, max - min).ToArray();
-        GameLoop.Random.Shuffle(all);
-        vecIndexs.AddRange(all.AsSpan(0, count));
-        return true;
-    }
 }

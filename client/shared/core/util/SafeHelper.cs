@@ -9,5 +9,7 @@ public static class SafeHelper
 
     public static bool IsObjectNotNull(object? obj) => obj is not null && !obj.Equals(null);
 
+    // ---------- not in use
+
     public static bool IsObjectNull(object? obj) => !IsObjectNotNull(obj);
 }

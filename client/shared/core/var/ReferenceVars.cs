@@ -136,8 +136,6 @@ public sealed class ObjectVar : Var<ObjectVar, object?>
 
 public sealed class BytesVar : Var<BytesVar, byte[]?>
 {
-    public static BytesVar CreateVar(byte[]? value) => new() { mValue = value };
-
     public override byte GetVarType() => VarType.VT_BYTES;
 
     public override void SetBool(bool value) => Destroy();
@@ -175,6 +173,10 @@ public sealed class BytesVar : Var<BytesVar, byte[]?>
     public override byte[]? GetBytes() => mValue;
 
     public override object? GetObject() => mValue;
+
+    // ---------- not in use
+
+    public static BytesVar CreateVar(byte[]? value) => new() { mValue = value };
 }
 
 /// <summary>An engine object. After it has been destroyed, the value reads as empty.</summary>

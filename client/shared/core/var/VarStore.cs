@@ -196,14 +196,6 @@ public sealed class VarStore : IValueReader
         return slot.Element;
     }
 
-    public void SetVar(int index, IVar element)
-    {
-        if (!HasIndex(index))
-            return;
-        slots[index].Element?.Destroy();
-        slots[index] = new() { Element = element };
-    }
-
     public IVar? PopVar()
     {
         var last = GetVar(count - 1);
@@ -231,14 +223,6 @@ public sealed class VarStore : IValueReader
     }
 
     // ---------- writing by index (the element keeps its type and converts the value)
-
-    public void SetBool(int index, bool value)
-    {
-        if (IsNumber(index, VarType.VT_BOOL))
-            slots[index].Bits = value ? 1 : 0;
-        else
-            GetVar(index)?.SetBool(value);
-    }
 
     public void SetByte(int index, byte value)
     {
@@ -292,20 +276,7 @@ public sealed class VarStore : IValueReader
 
     public void SetWideStr(int index, string? value) => GetVar(index)?.SetWideStr(value);
 
-    public void SetUTF8Str(int index, string? value) => GetVar(index)?.SetUtf8String(value);
-
-    public void SetBytes(int index, byte[]? value, bool bDump, int start, int count) =>
-        GetVar(index)?.SetBytes(value, bDump, start, count);
-
-    public void SetObject(int index, object? value) => GetVar(index)?.SetObject(value);
-
-    public void SetUObject(int index, EngineObject? value) => GetVar(index)?.SetUObject(value);
-
     public void SetUniqueID(int index, UniqueID value) => GetVar(index)?.SetUniqueID(value);
-
-    public void SetVector3(int index, Vector3 value) => GetVar(index)?.SetVector3(value);
-
-    public void SetDelegate(int index, Delegate? value) => GetVar(index)?.SetDelegate(value);
 
     // ---------- reading by index
 
@@ -469,4 +440,35 @@ public sealed class VarStore : IValueReader
             VarType.VT_FLOAT => FloatVar.CreateVar(BitConverter.Int32BitsToSingle((int)slot.Bits)),
             _ => DoubleVar.CreateVar(BitConverter.Int64BitsToDouble(slot.Bits)),
         };
+
+    // ---------- not in use
+
+    public void SetVar(int index, IVar element)
+    {
+        if (!HasIndex(index))
+            return;
+        slots[index].Element?.Destroy();
+        slots[index] = new() { Element = element };
+    }
+
+    public void SetBool(int index, bool value)
+    {
+        if (IsNumber(index, VarType.VT_BOOL))
+            slots[index].Bits = value ? 1 : 0;
+        else
+            GetVar(index)?.SetBool(value);
+    }
+
+    public void SetUTF8Str(int index, string? value) => GetVar(index)?.SetUtf8String(value);
+
+    public void SetBytes(int index, byte[]? value, bool bDump, int start, int count) =>
+        GetVar(index)?.SetBytes(value, bDump, start, count);
+
+    public void SetObject(int index, object? value) => GetVar(index)?.SetObject(value);
+
+    public void SetUObject(int index, EngineObject? value) => GetVar(index)?.SetUObject(value);
+
+    public void SetVector3(int index, Vector3 value) => GetVar(index)?.SetVector3(value);
+
+    public void SetDelegate(int index, Delegate? value) => GetVar(index)?.SetDelegate(value);
 }

@@ -84,8 +84,8 @@ public partial class General : IRowAbout
     /// </summary>
     public bool IsCavalry =>
         (
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
-                ? API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType)
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
+                ? Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType)
                 : nSoldier
         ) == (int)SoldierType.SoldierType1;
     public long lRecruitTime;

@@ -6,6 +6,8 @@ public sealed class GeneralDataView() : DataView<General>(DataViewNameDefine.VIE
     protected override void ReadItemData(General item, GameViewObj viewObj, int objIndex) =>
         item.SetData(viewObj, objIndex);
 
+    // ---------- not in use
+
     public General? GetGeneralByPos(int pos) => Data.GetValueOrDefault(pos);
 
     /// <summary>Returns the other cards of the same character.</summary>

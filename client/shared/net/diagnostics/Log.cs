@@ -15,6 +15,14 @@ public static class Log
 
     public static void SetLogCallBack(Action<string>? function) => m_LogFunc = function;
 
+    public static void CloseFile()
+    {
+        m_FileLog?.Dispose();
+        m_FileLog = null;
+    }
+
+    // ---------- not in use
+
     public static void Trace(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller}:{str}");
 
     public static void TraceWarning(string str, [CallerMemberName] string caller = "") =>
@@ -36,10 +44,4 @@ public static class Log
             m_FileLog ??= new(path) { AutoFlush = true };
             m_FileLog.WriteLine(line);
         };
-
-    public static void CloseFile()
-    {
-        m_FileLog?.Dispose();
-        m_FileLog = null;
-    }
 }

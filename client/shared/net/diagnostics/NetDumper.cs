@@ -78,10 +78,6 @@ public sealed class NetDumper
 
     public NetDumper() => Reset();
 
-    public void OnPause() => GetResult();
-
-    public void OnResume() => Reset();
-
     public void Reset()
     {
         foreach (var bands in new[] { m_szNetLevel, m_szServerLevel, m_szFpsLevel, m_perModelTime })
@@ -180,6 +176,21 @@ public sealed class NetDumper
         ]++;
     }
 
+    /// <summary>Returns whether a report was sent.</summary>
+    bool GetResult()
+    {
+        if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0)
+            return false;
+        LogHelper.LogWarning("There is no way to send a report to the diagnostics server.");
+        return false;
+    }
+
+    // ---------- not in use
+
+    public void OnPause() => GetResult();
+
+    public void OnResume() => Reset();
+
     public DELAY_TYPE DiagnosisClient()
     {
         if (Share(m_szServerLevel, traces) > perServerJudge)
@@ -192,15 +203,6 @@ public sealed class NetDumper
 
         // Add up the two slowest bands.
         static float Share(int[] bands, int all) => all == 0 ? 0 : (bands[^1] + bands[^2]) * 100f / all;
-    }
-
-    /// <summary>Returns whether a report was sent.</summary>
-    bool GetResult()
-    {
-        if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0)
-            return false;
-        LogHelper.LogWarning("There is no way to send a report to the diagnostics server.");
-        return false;
     }
 
     public string GetPostData()

@@ -46,9 +46,6 @@ public sealed partial class ServerStateManager
 
     public ServerInfo? GetServerByServerId(string id) => serverList.Values.FirstOrDefault(server => server.ID == id);
 
-    /// <summary>Returns the server's name, or the id if there is no server with this id.</summary>
-    public static string GetServerNameByID(string id) => GetInstance().GetServerByServerId(id)?.Name ?? id;
-
     /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed.</param>
     public void RequestServerState(Action callback)
     {
@@ -248,4 +245,9 @@ public sealed partial class ServerStateManager
         static string Text(XElement node, string name) => node.Attribute(name)?.Value ?? "";
         static int Number(XElement node, string name) => Tolerant.Int(Text(node, name));
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns the server's name, or the id if there is no server with this id.</summary>
+    public static string GetServerNameByID(string id) => GetInstance().GetServerByServerId(id)?.Name ?? id;
 }

@@ -44,8 +44,6 @@ public sealed class GameClient
 
     public GameViewObj? GetViewObj(int ident, int item) => GetView(ident)?.GetViewObj(item);
 
-    public int GetViewCount() => mViews.Count;
-
     /// <summary>Clears the views and the scene before the server sends everything again.</summary>
     public void ClearAll()
     {
@@ -54,4 +52,8 @@ public sealed class GameClient
         mViews.Clear();
         mScene?.Clear();
     }
+
+    // ---------- not in use
+
+    public int GetViewCount() => mViews.Count;
 }

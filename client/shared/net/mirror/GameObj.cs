@@ -13,8 +13,6 @@ public class GameObj : PropertyHolder
 
     public GameRecord? GetRecord(string name) => mRecordSet.GetValueOrDefault(name);
 
-    public bool FindRecord(string name) => mRecordSet.ContainsKey(name);
-
     public void AddRecord2Set(GameRecord record) => mRecordSet[record.recName] = record;
 
     /// <summary>
@@ -27,6 +25,12 @@ public class GameObj : PropertyHolder
     }
 
     // These methods read one cell of a record. They return false if the cell doesn't exist or has another type.
+
+    // These methods return the first row with the key in its first column.
+
+    // ---------- not in use
+
+    public bool FindRecord(string name) => mRecordSet.ContainsKey(name);
 
     public bool QueryRecordByte(string name, int row, int col, ref byte result) =>
         GetRecord(name)?.GetByte(row, col, ref result) ?? false;
@@ -57,8 +61,6 @@ public class GameObj : PropertyHolder
 
     /// <summary>Returns the first row with this key in the column.</summary>
     public VarStore? FindRecordRow(string name, int col, IVar key) => GetRecord(name)?.FindVarRow(col, key);
-
-    // These methods return the first row with the key in its first column.
 
     public VarStore? FindRecordByteRow(string name, byte key) => GetRecord(name)?.FindByteRow(key);
 

@@ -10,8 +10,6 @@ public readonly struct GameProperty(IVar value)
     /// <summary>The type of the value, a <see cref="VarType"/>.</summary>
     public int ValueType => PropValue.GetVarType();
 
-    public bool getPropValueBool() => ValueType == VarType.VT_BOOL && PropValue.GetBool();
-
     public int getPropValueInt() => ValueType == VarType.VT_INT ? PropValue.GetInt() : 0;
 
     public long getPropValueInt64() => ValueType == VarType.VT_INT64 ? PropValue.GetInt64() : 0;
@@ -23,6 +21,10 @@ public readonly struct GameProperty(IVar value)
     public string getPropValueString() => ValueType == VarType.VT_STRING ? PropValue.GetString() ?? "" : "";
 
     public string getPropValueWideStr() => ValueType == VarType.VT_WIDESTR ? PropValue.GetWideStr() ?? "" : "";
+
+    // ---------- not in use
+
+    public bool getPropValueBool() => ValueType == VarType.VT_BOOL && PropValue.GetBool();
 
     public UniqueID getPropValueObject() => ValueType == VarType.VT_UNIQUEID ? PropValue.GetUniqueID() : UniqueID.zero;
 }
@@ -37,8 +39,6 @@ public abstract class PropertyHolder
 
     public virtual void UpdateProperty(string name, IVar value) => mPropSet[name] = new(value);
 
-    public bool FindProp(string name) => mPropSet.ContainsKey(name);
-
     /// <summary>
     /// Returns whether the two objects have different values for a property, or only one of them has it.
     /// </summary>
@@ -50,12 +50,6 @@ public abstract class PropertyHolder
             ? !here || !own.PropValue.Same(there.PropValue)
             : here;
     }
-
-    public int GetPropType(string name) =>
-        mPropSet.TryGetValue(name, out var property) ? property.ValueType : VarType.VT_NONE;
-
-    public bool QueryPropBool(string name, ref bool result) =>
-        Query(name, ref result, static property => property.getPropValueBool());
 
     public bool QueryPropInt(string name, ref int result) =>
         Query(name, ref result, static property => property.getPropValueInt());
@@ -75,9 +69,6 @@ public abstract class PropertyHolder
     public bool QueryPropStringW(string name, ref string result) =>
         Query(name, ref result, static property => property.getPropValueWideStr());
 
-    public bool QueryPropUniqueID(string name, ref UniqueID result) =>
-        Query(name, ref result, static property => property.getPropValueObject());
-
     bool Query<T>(string name, ref T result, Func<GameProperty, T> read)
     {
         if (!mPropSet.TryGetValue(name, out var property))
@@ -85,4 +76,17 @@ public abstract class PropertyHolder
         result = read(property);
         return true;
     }
+
+    // ---------- not in use
+
+    public bool FindProp(string name) => mPropSet.ContainsKey(name);
+
+    public int GetPropType(string name) =>
+        mPropSet.TryGetValue(name, out var property) ? property.ValueType : VarType.VT_NONE;
+
+    public bool QueryPropBool(string name, ref bool result) =>
+        Query(name, ref result, static property => property.getPropValueBool());
+
+    public bool QueryPropUniqueID(string name, ref UniqueID result) =>
+        Query(name, ref result, static property => property.getPropValueObject());
 }

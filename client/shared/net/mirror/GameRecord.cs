@@ -34,30 +34,7 @@ public sealed class GameRecord(RecData definition)
 
     public void ClearRow() => rowSet.Clear();
 
-    /// <summary>
-    /// Returns the first row whose cell equals the key. The key is converted to the type of the cell.
-    /// </summary>
-    public VarStore? FindVarRow(int col, IVar key) => rowSet.Find(row => Same(row, col, key));
-
     // These methods return the first row whose first cell has the type and value of the key.
-
-    public VarStore? FindByteRow(byte key) => Find(VarType.VT_BYTE, key, static row => row.GetByte(0));
-
-    public VarStore? FindShortRow(short key) => Find(VarType.VT_SHORT, key, static row => row.GetShort(0));
-
-    public VarStore? FindIntRow(int key) => Find(VarType.VT_INT, key, static row => row.GetInt(0));
-
-    public VarStore? FindInt64Row(long key) => Find(VarType.VT_INT64, key, static row => row.GetInt64(0));
-
-    public VarStore? FindFloatRow(float key) => Find(VarType.VT_FLOAT, key, static row => row.GetFloat(0));
-
-    public VarStore? FindDoubleRow(double key) => Find(VarType.VT_DOUBLE, key, static row => row.GetDouble(0));
-
-    public VarStore? FindStringRow(string key) => Find(VarType.VT_STRING, key, static row => row.GetString(0));
-
-    public VarStore? FindWideStrRow(string key) => Find(VarType.VT_WIDESTR, key, static row => row.GetWideStr(0));
-
-    public VarStore? FindUniqueIDRow(UniqueID key) => Find(VarType.VT_UNIQUEID, key, static row => row.GetUniqueID(0));
 
     VarStore? Find<T>(byte kind, T key, Func<VarStore, T> read)
         where T : IEquatable<T>
@@ -86,14 +63,47 @@ public sealed class GameRecord(RecData definition)
     // These methods read one cell. If it doesn't exist or has another type, they return false and keep the caller's
     // value.
 
+    public bool GetInt(int row, int col, ref int value) =>
+        Get(row, col, VarType.VT_INT, ref value, static (cells, at) => cells.GetInt(at));
+
+    bool Get<T>(int row, int col, byte kind, ref T value, Func<VarStore, int, T> read)
+    {
+        if (GetRow(row) is not { } cells || cells.GetVarType(col) != kind)
+            return false;
+        value = read(cells, col);
+        return true;
+    }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Returns the first row whose cell equals the key. The key is converted to the type of the cell.
+    /// </summary>
+    public VarStore? FindVarRow(int col, IVar key) => rowSet.Find(row => Same(row, col, key));
+
+    public VarStore? FindByteRow(byte key) => Find(VarType.VT_BYTE, key, static row => row.GetByte(0));
+
+    public VarStore? FindShortRow(short key) => Find(VarType.VT_SHORT, key, static row => row.GetShort(0));
+
+    public VarStore? FindIntRow(int key) => Find(VarType.VT_INT, key, static row => row.GetInt(0));
+
+    public VarStore? FindInt64Row(long key) => Find(VarType.VT_INT64, key, static row => row.GetInt64(0));
+
+    public VarStore? FindFloatRow(float key) => Find(VarType.VT_FLOAT, key, static row => row.GetFloat(0));
+
+    public VarStore? FindDoubleRow(double key) => Find(VarType.VT_DOUBLE, key, static row => row.GetDouble(0));
+
+    public VarStore? FindStringRow(string key) => Find(VarType.VT_STRING, key, static row => row.GetString(0));
+
+    public VarStore? FindWideStrRow(string key) => Find(VarType.VT_WIDESTR, key, static row => row.GetWideStr(0));
+
+    public VarStore? FindUniqueIDRow(UniqueID key) => Find(VarType.VT_UNIQUEID, key, static row => row.GetUniqueID(0));
+
     public bool GetByte(int row, int col, ref byte value) =>
         Get(row, col, VarType.VT_BYTE, ref value, static (cells, at) => cells.GetByte(at));
 
     public bool GetShort(int row, int col, ref short value) =>
         Get(row, col, VarType.VT_SHORT, ref value, static (cells, at) => cells.GetShort(at));
-
-    public bool GetInt(int row, int col, ref int value) =>
-        Get(row, col, VarType.VT_INT, ref value, static (cells, at) => cells.GetInt(at));
 
     public bool GetInt64(int row, int col, ref long value) =>
         Get(row, col, VarType.VT_INT64, ref value, static (cells, at) => cells.GetInt64(at));
@@ -112,12 +122,4 @@ public sealed class GameRecord(RecData definition)
 
     public bool GetUniqueID(int row, int col, ref UniqueID value) =>
         Get(row, col, VarType.VT_UNIQUEID, ref value, static (cells, at) => cells.GetUniqueID(at));
-
-    bool Get<T>(int row, int col, byte kind, ref T value, Func<VarStore, int, T> read)
-    {
-        if (GetRow(row) is not { } cells || cells.GetVarType(col) != kind)
-            return false;
-        value = read(cells, col);
-        return true;
-    }
 }

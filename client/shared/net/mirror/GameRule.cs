@@ -5,6 +5,8 @@ namespace ClientNet;
 /// <summary>The name of a property and its type in messages.</summary>
 public sealed class Propetry(string name, int type)
 {
+    // ---------- not in use
+
     public string getPropName() => name;
 
     public int getPropType() => type;
@@ -14,6 +16,8 @@ public sealed class Propetry(string name, int type)
 public sealed class Record(string name, int maxCols)
 {
     readonly int[] colType = new int[Math.Max(0, maxCols)];
+
+    // ---------- not in use
 
     public string getRecordName() => colType.Length > 0 ? name : "";
 
@@ -44,6 +48,25 @@ public sealed class GameRule
     readonly Dictionary<int, Propetry> m_propertyTable = [];
     readonly Dictionary<int, Record> m_recordInfo = [];
 
+    /// <summary>Adds a definition. It replaces an earlier one with the same number.</summary>
+    static void Add<T>(Dictionary<int, T> table, int id, T type)
+    {
+        if (table.ContainsKey(id))
+            LogHelper.LogWarning("Repeat protperty item is ", id);
+        table[id] = type;
+    }
+
+    static bool Find<T>(Dictionary<int, T> table, int id, [NotNullWhen(true)] out T? type)
+        where T : class
+    {
+        if (table.TryGetValue(id, out type))
+            return true;
+        LogHelper.LogWarning("has not found prop index ", id);
+        return false;
+    }
+
+    // ---------- not in use
+
     public static GameRule getInstance() => gInstance;
 
     public Dictionary<int, Propetry> getPropTable() => m_propertyTable;
@@ -61,21 +84,4 @@ public sealed class GameRule
     public void clearPropertyTab() => m_propertyTable.Clear();
 
     public void clearRecord() => m_recordInfo.Clear();
-
-    /// <summary>Adds a definition. It replaces an earlier one with the same number.</summary>
-    static void Add<T>(Dictionary<int, T> table, int id, T type)
-    {
-        if (table.ContainsKey(id))
-            LogHelper.LogWarning("Repeat protperty item is ", id);
-        table[id] = type;
-    }
-
-    static bool Find<T>(Dictionary<int, T> table, int id, [NotNullWhen(true)] out T? type)
-        where T : class
-    {
-        if (table.TryGetValue(id, out type))
-            return true;
-        LogHelper.LogWarning("has not found prop index ", id);
-        return false;
-    }
 }

@@ -22,8 +22,6 @@ public sealed class GameScene : GameObj
 
     public GameSceneObj? GetSceneObj(UniqueID ident) => m_Objects.GetValueOrDefault(ident);
 
-    public int GetSceneObjCount() => m_Objects.Count;
-
     public bool RemoveSceneObj(UniqueID ident)
     {
         if (!m_Objects.Remove(ident, out var obj))
@@ -38,6 +36,10 @@ public sealed class GameScene : GameObj
             obj.onRemoveObject();
         m_Objects.Clear();
     }
+
+    // ---------- not in use
+
+    public int GetSceneObjCount() => m_Objects.Count;
 }
 
 /// <summary>One object of a scene. The units and modes are defined by the server.</summary>

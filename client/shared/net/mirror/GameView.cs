@@ -7,12 +7,8 @@ public sealed class GameView(int ident, int capacity) : GameObj
 {
     readonly Dictionary<int, GameViewObj> m_Objects = [];
 
-    public int GetViewIdent() => ident;
-
     /// <summary>Returns the number of slots. They are numbered from 1.</summary>
     public int GetCapacity() => capacity;
-
-    public int GetViewObjCount() => m_Objects.Count;
 
     public IEnumerable<int> Items => m_Objects.Keys;
 
@@ -50,6 +46,12 @@ public sealed class GameView(int ident, int capacity) : GameObj
             obj.onRemoveObject();
         m_Objects.Clear();
     }
+
+    // ---------- not in use
+
+    public int GetViewIdent() => ident;
+
+    public int GetViewObjCount() => m_Objects.Count;
 }
 
 public sealed class GameViewObj : GameObj

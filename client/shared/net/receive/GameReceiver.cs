@@ -96,6 +96,8 @@ public sealed class GameReceiver
             ProcessMsg(message, message.Length);
     }
 
+    // ---------- not in use
+
     public void ClearUdpBuffer()
     {
         lock (mudpMsgQueue)

@@ -12,6 +12,8 @@ public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
     readonly Dictionary<uint, byte[]> mUdpMsgCacheDict = [];
     uint muCurrentOrder;
 
+    // ---------- not in use
+
     public void InitUdpStatus()
     {
         muCurrentOrder = 0;

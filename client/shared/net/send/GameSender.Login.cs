@@ -13,15 +13,6 @@ public sealed partial class GameSender
     public bool LoginByString(string account, string login_string, string device_uid) =>
         Login(LoginWay.Ticket, account, "", login_string, device_uid);
 
-    public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
-        Login(LoginWay.Shield, account, password, login_string, device_uid);
-
-    public bool LoginByQrCode(string device_uid) => Login(LoginWay.QrCode, "", "0", "0", device_uid);
-
-    /// <summary>Logs in with a verification block from the caller.</summary>
-    public bool LoginVerify(string account, string password, string verify, string device_uid) =>
-        Login(LoginWay.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
-
     /// <summary>Logs in after a broken connection, with the role that was being played.</summary>
     public bool LoginReconnect(
         string account,
@@ -79,4 +70,15 @@ public sealed partial class GameSender
         ar.WriteInt32(PlatformInfo.GetCurPlatform());
         return Send(ar);
     }
+
+    // ---------- not in use
+
+    public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
+        Login(LoginWay.Shield, account, password, login_string, device_uid);
+
+    public bool LoginByQrCode(string device_uid) => Login(LoginWay.QrCode, "", "0", "0", device_uid);
+
+    /// <summary>Logs in with a verification block from the caller.</summary>
+    public bool LoginVerify(string account, string password, string verify, string device_uid) =>
+        Login(LoginWay.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
 }

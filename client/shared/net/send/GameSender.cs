@@ -38,11 +38,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     public bool ClientReady() => Send(Begin(GlobalClineMsgId.CLIENT_READY));
 
-    public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
-
     public bool SendBeat() => Send(Begin(GlobalClineMsgId.CLIENT_BEAT));
-
-    public bool UdpClose() => Send(Begin(GlobalClineMsgId.CLIENT_UDP_CLOSE));
 
     /// <summary>Answers the server's verification parameters.</summary>
     public bool ClientRetEncode()
@@ -67,16 +63,6 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     public static uint TraceClock() => (uint)(DateTime.Now.Ticks / TimeSpan.TicksPerMillisecond) & TraceClockMask;
-
-    public bool UdpOpen(string strUid, int nPort)
-    {
-        var uid = System.Text.Encoding.UTF8.GetBytes(strUid);
-        Array.Resize(ref uid, UdpUidSize);
-        var ar = Begin(GlobalClineMsgId.CLIENT_UDP_OPEN);
-        ar.WriteUserDataNoLen(uid);
-        ar.WriteInt32(nPort);
-        return Send(ar);
-    }
 
     // ---------- roles
 
@@ -105,10 +91,6 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return AddMsgVarList(ar, args, first: 2) == args.GetCount() - 2 && Send(ar);
     }
 
-    public bool ReviveRole(string role_name) => Name(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
-
-    public bool DeleteRole(string role_name) => Name(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
-
     bool Name(int id, string role_name)
     {
         if (role_name.Length == 0)
@@ -124,15 +106,6 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     {
         var ar = Begin(GlobalClineMsgId.CLIENT_SPEECH);
         ar.WriteWideStrNoLen(info);
-        return Send(ar);
-    }
-
-    public bool GetWorldInfo(int type, string? info = null)
-    {
-        var ar = Begin(GlobalClineMsgId.CLIENT_WORLD_INFO);
-        ar.WriteInt32(type);
-        if (info != null)
-            ar.WriteWideStrNoLen(info);
         return Send(ar);
     }
 
@@ -267,5 +240,34 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         var block = new byte[VerifySize];
         fill(block);
         return block;
+    }
+
+    // ---------- not in use
+
+    public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
+
+    public bool UdpClose() => Send(Begin(GlobalClineMsgId.CLIENT_UDP_CLOSE));
+
+    public bool UdpOpen(string strUid, int nPort)
+    {
+        var uid = System.Text.Encoding.UTF8.GetBytes(strUid);
+        Array.Resize(ref uid, UdpUidSize);
+        var ar = Begin(GlobalClineMsgId.CLIENT_UDP_OPEN);
+        ar.WriteUserDataNoLen(uid);
+        ar.WriteInt32(nPort);
+        return Send(ar);
+    }
+
+    public bool ReviveRole(string role_name) => Name(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
+
+    public bool DeleteRole(string role_name) => Name(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
+
+    public bool GetWorldInfo(int type, string? info = null)
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_WORLD_INFO);
+        ar.WriteInt32(type);
+        if (info != null)
+            ar.WriteWideStrNoLen(info);
+        return Send(ar);
     }
 }

@@ -33,6 +33,8 @@ public static class PlatformInfo
             }
         );
 
+    // ---------- not in use
+
     public static string GetPlatformSprite(int osType) =>
         (OsType)osType switch
         {

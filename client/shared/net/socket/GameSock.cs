@@ -36,8 +36,6 @@ public sealed class GameSock : IUserSockCallee
 
     public GameReceiver GetGameReceiver() => m_gameReceiver;
 
-    public GameUdp GetGameUdp() => m_gameUdp;
-
     /// <summary>Creates a new socket for the next attempt.</summary>
     public void InitUserSock()
     {
@@ -56,8 +54,6 @@ public sealed class GameSock : IUserSockCallee
     /// <summary>See <see cref="UserSock.Line"/>.</summary>
     public (int Port, long Sent, long Arrived)? Line => m_scoket.Line;
 
-    public string GetLocalAddress() => m_scoket.GetLocalAddr();
-
     public bool Connect(string addr, int port)
     {
         if (m_scoket.GetSockState() is SockState.Connecting or SockState.Connected)
@@ -67,8 +63,6 @@ public sealed class GameSock : IUserSockCallee
     }
 
     public bool Connected() => m_scoket.Connected();
-
-    public SockState GetState() => m_scoket.GetSockState();
 
     public bool IsNetBlock() => mbSocketBlock;
 
@@ -126,23 +120,6 @@ public sealed class GameSock : IUserSockCallee
         Raise(NetEventCode.on_connect_block);
     }
 
-    public bool UdpOpen(string uid, string strIp, int nPort, string strServerIP)
-    {
-        m_gameUdp.Init(strIp, nPort, strServerIP);
-        m_gameReceiver.ClearUdpBuffer();
-        return m_gameSender.UdpOpen(uid, nPort);
-    }
-
-    public bool UdpClose()
-    {
-        m_gameUdp.Close();
-        return m_gameSender.UdpClose();
-    }
-
-    public void OnPause() => mNetDumper.OnPause();
-
-    public void OnResume() => mNetDumper.OnResume();
-
     void IUserSockCallee.OnSockConnected(string addr, int port)
     {
         mbConnected = true;
@@ -174,4 +151,29 @@ public sealed class GameSock : IUserSockCallee
         if (!m_CallBacks.Raise(code, values))
             LogHelper.LogWarning("can find call_function ", code);
     }
+
+    // ---------- not in use
+
+    public GameUdp GetGameUdp() => m_gameUdp;
+
+    public string GetLocalAddress() => m_scoket.GetLocalAddr();
+
+    public SockState GetState() => m_scoket.GetSockState();
+
+    public bool UdpOpen(string uid, string strIp, int nPort, string strServerIP)
+    {
+        m_gameUdp.Init(strIp, nPort, strServerIP);
+        m_gameReceiver.ClearUdpBuffer();
+        return m_gameSender.UdpOpen(uid, nPort);
+    }
+
+    public bool UdpClose()
+    {
+        m_gameUdp.Close();
+        return m_gameSender.UdpClose();
+    }
+
+    public void OnPause() => mNetDumper.OnPause();
+
+    public void OnResume() => mNetDumper.OnResume();
 }

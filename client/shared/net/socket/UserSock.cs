@@ -57,8 +57,6 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     volatile bool ended;
     long receivedBytes;
 
-    public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
-
     public bool Connected() => m_State == SockState.Connected;
 
     /// <summary>Starts a connection to a numeric address. The callee gets the result.</summary>
@@ -212,4 +210,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             // Ignore the error, because the reader gets it too and reports it.
         }
     }
+
+    // ---------- not in use
+
+    public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
 }

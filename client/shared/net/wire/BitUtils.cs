@@ -12,6 +12,8 @@ public static class BitUtils
         return field;
     }
 
+    // ---------- not in use
+
     /// <summary>Not in use. Writes a value into the bits from begin to end of the word.</summary>
     /// <param name="bCheck">Whether to reject a value that is too large, or bits that are already set.</param>
     public static bool MakeValue_16(ref int ret, int value, int begin, int end, bool bCheck)

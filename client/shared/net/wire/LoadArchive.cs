@@ -43,9 +43,6 @@ public sealed class LoadArchive(byte[] data, int length)
         return ok;
     }
 
-    /// <summary>Reads an unsigned byte, despite the name.</summary>
-    public bool ReadInt8(out int value) => ReadUInt8(out value);
-
     public bool ReadInt16(out int value)
     {
         var ok = Take(2, out var b);
@@ -78,13 +75,6 @@ public sealed class LoadArchive(byte[] data, int length)
     {
         var ok = Take(8, out var b);
         value = ok ? BinaryPrimitives.ReadInt64LittleEndian(b) : 0;
-        return ok;
-    }
-
-    public bool ReadUInt64(out ulong value)
-    {
-        var ok = Take(8, out var b);
-        value = ok ? BinaryPrimitives.ReadUInt64LittleEndian(b) : 0;
         return ok;
     }
 
@@ -196,4 +186,16 @@ public sealed class LoadArchive(byte[] data, int length)
     }
 
     static ReadOnlySpan<char> Units(ReadOnlySpan<byte> bytes) => MemoryMarshal.Cast<byte, char>(bytes);
+
+    // ---------- not in use
+
+    /// <summary>Reads an unsigned byte, despite the name.</summary>
+    public bool ReadInt8(out int value) => ReadUInt8(out value);
+
+    public bool ReadUInt64(out ulong value)
+    {
+        var ok = Take(8, out var b);
+        value = ok ? BinaryPrimitives.ReadUInt64LittleEndian(b) : 0;
+        return ok;
+    }
 }

@@ -7,6 +7,8 @@ namespace ClientNet;
 /// <summary>Not in use. Hashes as texts for log lines, and parsers for texts that may not contain a number.</summary>
 public static class SysUtil
 {
+    // ---------- not in use
+
     public static string BytesToString(ReadOnlySpan<byte> buf) => Convert.ToHexString(buf);
 
     public static string GetMD5String(string origin) =>

@@ -17,17 +17,6 @@ public static class Tools
     public static bool DoubleEqual(double value, double other) =>
         value == other || Math.Abs(value - other) < DBL_EPSILON;
 
-    /// <summary>Returns an object id calculated from a name. An empty name gives the null id.</summary>
-    public static UniqueID genObjectId(string name) => new(GetHashValueCase(name), GetHashValueCase(name));
-
-    public static uint GetHashValueCase(string name)
-    {
-        uint hash = 0;
-        foreach (var c in name)
-            hash = unchecked(hash * 5 + c);
-        return hash;
-    }
-
     /// <summary>Skips one value of a message.</summary>
     /// <returns>False if the protocol doesn't have this type.</returns>
     public static bool ReadData(LoadArchive archive, int type)
@@ -42,6 +31,19 @@ public static class Tools
         if (WireValue.ReadProperty(archive, type) is null)
             LogHelper.LogWarning("Read of a value of type ", type, " error");
         return true;
+    }
+
+    // ---------- not in use
+
+    /// <summary>Returns an object id calculated from a name. An empty name gives the null id.</summary>
+    public static UniqueID genObjectId(string name) => new(GetHashValueCase(name), GetHashValueCase(name));
+
+    public static uint GetHashValueCase(string name)
+    {
+        uint hash = 0;
+        foreach (var c in name)
+            hash = unchecked(hash * 5 + c);
+        return hash;
     }
 
     /// <summary>Formats a duration as days, hours, minutes and seconds: 01:02:03:04.</summary>

@@ -11,9 +11,7 @@ public sealed partial class LocalSecretMsg
     /// </summary>
     public VarStore LoadGuideDataFile(string index)
     {
-        var folder = API
-            .Serial.GetXmlSerializer<DJoinCountrySer>()
-            ?.GetBattleGuidePathByID(API.Role.AncientID.ToString());
+        var folder = Tables.Get<DJoinCountrySer>()?.GetBattleGuidePathByID(API.Role.AncientID.ToString());
         if (string.IsNullOrEmpty(folder))
             folder = ((BuildStyle)API.Role.InnerCityStyle).ToString();
         return LoadFightDataFile(folder + "/" + index);
@@ -36,6 +34,8 @@ public sealed partial class LocalSecretMsg
         });
         return values;
     }
+
+    // ---------- not in use
 
     /// <summary>Records a battle, for developers who prepare one.</summary>
     public void SaveGuideDataFile(VarStore var, int index)

@@ -103,7 +103,7 @@ public sealed partial class LocalSecretMsg
         }) ? provinces : null;
     }
 
-    // ---------- owners of areas in the older format, with two files
+    // ---------- not in use
 
     public void SaveRegionVersionFile(List<RegionVersionData> regionVersionDatas) =>
         LocalFile.Write(OldVersionFile, writer =>

@@ -34,12 +34,6 @@ public sealed class AnimationDispatcher : Component, IEventDispatcher
 {
     readonly EventDispatcher m_EventDispatcher = new();
 
-    public void DispatchAnimatorStart() =>
-        DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_START, Owner));
-
-    public void DispatchAnimatorComplete() =>
-        DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_FINISHED, Owner));
-
     public void AddEventListener(int type, OnBubbleEventHandler handler) =>
         m_EventDispatcher.AddEventListener(type, handler);
 
@@ -53,4 +47,12 @@ public sealed class AnimationDispatcher : Component, IEventDispatcher
     public void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     protected override void WhenDestroyed() => m_EventDispatcher.Destroy();
+
+    // ---------- not in use
+
+    public void DispatchAnimatorStart() =>
+        DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_START, Owner));
+
+    public void DispatchAnimatorComplete() =>
+        DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_FINISHED, Owner));
 }

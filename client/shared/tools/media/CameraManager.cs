@@ -37,20 +37,6 @@ public sealed class CameraManager
         coroutine = API.UpdateFrame.StartRoutine?.Invoke(ShakeCamera(camera, shakeStrength, rate, shakeTime));
     }
 
-    /// <summary>Stops shaking the camera, which stays where it is.</summary>
-    public void StopFightShakeCamera() => API.UpdateFrame.StopRoutine?.Invoke(coroutine);
-
-    /// <param name="zoomDist">How much more the camera shows. If negative, it shows less.</param>
-    public void FightZoomInAndZoomOutCamera(float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
-    {
-        if (FightCamera is not { } camera)
-            return;
-        orginalOrthographicSize = camera.Size;
-        API.UpdateFrame.StartRoutine?.Invoke(
-            ZoomInAndZoomOutCamera(camera, zoomInTime, zoomWaitTime, zoomOutTime, zoomDist)
-        );
-    }
-
     public IEnumerator<Wait?> ShakeCamera(Camera camera, float shakeStrength, float rate, float shakeTime)
     {
         shakeTime = Math.Min(shakeTime, LongestShake);
@@ -63,6 +49,32 @@ public sealed class CameraManager
                 + new Vector3(MathF.Sin(rate * t), MathF.Cos(rate * t), 0) * shakeStrength * (1 - Math.Clamp(t, 0, 1));
             yield return null;
         }
+    }
+
+    public void Destroy() => mMainCamera = mMainCityCamemra = null;
+
+    /// <summary>Returns a camera, and searches for it again after a scene change, which destroys it.</summary>
+    static Camera? Find(ref Camera? known, string tag)
+    {
+        if (known is not { Alive: true })
+            known = SceneObject.FindTagged(tag)?.Get<Camera>();
+        return known;
+    }
+
+    // ---------- not in use
+
+    /// <summary>Stops shaking the camera, which stays where it is.</summary>
+    public void StopFightShakeCamera() => API.UpdateFrame.StopRoutine?.Invoke(coroutine);
+
+    /// <param name="zoomDist">How much more the camera shows. If negative, it shows less.</param>
+    public void FightZoomInAndZoomOutCamera(float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
+    {
+        if (FightCamera is not { } camera)
+            return;
+        orginalOrthographicSize = camera.Size;
+        API.UpdateFrame.StartRoutine?.Invoke(
+            ZoomInAndZoomOutCamera(camera, zoomInTime, zoomWaitTime, zoomOutTime, zoomDist)
+        );
     }
 
     public IEnumerator<Wait?> ZoomInAndZoomOutCamera(
@@ -93,15 +105,5 @@ public sealed class CameraManager
             camera.Size = float.Lerp(far, orginalOrthographicSize, Math.Min(1, t / zoomOutTime));
             yield return null;
         }
-    }
-
-    public void Destroy() => mMainCamera = mMainCityCamemra = null;
-
-    /// <summary>Returns a camera, and searches for it again after a scene change, which destroys it.</summary>
-    static Camera? Find(ref Camera? known, string tag)
-    {
-        if (known is not { Alive: true })
-            known = SceneObject.FindTagged(tag)?.Get<Camera>();
-        return known;
     }
 }

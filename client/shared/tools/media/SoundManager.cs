@@ -117,10 +117,6 @@ public sealed class SoundManager
         StopAmbSound();
     }
 
-    public void PauseBGSound() => EachBackground(Pause);
-
-    public void ResumeBGSound() => EachBackground(Resume);
-
     /// <summary>Sets a parameter of music that changes while it is playing, such as the music of a battle.</summary>
     public void SetBGSoundParamter(string key, float value) =>
         EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
@@ -197,25 +193,6 @@ public sealed class SoundManager
                 if (m_soundActive)
                     curUISound = Start(sound);
             });
-    }
-
-    /// <summary>Stops the latest sound of a panel at once.</summary>
-    public void StopUIAudio()
-    {
-        if (m_soundActive)
-            Stop(ref curUISound, StopMode.Now);
-    }
-
-    public void PauseUIAudio()
-    {
-        if (m_soundActive && curUISound is { Valid: true } playing)
-            Pause(playing);
-    }
-
-    public void ResumeUIAudio()
-    {
-        if (m_soundActive && curUISound is { Valid: true } playing)
-            Resume(playing);
     }
 
     /// <summary>Plays a sound at the position of the object.</summary>
@@ -328,5 +305,30 @@ public sealed class SoundManager
     {
         if (result != SoundResult.OK)
             LogHelper.LogWarning("SoundManager::", what, ". Result = ", result);
+    }
+
+    // ---------- not in use
+
+    public void PauseBGSound() => EachBackground(Pause);
+
+    public void ResumeBGSound() => EachBackground(Resume);
+
+    /// <summary>Stops the latest sound of a panel at once.</summary>
+    public void StopUIAudio()
+    {
+        if (m_soundActive)
+            Stop(ref curUISound, StopMode.Now);
+    }
+
+    public void PauseUIAudio()
+    {
+        if (m_soundActive && curUISound is { Valid: true } playing)
+            Pause(playing);
+    }
+
+    public void ResumeUIAudio()
+    {
+        if (m_soundActive && curUISound is { Valid: true } playing)
+            Resume(playing);
     }
 }

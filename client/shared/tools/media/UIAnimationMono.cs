@@ -72,13 +72,6 @@ public sealed class UIAnimationMono : Component
     /// <summary>Set this after a change of the timeline, so that it is checked again.</summary>
     public bool CheckData { get; set; }
 
-    /// <param name="type">Passed to the callback at the end.</param>
-    public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
-    {
-        if (!mTextList.Exists(moved => moved.txt == txt))
-            mTextList.Add(new(txt, type, overCall));
-    }
-
     protected override void WhenCreated() => Check();
 
     protected override void WhenFrame()
@@ -134,5 +127,14 @@ public sealed class UIAnimationMono : Component
             && step.startTime >= 0
             && (step.type != AnimationType.ALPHA || step.offsetVec3.X is >= 0 and <= 1)
         );
+    }
+
+    // ---------- not in use
+
+    /// <param name="type">Passed to the callback at the end.</param>
+    public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
+    {
+        if (!mTextList.Exists(moved => moved.txt == txt))
+            mTextList.Add(new(txt, type, overCall));
     }
 }

@@ -42,8 +42,6 @@ public sealed class VideoPlayerHelper : Component
     public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var) =>
         (mComplete, mVar) = (mComplete + callback, var);
 
-    public void RemovePlayComplete() => mComplete = null;
-
     public void SetUIActive(bool isShow)
     {
         if (isShow)
@@ -88,4 +86,8 @@ public sealed class VideoPlayerHelper : Component
         if (vPlayer is not null)
             vPlayer.Prepared -= Prepared;
     }
+
+    // ---------- not in use
+
+    public void RemovePlayComplete() => mComplete = null;
 }

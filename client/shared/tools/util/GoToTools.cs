@@ -104,7 +104,7 @@ public sealed class GoToTools
     // ---------- rows of the go-to table
 
     public bool GoTo(int id, OtherGoToData? other = null) =>
-        API.Serial.GetXmlSerializer<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
+        Tables.Get<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
 
     public bool GoTo(DGoToInfo? row, OtherGoToData? other = null)
     {
@@ -181,7 +181,7 @@ public sealed class GoToTools
         if (
             arguments is null
             || arguments.GetCount() == 0
-            || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null
+            || Tables.Get<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null
         )
             return false;
         var told = VarStore.CreateVarStore();
@@ -212,10 +212,7 @@ public sealed class GoToTools
     /// </summary>
     public bool OpenPanelByInnerBuildKVInfo(DGoToInfo row)
     {
-        if (
-            API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID)
-            is not { } dialogue
-        )
+        if (Tables.Get<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue)
             return false;
         if (API.DataService.Get<MainCityDataService>() is not { } city)
             return false;
@@ -309,7 +306,7 @@ public sealed class GoToTools
             is not { } task
         )
             return null;
-        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house
+        return Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house
             ? new(house.PosX, house.PosZ)
             : null;
     }

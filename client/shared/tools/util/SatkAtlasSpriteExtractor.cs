@@ -22,6 +22,8 @@ public static class SatkAtlasSpriteExtractor
         /// <summary>Whether the texture, the material and the object exist.</summary>
         public bool temporaryTexture => tex is not null;
 
+        // ---------- not in use
+
         public void SetTexture(Color32[] newPixels, int newWidth, int newHeight, Material mat)
         {
             Release();
@@ -44,6 +46,8 @@ public static class SatkAtlasSpriteExtractor
             tex = null;
         }
     }
+
+    // ---------- not in use
 
     /// <summary>Returns all sprites, or null if the atlas has no texture or material.</summary>
     public static List<SpriteEntry>? ExtractAllSprites(Atlas? atlas)

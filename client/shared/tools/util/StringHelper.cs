@@ -44,58 +44,20 @@ public sealed class StringHelper
         return mstrbuilder.ToString();
     }
 
-    public string ForceBR(string? text) => text?.Replace("[n]", "\n") ?? "";
-
     /// <summary>Returns a part of the text. It is shorter if the text ends before.</summary>
     public string Copy(string? text, int start, int length) =>
         length < 1 || string.IsNullOrEmpty(text) || start >= text.Length
             ? ""
             : text.Substring(start, Math.Min(text.Length - start, length));
 
-    /// <param name="color">The colour as hexadecimal digits without "#".</param>
-    public string SetColor(string? content, string color) => $"<color=#{color}>{content}</color>";
-
-    public string To0xFormat(int value) => "0x" + value.ToString("X8", CultureInfo.InvariantCulture);
-
-    public string GetIntString(int value, string format) => MathHelper.GetIntString(value, format);
-
-    public string GetIntTime(int value, string format) => MathHelper.GetIntTime(value, format);
-
     // ---------- numbers
 
     public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
 
-    public uint UintParse(string? text, uint fallback = 0) => Tolerant.UInt(text, fallback);
-
-    public short ShortParse(string? text, short fallback = 0) => Tolerant.Short(text, fallback);
-
-    public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
-
-    public ulong ULongParse(string? text, ulong fallback = 0) => Tolerant.ULong(text, fallback);
-
-    public float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
-
-    public double DoubleParse(string? text, double fallback = 0) => Tolerant.Double(text, fallback);
-
     public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
-
-    public Color ColorParse(string? text) => Tolerant.Color(text);
-
-    public Vector2 Vector2Parse(string? text) => Tolerant.Vector2(text);
-
-    public Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
-
-    /// <summary>
-    /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts
-    /// gives zeros.
-    /// </summary>
-    public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
 
     public Vector3 ParseVector3(string? text) =>
         Parts(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
-
-    public Vector4 ParseVector4(string? text) =>
-        Parts(text) is [var x, var y, var z, var w] ? new(ToFloat(x), ToFloat(y), ToFloat(z), ToFloat(w)) : default;
 
     public bool TryParseVector3(string? text, out Vector3 vector)
     {
@@ -113,15 +75,6 @@ public sealed class StringHelper
     public string[] Split(string? text, char separator, StringSplitOptions options = StringSplitOptions.None) =>
         text?.Split(separator, options) ?? [];
 
-    public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
-
-    /// <summary>Returns some of the parts, or null if start is beyond the last one.</summary>
-    public string[]? Split(string? text, char[] separators, int start, int count)
-    {
-        var parts = Split(text, separators);
-        return start > parts.Length ? null : parts.AsSpan(start, Math.Min(count, parts.Length - start)).ToArray();
-    }
-
     /// <summary>Splits a text into numbers. An empty part becomes 0.</summary>
     public List<int> SplitInt(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(part => Tolerant.Int(part))];
@@ -132,25 +85,8 @@ public sealed class StringHelper
     public Dictionary<int, int> SplitDict(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
 
-    public Dictionary<string, float> SplitDictToStringFloat(string? text, char entries, char pair) =>
-        Map(text, entries, pair, static key => key, static value => Tolerant.Float(value));
-
-    public Dictionary<string, string> SplitDictToString(string? text, char entries, char pair) =>
-        Map(text, entries, pair, static key => key, static value => value);
-
     public Dictionary<int, string> SplitDictToIntStr(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => Tolerant.Int(key), static value => value);
-
-    /// <summary>Parses one cell of a configuration column. Returns null for an empty text.</summary>
-    public T? GetItemInfo<T>(string? text)
-        where T : CustomItemInfo, new()
-    {
-        if (string.IsNullOrEmpty(text))
-            return null;
-        var cell = new T();
-        cell.SetValue(text);
-        return cell;
-    }
 
     // ---------- values in several languages, such as "cn=...=1#en=...=0"
 
@@ -162,12 +98,6 @@ public sealed class StringHelper
 
     /// <summary>Returns the mark behind the text. "1" means that a server is recommended.</summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
-
-    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) =>
-        TrySet(ResolveMoreLanguage(type, value), ref value);
-
-    public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) =>
-        value.Length > 0 && TrySet(ResolveMoreRecomend(type, value), ref value);
 
     /// <summary>
     /// Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.
@@ -197,14 +127,6 @@ public sealed class StringHelper
             .Split('#', StringSplitOptions.RemoveEmptyEntries)
             .Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
 
-    static bool TrySet(string answer, ref string value)
-    {
-        if (answer.Length == 0)
-            return false;
-        value = answer;
-        return true;
-    }
-
     static Dictionary<K, V> Map<K, V>(string? text, char entries, char pair, Func<string, K> key, Func<string, V> value)
         where K : notnull
     {
@@ -221,4 +143,84 @@ public sealed class StringHelper
 
     static bool Number(string part, out float number) =>
         float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+
+    // ---------- not in use
+
+    public string ForceBR(string? text) => text?.Replace("[n]", "\n") ?? "";
+
+    /// <param name="color">The colour as hexadecimal digits without "#".</param>
+    public string SetColor(string? content, string color) => $"<color=#{color}>{content}</color>";
+
+    public string To0xFormat(int value) => "0x" + value.ToString("X8", CultureInfo.InvariantCulture);
+
+    public string GetIntString(int value, string format) => MathHelper.GetIntString(value, format);
+
+    public string GetIntTime(int value, string format) => MathHelper.GetIntTime(value, format);
+
+    public uint UintParse(string? text, uint fallback = 0) => Tolerant.UInt(text, fallback);
+
+    public short ShortParse(string? text, short fallback = 0) => Tolerant.Short(text, fallback);
+
+    public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+
+    public ulong ULongParse(string? text, ulong fallback = 0) => Tolerant.ULong(text, fallback);
+
+    public float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+
+    public double DoubleParse(string? text, double fallback = 0) => Tolerant.Double(text, fallback);
+
+    public Color ColorParse(string? text) => Tolerant.Color(text);
+
+    public Vector2 Vector2Parse(string? text) => Tolerant.Vector2(text);
+
+    public Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
+
+    /// <summary>
+    /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts
+    /// gives zeros.
+    /// </summary>
+    public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
+
+    public Vector4 ParseVector4(string? text) =>
+        Parts(text) is [var x, var y, var z, var w] ? new(ToFloat(x), ToFloat(y), ToFloat(z), ToFloat(w)) : default;
+
+    public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
+
+    /// <summary>Returns some of the parts, or null if start is beyond the last one.</summary>
+    public string[]? Split(string? text, char[] separators, int start, int count)
+    {
+        var parts = Split(text, separators);
+        return start > parts.Length ? null : parts.AsSpan(start, Math.Min(count, parts.Length - start)).ToArray();
+    }
+
+    public Dictionary<string, float> SplitDictToStringFloat(string? text, char entries, char pair) =>
+        Map(text, entries, pair, static key => key, static value => Tolerant.Float(value));
+
+    public Dictionary<string, string> SplitDictToString(string? text, char entries, char pair) =>
+        Map(text, entries, pair, static key => key, static value => value);
+
+    /// <summary>Parses one cell of a configuration column. Returns null for an empty text.</summary>
+    public T? GetItemInfo<T>(string? text)
+        where T : CustomItemInfo, new()
+    {
+        if (string.IsNullOrEmpty(text))
+            return null;
+        var cell = new T();
+        cell.SetValue(text);
+        return cell;
+    }
+
+    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) =>
+        TrySet(ResolveMoreLanguage(type, value), ref value);
+
+    public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) =>
+        value.Length > 0 && TrySet(ResolveMoreRecomend(type, value), ref value);
+
+    static bool TrySet(string answer, ref string value)
+    {
+        if (answer.Length == 0)
+            return false;
+        value = answer;
+        return true;
+    }
 }

@@ -9,15 +9,6 @@ public static class Texture2DExtensions
     public static void DrawPixel(this Texture texture, int x, int y, Color color) =>
         texture.Set(x, TransformToLeftTop_y(y, texture.Height), color);
 
-    public static void DrawLine(this Texture texture, int x0, int y0, int x1, int y1, Color color) =>
-        Line(texture, x0, y0, x1, y1, color);
-
-    public static void DrawLine(this Texture texture, Vector2 start, Vector2 end, Color color) =>
-        Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
-
-    public static void DrawLine(this Texture texture, Vector3 start, Vector3 end, Color color) =>
-        Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
-
     /// <summary>Draws a line without its end point.</summary>
     public static void Line(Texture texture, int x0, int y0, int x1, int y1, Color color)
     {
@@ -42,12 +33,6 @@ public static class Texture2DExtensions
             error += run;
         }
     }
-
-    public static void DrawCircle(this Texture texture, int x, int y, int radius, Color color) =>
-        Circle(texture, x, y, radius, color, filled: false);
-
-    public static void DrawFilledCircle(this Texture texture, int x, int y, int radius, Color color) =>
-        Circle(texture, x, y, radius, color, filled: true);
 
     public static void Circle(Texture texture, int x, int y, int radius, Color color, bool filled)
     {
@@ -85,6 +70,25 @@ public static class Texture2DExtensions
         foreach (var (dx, dy) in ((int, int)[])[(cx, cy), (cy, cx), (cx, -cy), (cy, -cx)])
             Line(texture, x - dx, y + dy, x + dx, y + dy, color);
     }
+
+    public static int TransformToLeftTop_y(int y, int height) => height - y;
+
+    // ---------- not in use
+
+    public static void DrawLine(this Texture texture, int x0, int y0, int x1, int y1, Color color) =>
+        Line(texture, x0, y0, x1, y1, color);
+
+    public static void DrawLine(this Texture texture, Vector2 start, Vector2 end, Color color) =>
+        Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
+
+    public static void DrawLine(this Texture texture, Vector3 start, Vector3 end, Color color) =>
+        Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
+
+    public static void DrawCircle(this Texture texture, int x, int y, int radius, Color color) =>
+        Circle(texture, x, y, radius, color, filled: false);
+
+    public static void DrawFilledCircle(this Texture texture, int x, int y, int radius, Color color) =>
+        Circle(texture, x, y, radius, color, filled: true);
 
     public static void DrawRectangle(this Texture texture, Rect area, Color color)
     {
@@ -147,6 +151,4 @@ public static class Texture2DExtensions
             open.Enqueue(at);
         }
     }
-
-    public static int TransformToLeftTop_y(int y, int height) => height - y;
 }

@@ -31,15 +31,12 @@ public sealed partial class UIUtilTools
             function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick"
         );
         var hasOwn =
-            API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function)
-            is not null;
+            Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;
         var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function, hasOwn ? null : then);
         // A reward without a dialogue is requested right away.
         if (reward is null && HasPendingReward(innerBuildType, buildLevel))
             AskForReward(innerBuildType, buildId);
-        var row = API
-            .Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()
-            ?.GetByInnerBuildType(innerBuildType, (int)function);
+        var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null
             ? null
             : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
@@ -54,9 +51,13 @@ public sealed partial class UIUtilTools
     /// <summary>Shows what an item can turn into.</summary>
     public void OnShowDropUI(string itemId)
     {
-        var talents = API.Serial.GetXmlSerializer<DFreeTalentItemSer>();
-        var books = API.Serial.GetXmlSerializer<DRandTalentBookSer>();
-        if (talents is null || books is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(itemId) is not { } item)
+        var talents = Tables.Get<DFreeTalentItemSer>();
+        var books = Tables.Get<DRandTalentBookSer>();
+        if (
+            talents is null
+            || books is null
+            || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(itemId) is not { } item
+        )
             return;
         var cards = HeroManager.Instance.GetDropPercentData(itemId, false, out var notice);
         if (notice.Length > 0)
@@ -89,16 +90,14 @@ public sealed partial class UIUtilTools
     static bool HasPendingReward(int buildType, int level) =>
         API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken
         && taken.GetObtainedLv(buildType) < level
-        && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
+        && Tables.Get<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
     CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
         // Only once: if the player closes the dialogue early, it must not keep them from the function behind it.
         if (!HasPendingReward(buildType, level) || explained == (buildType, level))
             return null;
-        var row = API
-            .Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()
-            ?.GetByInnerBuildType(buildType, function, level);
+        var row = Tables.Get<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         if (row is null)
             return null;
         explained = (buildType, level);

@@ -55,26 +55,6 @@ public sealed partial class UIUtilTools
         return speed;
     }
 
-    /// <summary>Returns whether a tile is in the region where the player started.</summary>
-    public bool bStateOfBirth(int x, int y)
-    {
-        if (WorldMapManager.Instance is not { } map)
-            LogHelper.LogError("WorldMapManager.Instance is null");
-        else if (map.GetArea(x, y) is { } area)
-            return GetProvinceByBorn(area.parent);
-        else
-            LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
-        return false;
-    }
-
-    public bool GetProvinceByBorn(int regionId) => regionId / 1000 == API.Role.BornSuperRegion;
-
-    /// <summary>Returns whether the province belongs to the player's ancient country.</summary>
-    public bool GetAncientProvince(int regionId) =>
-        API.Serial.GetXmlSerializer<AncientCountrySerializer>()
-            ?.GetAncientCountryInfo((int)API.Role.AncientType)
-            ?.RegionID == regionId;
-
     /// <summary>Returns whether a tile is in a region where the battles of the current era take place.</summary>
     public bool bRuinsBattle(int x, int y)
     {
@@ -90,7 +70,7 @@ public sealed partial class UIUtilTools
         }
         if (API.DataService.Get<WorldTrendDataService>() is not { } eras)
             return false;
-        var regions = API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Region;
+        var regions = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Region;
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
     }
 
@@ -100,12 +80,8 @@ public sealed partial class UIUtilTools
     /// </summary>
     public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
 
-    public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
-
     static bool IsInSearchGroup(ResourcesblockInfo tile, int group) =>
-        API.Serial.GetXmlSerializer<DResourceSearchSer>()
-            ?.GetResInfoList(group)
-            .Exists(row => row.ResType == tile.ResType) == true;
+        Tables.Get<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
 
     /// <summary>
     /// Returns the duration of one step. A step that starts outside of the map takes no time, because its speed is
@@ -140,4 +116,26 @@ public sealed partial class UIUtilTools
             ? API.Buff.GetArmySpeedMul(pack)
             : 0;
     }
+
+    // ---------- not in use
+
+    /// <summary>Returns whether a tile is in the region where the player started.</summary>
+    public bool bStateOfBirth(int x, int y)
+    {
+        if (WorldMapManager.Instance is not { } map)
+            LogHelper.LogError("WorldMapManager.Instance is null");
+        else if (map.GetArea(x, y) is { } area)
+            return GetProvinceByBorn(area.parent);
+        else
+            LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
+        return false;
+    }
+
+    public bool GetProvinceByBorn(int regionId) => regionId / 1000 == API.Role.BornSuperRegion;
+
+    /// <summary>Returns whether the province belongs to the player's ancient country.</summary>
+    public bool GetAncientProvince(int regionId) =>
+        Tables.Get<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
+
+    public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
 }

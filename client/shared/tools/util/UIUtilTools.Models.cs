@@ -21,12 +21,6 @@ public sealed partial class UIUtilTools
         ShowSoldier(image, iconName.Replace("00", subType), nativeSize);
     }
 
-    public void SetSoldierModleIcon(CImage? image, int subType, bool nativeSize)
-    {
-        if (DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is { } soldier)
-            ShowSoldier(image, soldier.BattleModel, nativeSize);
-    }
-
     /// <summary>
     /// Shows an animated soldier instead of the parent's image. From time to time the soldier demonstrates an attack.
     /// </summary>
@@ -39,7 +33,7 @@ public sealed partial class UIUtilTools
             image.Enabled = false;
         if (
             parent.Transform.Count > 0
-            || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is not { } soldier
+            || Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierDataByType(subType) is not { } soldier
         )
             return;
         var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualSoldierScale;
@@ -149,5 +143,13 @@ public sealed partial class UIUtilTools
             new(scale)
         );
         API.Tools.SetLayer(model, "UI");
+    }
+
+    // ---------- not in use
+
+    public void SetSoldierModleIcon(CImage? image, int subType, bool nativeSize)
+    {
+        if (Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierDataByType(subType) is { } soldier)
+            ShowSoldier(image, soldier.BattleModel, nativeSize);
     }
 }

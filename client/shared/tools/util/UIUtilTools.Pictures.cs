@@ -138,6 +138,70 @@ public sealed partial class UIUtilTools
 
     // ---------- preloading
 
+    /// <summary>
+    /// Releases the images that no panel needs any more. Called when panels with many large images close.
+    /// </summary>
+    public void LetGoOfPictures()
+    {
+        AtlasManager.Instance.ClearTextureAtlas();
+        API.GlobalPool.DestroyImgs();
+        Helper.Asset.UnloadUnusedAssets();
+    }
+
+    static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
+
+    /// <summary>
+    /// Returns the texture of an asset. For an atlas it is the sprite "Card" or, if there is none, the first one.
+    /// </summary>
+    static Texture? TextureOf(object? asset)
+    {
+        if (asset is Texture texture)
+            return texture;
+        if ((asset as SceneObject)?.Get<TextureAtlas>() is not { } atlas)
+            return null;
+        atlas.OnAfterDeserialize();
+        var names = atlas.GetNames();
+        return names.Length == 0 ? null : atlas.GetSprite(names.Contains("Card") ? "Card" : names[0])?.Texture;
+    }
+
+    // ---------- heroes, skills, items
+
+    public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
+        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, Default, nativeSize);
+
+    public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
+        SetSkillImage(widget, fileName, nativeSize);
+
+    public string GetHeroPath(string heroId) =>
+        CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
+
+    public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
+
+    /// <summary>
+    /// Returns the image name of a soldier in the style of the player's city: with "e" at the end for European and "c"
+    /// for Chinese.
+    /// </summary>
+    public string ConvertSoldierImgName(int color, string name)
+    {
+        if (color != SoldierColor || !styledPictures.Contains(name))
+            return name;
+        return (BuildStyle)API.Role.InnerCityStyle switch
+        {
+            BuildStyle.ChineseStyle => name.TrimEnd('e') + "c",
+            BuildStyle.EuropeStyle => name.TrimEnd('e') + "e",
+            _ => name,
+        };
+    }
+
+    public string GetItemPath(string itemId) =>
+        CardOf(itemId) is not { } card ? Missing
+        : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? ""
+        : card.IconPic;
+
+    static DSuperItemInfo? CardOf(string id) => DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(id);
+
+    // ---------- not in use
+
     public void PrevLoadImg(
         string prefix,
         string? fileName,
@@ -187,34 +251,6 @@ public sealed partial class UIUtilTools
         callback?.Invoke(texture is not null, request);
     }
 
-    /// <summary>
-    /// Releases the images that no panel needs any more. Called when panels with many large images close.
-    /// </summary>
-    public void LetGoOfPictures()
-    {
-        AtlasManager.Instance.ClearTextureAtlas();
-        API.GlobalPool.DestroyImgs();
-        Helper.Asset.UnloadUnusedAssets();
-    }
-
-    static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
-
-    /// <summary>
-    /// Returns the texture of an asset. For an atlas it is the sprite "Card" or, if there is none, the first one.
-    /// </summary>
-    static Texture? TextureOf(object? asset)
-    {
-        if (asset is Texture texture)
-            return texture;
-        if ((asset as SceneObject)?.Get<TextureAtlas>() is not { } atlas)
-            return null;
-        atlas.OnAfterDeserialize();
-        var names = atlas.GetNames();
-        return names.Length == 0 ? null : atlas.GetSprite(names.Contains("Card") ? "Card" : names[0])?.Texture;
-    }
-
-    // ---------- heroes, skills, items
-
     public void SetHeroImage(RawPicture? widget, string heroId, bool nativeSize = false)
     {
         if (CardOf(heroId) is { } card)
@@ -225,45 +261,10 @@ public sealed partial class UIUtilTools
     public void SetHeroImage(RawPicture? widget, string path, string pictureName, bool nativeSize) =>
         SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, Default, nativeSize);
 
-    public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
-        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, Default, nativeSize);
-
-    public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
-        SetSkillImage(widget, fileName, nativeSize);
-
     public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, callback: null, request: null, nativeSize: false);
 
     public string GetHeroPath(General? hero) => hero is null ? "" : GetHeroPath(hero.strID);
 
-    public string GetHeroPath(string heroId) =>
-        CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
-
-    public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
-
-    /// <summary>
-    /// Returns the image name of a soldier in the style of the player's city: with "e" at the end for European and "c"
-    /// for Chinese.
-    /// </summary>
-    public string ConvertSoldierImgName(int color, string name)
-    {
-        if (color != SoldierColor || !styledPictures.Contains(name))
-            return name;
-        return (BuildStyle)API.Role.InnerCityStyle switch
-        {
-            BuildStyle.ChineseStyle => name.TrimEnd('e') + "c",
-            BuildStyle.EuropeStyle => name.TrimEnd('e') + "e",
-            _ => name,
-        };
-    }
-
-    public string GetItemPath(string itemId) =>
-        CardOf(itemId) is not { } card ? Missing
-        : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? ""
-        : card.IconPic;
-
-    public string GetItemBackground(string itemId) =>
-        API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
-
-    static DSuperItemInfo? CardOf(string id) => DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(id);
+    public string GetItemBackground(string itemId) => Tables.Get<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
 }

@@ -9,7 +9,7 @@ public sealed partial class UIUtilTools
 
     const string RoleIcons = "RoleIcon";
 
-    static RoleHeadInfoSerializer? Heads => API.Serial.GetSerializer<RoleHeadInfoSerializer>();
+    static RoleHeadInfoSerializer? Heads => Tables.Get<RoleHeadInfoSerializer>();
 
     /// <summary>
     /// Shows a portrait. If the player owns the image, it is used instead of the one in the tables. The sprite sheet
@@ -24,7 +24,7 @@ public sealed partial class UIUtilTools
     /// <summary>Returns the name of a portrait in the sprite sheet.</summary>
     public string IconOf(int headId) =>
         API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
-        ?? API.Serial.GetXmlSerializer<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
+        ?? Tables.Get<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
         ?? Heads?.GetHead(headId)?.IconName
         ?? "";
 
@@ -36,7 +36,7 @@ public sealed partial class UIUtilTools
     /// <param name="size">The new width and height of the image, or 0 to keep its size.</param>
     public void SetHeadFrame(CImage? image, int frameId, float size = 0)
     {
-        if (API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(frameId) is { } frame)
+        if (Tables.Get<DHeadFrameSerializer>()?.Get(frameId) is { } frame)
             SetHeadFrame(image, frame.Img, size);
     }
 
@@ -47,29 +47,6 @@ public sealed partial class UIUtilTools
         if (size != 0)
             image.Box.Size = new(size, size);
         image.ChangeAtlasSprite(AtlasManager.Common, spriteName);
-    }
-
-    public void SetSoldierHeadFrame(CImage? image) =>
-        image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
-
-    /// <summary>Shows the portrait of the hero who leads an army.</summary>
-    public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
-    {
-        if (
-            image is null
-            || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army
-        )
-            return;
-        SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
-    }
-
-    public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)
-    {
-        if (hero is null)
-            return;
-        image?.SetTexture(GetHeroPath(hero.strID));
-        if (text is not null)
-            text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
     }
 
     /// <summary>Shows the badges of a member of the game hall. Players in other editions never see them.</summary>
@@ -92,5 +69,30 @@ public sealed partial class UIUtilTools
         var height = image.Need(1).Preferred;
         if (width > 0 && height > 0)
             image.Box.Size = height < width ? new(edge, height / width * edge) : new(width / height * edge, edge);
+    }
+
+    // ---------- not in use
+
+    public void SetSoldierHeadFrame(CImage? image) =>
+        image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
+
+    /// <summary>Shows the portrait of the hero who leads an army.</summary>
+    public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
+    {
+        if (
+            image is null
+            || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army
+        )
+            return;
+        SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
+    }
+
+    public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)
+    {
+        if (hero is null)
+            return;
+        image?.SetTexture(GetHeroPath(hero.strID));
+        if (text is not null)
+            text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
     }
 }

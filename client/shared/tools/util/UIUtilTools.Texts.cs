@@ -59,8 +59,6 @@ public sealed partial class UIUtilTools
 
     // ---------- text length (an ideograph is as wide as two letters)
 
-    public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
-
     public int GetStrLength(string? text) => PlayerNames.Width(text);
 
     /// <summary>Returns the beginning of the text that fits into this length.</summary>
@@ -68,8 +66,6 @@ public sealed partial class UIUtilTools
 
     /// <summary>Returns how many ideographs still fit.</summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
-
-    public int GetWordCount(string? text) => Encoding.UTF8.GetByteCount(text ?? "");
 
     /// <summary>
     /// Returns the key under which the translation of a text is stored: six letters, taken from the text at regular
@@ -122,7 +118,7 @@ public sealed partial class UIUtilTools
                 return API.Text.GetUIString("Redeploy_Wonder");
             case >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX:
                 return API.Text.GetUIString(
-                    API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8"
+                    Tables.Get<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8"
                 );
             default:
                 return "";
@@ -159,4 +155,10 @@ public sealed partial class UIUtilTools
         amount == 0
             ? API.Text.GetUIString("UIRedeploy6", 0)
             : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
+
+    // ---------- not in use
+
+    public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
+
+    public int GetWordCount(string? text) => Encoding.UTF8.GetByteCount(text ?? "");
 }

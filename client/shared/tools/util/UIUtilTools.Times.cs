@@ -33,16 +33,6 @@ public sealed partial class UIUtilTools
             _ => "",
         };
 
-    /// <summary>Formats a text such as 12:30:00. Its parts are used as they are.</summary>
-    public string GetTimeContent3(string? time) =>
-        time?.Split(':') switch
-        {
-            [var m, var s] => API.Text.GetUIString("TimeType2", m, s),
-            [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s),
-            [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s),
-            _ => time ?? "",
-        };
-
     /// <summary>Formats a duration with seconds. From one day on they are left out.</summary>
     public string GetTimeContent4(long seconds) =>
         SplitDuration(seconds) switch
@@ -95,9 +85,6 @@ public sealed partial class UIUtilTools
         return days >= 0 ? days + part : days - part;
     }
 
-    /// <summary>Returns the current time. The next method returns the current day without the time.</summary>
-    public double GetCurrentEncodeDate1() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp));
-
     public double GetCurrentEncodeDate2() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
 
     double Encoded(DateTime t) =>
@@ -110,4 +97,19 @@ public sealed partial class UIUtilTools
     }
 
     static string Two(int number) => MathHelper.GetIntTime(number, "00");
+
+    // ---------- not in use
+
+    /// <summary>Formats a text such as 12:30:00. Its parts are used as they are.</summary>
+    public string GetTimeContent3(string? time) =>
+        time?.Split(':') switch
+        {
+            [var m, var s] => API.Text.GetUIString("TimeType2", m, s),
+            [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s),
+            [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s),
+            _ => time ?? "",
+        };
+
+    /// <summary>Returns the current time. The next method returns the current day without the time.</summary>
+    public double GetCurrentEncodeDate1() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp));
 }

@@ -90,9 +90,6 @@ public sealed partial class UtilTools
 
     public string enCode(byte[] bytes) => Convert.ToHexString(bytes);
 
-    public string byteToHexStr(byte[]? bytes, int length) =>
-        bytes is null || bytes.Length < length ? "" : Convert.ToHexString(bytes, 0, length);
-
     /// <summary>
     /// Sends a request. The callback is called once, with whether it worked, and with the answer or the error.
     /// </summary>
@@ -122,4 +119,9 @@ public sealed partial class UtilTools
             LogHelper.LogError(LogPrefix, "error : ", answer);
         callback?.Invoke(worked, answer);
     }
+
+    // ---------- not in use
+
+    public string byteToHexStr(byte[]? bytes, int length) =>
+        bytes is null || bytes.Length < length ? "" : Convert.ToHexString(bytes, 0, length);
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A dialog with a scrolling text and one or two buttons.</summary>
 [Layout("CommonTpsPanel")]
-public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
+public sealed class CommonTpsPanel : IPanel
 {
     public const int ONSURE = 10001;
     public const int ONCANCEL = 10002;

@@ -189,23 +189,6 @@ public sealed partial class CommonUIHelper
             WorldSceneUI?.UpdateUI();
         });
 
-    /// <summary>
-    /// Tells the player that the shop's products couldn't be loaded, and offers to load them again. Closes the shop
-    /// window in both cases.
-    /// </summary>
-    public void ShowRetrieveProductsMsgBox<T>()
-        where T : BaseService =>
-        ShowMsgBox(
-            API.Text.GetUIString("UI_GetProductsFailure"),
-            MessageBoxType.OK_CANCEL,
-            _ =>
-            {
-                Helper.shopHelper.RequestProductData();
-                API.UIService.Close<T>();
-            },
-            cancelCall: _ => API.UIService.Close<T>()
-        );
-
     // ---------- selection dialogs with two to four choices
 
     public void ShowSelUI(
@@ -227,6 +210,44 @@ public sealed partial class CommonUIHelper
             return;
         Choose((title1, u1, bRedPoint1), (title2, u2, bRedPoint2), (title3, u3, bRedPoint3), (title4, u4, bRedPoint4));
     }
+
+    static (string?, Action?, bool) Opening<T>(string title, VarStore? args)
+        where T : BaseService => (title, () => API.UIService.Open<T>(args), false);
+
+    void Choose(params ReadOnlySpan<(string? Title, Action? Act, bool RedPoint)> choices)
+    {
+        if (!Ready(UISelPanelSvr))
+            return;
+        var list = VarStore.CreateVarStore();
+        foreach (var (title, act, redPoint) in choices)
+        {
+            if (title is null || act is null)
+                continue;
+            list.AddString(title);
+            list.AddObject(act);
+            list.AddBool(redPoint);
+        }
+        UISelPanelSvr.ShowSelPanel(list);
+    }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Tells the player that the shop's products couldn't be loaded, and offers to load them again. Closes the shop
+    /// window in both cases.
+    /// </summary>
+    public void ShowRetrieveProductsMsgBox<T>()
+        where T : BaseService =>
+        ShowMsgBox(
+            API.Text.GetUIString("UI_GetProductsFailure"),
+            MessageBoxType.OK_CANCEL,
+            _ =>
+            {
+                Helper.shopHelper.RequestProductData();
+                API.UIService.Close<T>();
+            },
+            cancelCall: _ => API.UIService.Close<T>()
+        );
 
     /// <summary>Shows choices that each open a window with its own arguments.</summary>
     public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2)
@@ -266,23 +287,4 @@ public sealed partial class CommonUIHelper
             Opening<T3>(title3, var3),
             Opening<T4>(title4, var4)
         );
-
-    static (string?, Action?, bool) Opening<T>(string title, VarStore? args)
-        where T : BaseService => (title, () => API.UIService.Open<T>(args), false);
-
-    void Choose(params ReadOnlySpan<(string? Title, Action? Act, bool RedPoint)> choices)
-    {
-        if (!Ready(UISelPanelSvr))
-            return;
-        var list = VarStore.CreateVarStore();
-        foreach (var (title, act, redPoint) in choices)
-        {
-            if (title is null || act is null)
-                continue;
-            list.AddString(title);
-            list.AddObject(act);
-            list.AddBool(redPoint);
-        }
-        UISelPanelSvr.ShowSelPanel(list);
-    }
 }

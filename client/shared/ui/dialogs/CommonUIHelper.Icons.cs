@@ -37,25 +37,6 @@ public sealed partial class CommonUIHelper
         return heroItem is not null;
     }
 
-    public bool PushPropItem(PropItemBase? propItem)
-    {
-        if (propItem is null || PropItemPool is not { } pool)
-            return false;
-        pool.PushItem(propItem.Owner);
-        return true;
-    }
-
-    public bool PushPropItem(SceneObject? propItemGo)
-    {
-        if (
-            propItemGo is null
-            || (propItemGo.Get<PropItemBase>() ?? propItemGo.GetBelow<PropItemBase>(inactiveToo: true)) is not { } item
-        )
-            return false;
-        item.Destroy();
-        return PushPropItem(item);
-    }
-
     /// <summary>
     /// Shows an icon from the pool at once. A parent that has an icon already keeps it and gets new content.
     /// </summary>
@@ -83,6 +64,37 @@ public sealed partial class CommonUIHelper
         item.SetData(objData, amount, bShowFrame, bShowHeroLv);
         onLoadedAction?.Invoke(item);
         return true;
+    }
+
+    static void PutInto(Transform parent, SceneObject o)
+    {
+        o.Transform.SetParent(parent, false);
+        if (o.Transform is CanvasRect box)
+            box.AnchoredPosition3 = Vector3.Zero;
+        else
+            o.Transform.LocalPosition = Vector3.Zero;
+        o.Transform.LocalScale = Vector3.One;
+    }
+
+    // ---------- not in use
+
+    public bool PushPropItem(PropItemBase? propItem)
+    {
+        if (propItem is null || PropItemPool is not { } pool)
+            return false;
+        pool.PushItem(propItem.Owner);
+        return true;
+    }
+
+    public bool PushPropItem(SceneObject? propItemGo)
+    {
+        if (
+            propItemGo is null
+            || (propItemGo.Get<PropItemBase>() ?? propItemGo.GetBelow<PropItemBase>(inactiveToo: true)) is not { } item
+        )
+            return false;
+        item.Destroy();
+        return PushPropItem(item);
     }
 
     /// <summary>Creates a new icon as soon as its layout is loaded.</summary>
@@ -114,15 +126,5 @@ public sealed partial class CommonUIHelper
             loaded?.Invoke(icon);
         });
         return true;
-    }
-
-    static void PutInto(Transform parent, SceneObject o)
-    {
-        o.Transform.SetParent(parent, false);
-        if (o.Transform is CanvasRect box)
-            box.AnchoredPosition3 = Vector3.Zero;
-        else
-            o.Transform.LocalPosition = Vector3.Zero;
-        o.Transform.LocalScale = Vector3.One;
     }
 }

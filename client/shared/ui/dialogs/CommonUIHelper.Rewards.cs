@@ -39,11 +39,7 @@ public sealed partial class CommonUIHelper
     /// <summary>Reveals the heroes among the rewards one by one, and shows the rest in the reward panel.</summary>
     public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
     {
-        if (
-            obtainDic is null
-            || API.Serial.GetSerializer<HeroSerializer>() is not { } cards
-            || API.Serial.GetXmlSerializer<DItemPicSer>() is null
-        )
+        if (obtainDic is null || Tables.Get<HeroSerializer>() is not { } cards || Tables.Get<DItemPicSer>() is null)
             return;
         var cells = RevealHeroes(obtainDic.Select(static item => new AwardItemCellData(item.Key, item.Value)));
         if (cells.Count > 0)
@@ -57,7 +53,7 @@ public sealed partial class CommonUIHelper
         var others = new List<AwardItemCellData>();
         foreach (var reward in rewards)
             if (
-                (Card_Type?)API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
+                (Card_Type?)Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
                 is not (Card_Type.HeroCard or Card_Type.EvolveCard)
             )
                 others.Add(reward);

@@ -19,8 +19,7 @@ public sealed partial class CommonUIHelper
     const int TradeHouseDialog = 460000;
 
     public bool VisitTrade(int tradeID) =>
-        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house
-        && VisitTrade(house.PosX, house.PosZ);
+        Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
 
     /// <summary>Opens the trade house, or tells the player why it is closed.</summary>
     /// <returns>False when the player must first send an army there.</returns>
@@ -32,7 +31,7 @@ public sealed partial class CommonUIHelper
         // If one of the player's armies already trades from this house, it accepts no second one.
         var canTrade =
             met == OpenTradeType.NoneArmy
-            && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
+            && Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
             && API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         ShowSystemText(
@@ -52,7 +51,7 @@ public sealed partial class CommonUIHelper
             || API.DataService.Get<ArmyInfoService>() is not { } armies
         )
             return OpenTradeType.NoneArmy;
-        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house)
+        if (Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house)
             return OpenTradeType.NoneArmy;
 
         var area = WorldMapManager.GetAreaId(posx, posy);
@@ -77,7 +76,7 @@ public sealed partial class CommonUIHelper
         }
         if (!here)
             return returning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
-        if (API.Serial.GetXmlSerializer<DCDialogSer>() is null)
+        if (Tables.Get<DCDialogSer>() is null)
             return OpenTradeType.Open;
 
         var args = VarStore.CreateVarStore();

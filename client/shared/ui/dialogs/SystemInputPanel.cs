@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A dialog that asks for one line of text.</summary>
 [Layout("SystemInputPanel")]
-public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
+public sealed class SystemInputPanel : IPanel
 {
     const int Longest = 60;
 

@@ -14,6 +14,16 @@ public sealed class FileBinder
     public IPanel? Panel { get; private set; }
     public VarStore? VarStore { get; private set; }
 
+    public void Destroy()
+    {
+        mFiles.Clear();
+        VarStore = null;
+    }
+
+    int IndexOf(string path) => mFiles.FindIndex(file => file.Path == path);
+
+    // ---------- not in use
+
     public static FileBinder CreateVar() => new();
 
     /// <summary>Not in use.</summary>
@@ -45,12 +55,6 @@ public sealed class FileBinder
 
     public bool IsFileLoadeAll() => mFiles.TrueForAll(file => file.Path.Length == 0);
 
-    public void Destroy()
-    {
-        mFiles.Clear();
-        VarStore = null;
-    }
-
     void OnLoaded(object? asset, string strFileName, VarStore? varStore)
     {
         if (IndexOf(strFileName) is >= 0 and var at)
@@ -72,8 +76,6 @@ public sealed class FileBinder
         mFiles.Clear();
         all(this);
     }
-
-    int IndexOf(string path) => mFiles.FindIndex(file => file.Path == path);
 
     /// <summary>
     /// Returns whether the callback's owner still exists. Static methods have none and are always valid.

@@ -31,9 +31,6 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
 
-    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
-
     public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
 
@@ -120,14 +117,9 @@ public sealed class GuiHelper : BaseHelper, IUpdate
 
     public void SetPrefabPath(string path) => mGuiSystem.PrefabPath = path;
 
-    public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
-
     public void TurnRendering() => mGuiSystem.TurnRendering();
 
     public void ResetDeep() => mGuiSystem.ResetDeep();
-
-    /// <summary>Reserves sorting orders in the middle band, above the panels that it shows now.</summary>
-    public int DeepMiddle(int deep) => mGuiSystem.DeepMiddle(deep);
 
     T? Show<T>(
         int deep,
@@ -149,4 +141,14 @@ public sealed class GuiHelper : BaseHelper, IUpdate
             return null;
         }
     }
+
+    // ---------- not in use
+
+    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+
+    public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
+
+    /// <summary>Reserves sorting orders in the middle band, above the panels that it shows now.</summary>
+    public int DeepMiddle(int deep) => mGuiSystem.DeepMiddle(deep);
 }

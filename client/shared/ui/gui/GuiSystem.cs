@@ -173,14 +173,6 @@ public sealed class GuiSystem : ISystem
 
     public void ResetDeep() => bands.Reset();
 
-    public int DeepLow(int deep) => bands.Next(Depth.Deep_Low, deep)!.Value;
-
-    public int DeepMiddle(int deep) => bands.Next(Depth.Deep_Middle, deep)!.Value;
-
-    public int DeepHigh(int deep) => bands.Next(Depth.Deep_High, deep)!.Value;
-
-    public int DeepHigher(int deep) => bands.Next(Depth.Deep_Higher, deep)!.Value;
-
     public void CalculateFullScreen() => WidthOrHeightMatch = (float)Screen.Width / Screen.Height < WideAspect;
 
     public void TurnRendering()
@@ -275,4 +267,14 @@ public sealed class GuiSystem : ISystem
         SceneObject.ListTagged(UICAMERA, tagged);
         return tagged.Find(found => found.Name == UICAMERA)?.Get<Camera>();
     }
+
+    // ---------- not in use
+
+    public int DeepLow(int deep) => bands.Next(Depth.Deep_Low, deep)!.Value;
+
+    public int DeepMiddle(int deep) => bands.Next(Depth.Deep_Middle, deep)!.Value;
+
+    public int DeepHigh(int deep) => bands.Next(Depth.Deep_High, deep)!.Value;
+
+    public int DeepHigher(int deep) => bands.Next(Depth.Deep_Higher, deep)!.Value;
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ordovan.Core.UI;
 
 namespace Ordovan.Core.Interface;
@@ -13,6 +14,9 @@ public abstract class IPanel : EventDispatcher
     const float VeryWide = 2;
 
     Dictionary<string, Action>? mBtnFunDic;
+
+    /// <summary>Creates a panel with the layout that its <see cref="LayoutAttribute"/> names.</summary>
+    protected IPanel() => PrefabID = GetType().GetCustomAttribute<LayoutAttribute>()!.Name;
 
     /// <param name="fadeOut">Has no effect: the window's service decides whether it fades.</param>
     protected IPanel(string strPrefabId, bool fadeOut = true) => PrefabID = strPrefabId;
@@ -268,9 +272,6 @@ public abstract class IPanel : EventDispatcher
     public T? GetChild<T>(string name)
         where T : class => GetChild(name)?.Get<T>();
 
-    public T? GetComponent<T>()
-        where T : class => UIPrefab?.Get<T>();
-
     public override string ToString() => Key;
 
     protected void OnScreenChanged(ObjectEvent oEvent) => ScreenAdaption();
@@ -298,4 +299,9 @@ public abstract class IPanel : EventDispatcher
     }
 
     void RaisePanelEvent(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
+
+    // ---------- not in use
+
+    public T? GetComponent<T>()
+        where T : class => UIPrefab?.Get<T>();
 }

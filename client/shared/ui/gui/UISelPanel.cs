@@ -8,7 +8,7 @@ public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint
 /// and red point of each choice.
 /// </summary>
 [Layout("UISelPanel")]
-public sealed class UISelPanel() : IPanel("UISelPanel")
+public sealed class UISelPanel : IPanel
 {
     const int ValuesForEach = 3;
 

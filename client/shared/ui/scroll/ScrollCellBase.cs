@@ -28,8 +28,6 @@ public abstract class ScrollCellBase : Component
 
     public virtual void Destroy() => m_data = null;
 
-    public void DispatchEvent(BubbleEventBase e) => eventDispatcher?.DispatchEvent(e);
-
     /// <summary>Reports an action of the player on this entry to the listeners of the list.</summary>
     protected void Raise(int what, params ReadOnlySpan<object?> values) => eventDispatcher?.Raise(what, values);
 
@@ -47,4 +45,8 @@ public abstract class ScrollCellBase : Component
             wanted.Min = wanted.Preferred = size;
         return true;
     }
+
+    // ---------- not in use
+
+    public void DispatchEvent(BubbleEventBase e) => eventDispatcher?.DispatchEvent(e);
 }

@@ -131,9 +131,6 @@ public class ServiceBaseManager
     public bool StateRunning<T>()
         where T : BaseService => StateRunning(typeof(T));
 
-    public bool StateStoped<T>()
-        where T : BaseService => StateStoped(typeof(T));
-
     public bool StateDestroied<T>()
         where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
 
@@ -213,6 +210,11 @@ public class ServiceBaseManager
         LogHelper.LogWarning(key.FullName, text);
         return false;
     }
+
+    // ---------- not in use
+
+    public bool StateStoped<T>()
+        where T : BaseService => StateStoped(typeof(T));
 }
 
 public static class RunningServices

@@ -58,8 +58,6 @@ public sealed class AutoMoveMono : Component
         );
     }
 
-    public static void StopMoveAnimation(SceneObject? obj) => obj?.Get<AutoMoveMono>()?.StopAni();
-
     public void StartAni(
         Vector3 _start,
         Vector3 _end,
@@ -80,8 +78,6 @@ public sealed class AutoMoveMono : Component
 
     public void FreshValue() => (count, bUpdate) = (0, true);
 
-    public void StopAni() => bUpdate = false;
-
     protected override void WhenFrame()
     {
         // An object without a path stays where the layout put it.
@@ -97,4 +93,10 @@ public sealed class AutoMoveMono : Component
         if (mContinue == ContinueTime.ONCE && count >= roundT)
             bUpdate = false;
     }
+
+    // ---------- not in use
+
+    public static void StopMoveAnimation(SceneObject? obj) => obj?.Get<AutoMoveMono>()?.StopAni();
+
+    public void StopAni() => bUpdate = false;
 }

@@ -100,6 +100,18 @@ public sealed class AutoAlphaMono : AutoScaledWave
 {
     Graphic? mGraphic;
 
+    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
+
+    protected override void Apply(float value)
+    {
+        if (mGraphic is not null)
+            mGraphic.Color = mGraphic.Color with { A = value };
+    }
+
+    protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
+
+    // ---------- not in use
+
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
 
@@ -112,16 +124,6 @@ public sealed class AutoAlphaMono : AutoScaledWave
     ) => GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     public void SetMaxAlpha() => Apply(1);
-
-    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
-
-    protected override void Apply(float value)
-    {
-        if (mGraphic is not null)
-            mGraphic.Color = mGraphic.Color with { A = value };
-    }
-
-    protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
 }
 
 /// <summary>Not in use. Swings a canvas graphic between two colours.</summary>
@@ -135,6 +137,18 @@ public sealed class AutoColor : AutoScaledWave
     [Saved]
     public Color ToColor { get; set; }
 
+    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
+
+    protected override void ApplyEnd(bool half) => Apply(half ? 0 : 1);
+
+    protected override void Apply(float value)
+    {
+        if (mGraphic is not null)
+            mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1));
+    }
+
+    // ---------- not in use
+
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
 
@@ -147,16 +161,6 @@ public sealed class AutoColor : AutoScaledWave
     ) => GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     public void SetMaxAlpha() => Apply(1);
-
-    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
-
-    protected override void ApplyEnd(bool half) => Apply(half ? 0 : 1);
-
-    protected override void Apply(float value)
-    {
-        if (mGraphic is not null)
-            mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1));
-    }
 }
 
 /// <summary>The component that pulses the size of its object.</summary>
@@ -203,6 +207,17 @@ public sealed class AutoRotateMono : AutoWave
 
     protected override (float, float) Bounds => (maxAngle, minAngle);
 
+    protected override void Apply(float value) =>
+        Transform.LocalAngles = rotateLine switch
+        {
+            RotateLine.X => new(value, 0, 0),
+            RotateLine.Y => new(0, value, 0),
+            RotateLine.Z => new(0, 0, value),
+            _ => Vector3.Zero,
+        };
+
+    // ---------- not in use
+
     public static void StartRotateAnimation(
         SceneObject? obj,
         float _roundT,
@@ -223,13 +238,4 @@ public sealed class AutoRotateMono : AutoWave
     }
 
     public void StopUpdate() => bUpdate = false;
-
-    protected override void Apply(float value) =>
-        Transform.LocalAngles = rotateLine switch
-        {
-            RotateLine.X => new(value, 0, 0),
-            RotateLine.Y => new(0, value, 0),
-            RotateLine.Z => new(0, 0, value),
-            _ => Vector3.Zero,
-        };
 }

@@ -45,13 +45,15 @@ public sealed class TweenRectTransPosition : TweenBase
 
     public override void SetEndToCurrentValue() => posTo = position;
 
-    public void SetCurrentValueToStart() => position = posFrom;
-
-    public void SetCurrentValueToEnd() => position = posTo;
-
     protected override void OnUpdate(float factor, bool isFinished)
     {
         position = Vector3.Lerp(posFrom, posTo, factor);
         size = Vector3.Lerp(sizeFrom, sizeTo, factor);
     }
+
+    // ---------- not in use
+
+    public void SetCurrentValueToStart() => position = posFrom;
+
+    public void SetCurrentValueToEnd() => position = posTo;
 }

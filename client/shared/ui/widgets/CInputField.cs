@@ -78,5 +78,7 @@ public sealed class CInputField : InputField
 /// <summary>The component that clips everything below its object to its rectangle.</summary>
 public sealed class RectMaskCustome : ClipRect
 {
+    // ---------- not in use
+
     public void Recaculate() => Refresh();
 }

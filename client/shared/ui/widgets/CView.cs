@@ -30,5 +30,7 @@ public sealed class CView : Component
     [Saved]
     public float mAutoResizeByScreenChangedRectTransLength = 120;
 
+    // ---------- not in use
+
     public void PlaySound(string soundId) => DelegateProxy.Instance.PlayUISound(soundId);
 }

@@ -6,26 +6,13 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public static class CoordinateHelp
 {
-    public static Vector2 WorldToCanvasPoint(Canvas? canvas, Vector3 worldPos) =>
-        Camera.Main is { } camera
-            ? ScreenPointToLocalPointInRectangle(canvas?.Box, canvas, Flat(camera.ToScreen(worldPos)))
-            : Vector2.Zero;
-
     public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector2 sPosition) =>
         rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Eye, out var local)
             ? local
             : Vector2.Zero;
 
-    public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Camera? camera, Vector2 sPosition) =>
-        rect is not null && camera is not null && rect.ScreenToLocal(sPosition, camera, out var local)
-            ? local
-            : Vector2.Zero;
-
     public static Vector2 UIPostionToScreenPoint(Canvas? canvas, Vector3 wPoint) =>
         canvas is null ? Vector2.Zero : CanvasRect.ToScreen(wPoint, canvas.Eye);
-
-    public static Vector2 UIPostionToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector3 wPoint) =>
-        ScreenPointToLocalPointInRectangle(rect, canvas, UIPostionToScreenPoint(canvas, wPoint));
 
     /// <summary>
     /// Returns the lower left and upper right corners of a rectangle on another canvas, in the coordinates of this
@@ -42,6 +29,21 @@ public static class CoordinateHelp
         var two = ToCanvas(corners[2]);
         return (Vector2.Min(one, two), Vector2.Max(one, two));
     }
+
+    // ---------- not in use
+
+    public static Vector2 WorldToCanvasPoint(Canvas? canvas, Vector3 worldPos) =>
+        Camera.Main is { } camera
+            ? ScreenPointToLocalPointInRectangle(canvas?.Box, canvas, Flat(camera.ToScreen(worldPos)))
+            : Vector2.Zero;
+
+    public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Camera? camera, Vector2 sPosition) =>
+        rect is not null && camera is not null && rect.ScreenToLocal(sPosition, camera, out var local)
+            ? local
+            : Vector2.Zero;
+
+    public static Vector2 UIPostionToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector3 wPoint) =>
+        ScreenPointToLocalPointInRectangle(rect, canvas, UIPostionToScreenPoint(canvas, wPoint));
 
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 }

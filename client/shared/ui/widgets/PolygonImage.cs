@@ -25,15 +25,6 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
     public bool IsInPolygonDone(Vector2 screenPos) =>
         Box.ScreenToLocal(screenPos, Canvas?.Eye, out var local) && IsPointInPolygon(local, _polygon);
 
-    /// <summary>Returns whether the pointer is over the polygon, as this camera shows it.</summary>
-    public bool ContainsPoint(Camera? uguiCamera)
-    {
-        if (uguiCamera is null || _polygon.Length == 0)
-            return false;
-        var middle = uguiCamera.ToScreen(Box.Position);
-        return IsPointInPolygon(Input.Pointer - new Vector2(middle.X, middle.Y), _polygon);
-    }
-
     /// <summary>
     /// Checks whether a point is inside a polygon, by counting how often a horizontal line from it crosses the edges.
     /// </summary>
@@ -48,5 +39,16 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
                 inside = !inside;
         }
         return inside;
+    }
+
+    // ---------- not in use
+
+    /// <summary>Returns whether the pointer is over the polygon, as this camera shows it.</summary>
+    public bool ContainsPoint(Camera? uguiCamera)
+    {
+        if (uguiCamera is null || _polygon.Length == 0)
+            return false;
+        var middle = uguiCamera.ToScreen(Box.Position);
+        return IsPointInPolygon(Input.Pointer - new Vector2(middle.X, middle.Y), _polygon);
     }
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// from near. Each zoom lays it out again around the tile in the middle of the window.
 /// </summary>
 [Layout("WorldMapPanel")]
-public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
+public sealed partial class WorldMapPanel : IPanel
 {
     const int FirstLevel = 2;
 
@@ -127,7 +127,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
             var here = WorldMapManager.Instance.CurDataCoord;
             if (!RuinsBattleDataService.Hides(here.x, here.y))
                 return here;
-            return API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row
+            return Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row
                 ? new(row.X, row.Y)
                 : new(middle, middle);
         }

@@ -17,7 +17,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
             } city
             ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
             : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
-    public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
+    public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
 
@@ -112,7 +112,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     protected static ResourcesblockInfo? FieldOf(Tile tile) =>
-        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
+        Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
 
     // ---------- shared lines
 
@@ -191,7 +191,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// <summary>Returns which country or group of players the land around a city belongs to.</summary>
     protected IEnumerable<TipsInfo> Region()
     {
-        if (Build is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table)
+        if (Build is null || Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
         if (
             table.GetLandType(
@@ -239,7 +239,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         if (
             FieldOf(tile.Tile) is { } field
-            && API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind
+            && Tables.Get<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind
         )
             yield return new(TileTip, API.Text.GetUIString($"UI_Research_0{kind.ShowType + 1}"));
     }
@@ -265,7 +265,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             if (EffectOf(soil) is { Length: > 0 } second && (soil != weather || UIUtilTools.SpeedChange(soil) != 0))
                 yield return new(ClimateDesc, second);
         }
-        if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
+        if (Tables.Get<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
             yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
 

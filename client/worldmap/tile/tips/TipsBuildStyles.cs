@@ -26,14 +26,13 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     protected override IEnumerable<TipsInfo> Lines()
     {
         var kind = (int)Build!.CityType;
-        var shown = API.Serial.GetXmlSerializer<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType);
+        var shown = Tables.Get<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType);
         return
         [
             .. Holder("", Build.AllianceName),
             new(Separator),
             .. shown is null or { ShowDefend: Yes } ? Defence() : [],
-            .. shown is null or { ShowDesc: Yes }
-            && API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(kind) is { } row
+            .. shown is null or { ShowDesc: Yes } && Tables.Get<DAllianceBuildSer>()?.GetByType(kind) is { } row
                 ? Prize(API.Text.GetUIString(row.Desc))
                 : [],
             .. shown is { ShowTileBuff: Yes } ? Effect() : [],
@@ -62,10 +61,10 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     (string Desc, int Strength, long Seconds) EffectOf(int id)
     {
         if (Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT)
-            return API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(id) is { } fort
+            return Tables.Get<WarFortEffectSer>()?.GetEffect(id) is { } fort
                 ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime))
                 : ("", 0, 0);
-        return API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetEffect(id) is { } beacon
+        return Tables.Get<WarWarnEffectSer>()?.GetEffect(id) is { } beacon
             ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime))
             : ("", 0, 0);
     }
@@ -91,7 +90,7 @@ public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(ti
 
     IEnumerable<string> GetEffectData()
     {
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)Build!.CityType) is not { } row)
+        if (Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)Build!.CityType) is not { } row)
             yield break;
         var level = row.GetLvInfo(Build!.Level);
         if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect)

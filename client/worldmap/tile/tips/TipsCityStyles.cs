@@ -48,7 +48,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 
     IEnumerable<TipsInfo> Country()
     {
-        if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table)
+        if (Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
         var province = table.GetLandType(
             WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)),
@@ -98,9 +98,7 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
 
     /// <summary>What the wonder gives. Some wonders have a text of their own for this.</summary>
     string Gain =>
-        API
-            .Serial.GetSerializer<WorldAreaSerializer>()
-            ?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
+        Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
             is { OccupyDesc: { Length: > 0 } own }
             ? API.Text.GetRegionString(own)
             : AllianceCityTexts.WonderBonus(Build!.Level);

@@ -10,6 +10,5 @@ public sealed record TipsInfo(
     long Until = 0
 )
 {
-    public RedeployTipsInfo? mTipsInfo =>
-        API.Serial.GetSerializer<RedeployTipsSerializer>()?.GetRedeployTipsInfo((int)Type);
+    public RedeployTipsInfo? mTipsInfo => Tables.Get<RedeployTipsSerializer>()?.GetRedeployTipsInfo((int)Type);
 }

@@ -6,6 +6,8 @@ public sealed class CapacityRewardSerializer : Serializer<CapacityRewardInfo>, I
 {
     public static string FileName => "CapacityReward";
 
+    // ---------- not in use
+
     /// <summary>Appends the first row of each id to the list.</summary>
     public void GetCapacityRewards(List<CapacityRewardInfo> list) =>
         list.AddRange(mArrays.Index(static row => row.ID).Values);

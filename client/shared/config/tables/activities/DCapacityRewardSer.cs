@@ -10,6 +10,8 @@ public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITa
 
     public DCapacityRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DCapacityRewardInfo? GetByCapacity(int capacity) =>
         mArrays.First(capacity, static (row, key) => row.Capacity == key);
 

@@ -8,9 +8,11 @@ public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
 
     Dictionary<int, PosPicInfo>? byID;
 
-    public PosPicInfo? GetRessourceInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
     public PosPicInfo[]? GetData() => mArrays;
+
+    // ---------- not in use
+
+    public PosPicInfo? GetRessourceInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
 [MemoryPackable]

@@ -6,10 +6,12 @@ public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>,
 
     protected override DBattleArenaStageInfo Read(XMLNode row) => new(row);
 
-    public DBattleArenaStageInfo? GetByEraID(int eraid) => mArrays.First(eraid, static (row, key) => row.EraID == key);
-
     public DBattleArenaStageInfo? GetByMaxRank(int maxrank) =>
         mArrays.First(maxrank, static (row, key) => row.MaxRank == key);
+
+    // ---------- not in use
+
+    public DBattleArenaStageInfo? GetByEraID(int eraid) => mArrays.First(eraid, static (row, key) => row.EraID == key);
 }
 
 public sealed class DBattleArenaStageInfo(XMLNode row) : DInfoBase

@@ -8,6 +8,8 @@ public sealed class ShopArenaSerializer : Serializer<ShopArenaInfo>, ITableFile
 
     Dictionary<int, ShopArenaInfo>? byID;
 
+    // ---------- not in use
+
     public ShopArenaInfo? GetShopExploitInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 

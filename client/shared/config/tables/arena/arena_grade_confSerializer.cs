@@ -8,10 +8,12 @@ public sealed class arena_grade_confSerializer : Serializer<arena_grade_confInfo
 
     Dictionary<int, arena_grade_confInfo>? byGradeID;
 
+    public arena_grade_confInfo[]? GetArenaGradeConfInfos() => mArrays;
+
+    // ---------- not in use
+
     public arena_grade_confInfo? GetArenaGradeConfInfo(int GradeID) =>
         mArrays.Find(ref byGradeID, GradeID, static row => row.GradeID);
-
-    public arena_grade_confInfo[]? GetArenaGradeConfInfos() => mArrays;
 }
 
 [MemoryPackable]

@@ -11,6 +11,8 @@ public sealed class DAnimationKeyTriggerSer : XmlSerializer<DAnimationKeyTrigger
     public DAnimationKeyTriggerInfo? GetByAnimation(string id, string animation) =>
         mArrays.Find(ref byIDAnimation, (id, animation), static row => (row.ID, row.Animation));
 
+    // ---------- not in use
+
     public DAnimationKeyTriggerInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DAnimationKeyTriggerInfo? GetByPath(string path) =>

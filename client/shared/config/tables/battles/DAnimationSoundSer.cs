@@ -11,6 +11,8 @@ public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITa
     public DAnimationSoundInfo? GetData(string id, string ani) =>
         mArrays.Find(ref byIDAnimation, (id, ani), static row => (row.ID, row.Animation));
 
+    // ---------- not in use
+
     public DAnimationSoundInfo? GetByAnimation(string animation) =>
         mArrays.First(animation, static (row, key) => row.Animation == key);
 

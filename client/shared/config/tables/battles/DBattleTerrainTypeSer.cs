@@ -15,6 +15,8 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
     /// <summary>Returns the battlefield for a terrain type, or the default one if the type has no row.</summary>
     public DBattleTerrainTypeInfo? FieldOf(int type) => GetByType(type) ?? GetByType(DefaultType);
 
+    // ---------- not in use
+
     public int GetShowType(int type) => GetByType(type)?.ShowType ?? 0;
 
     public DBattleTerrainTypeInfo[]? GetData() => mArrays;

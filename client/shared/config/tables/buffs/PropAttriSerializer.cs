@@ -8,6 +8,8 @@ public sealed class PropAttriSerializer : Serializer<PropAttriInfo>, ITableFile
 
     Dictionary<string, PropAttriInfo>? byPropName;
 
+    // ---------- not in use
+
     public int GetTalentTypeByPropName(string propName) =>
         mArrays.FindLast(ref byPropName, propName, static row => row.PropName)?.TalentType ?? 0;
 }

@@ -13,6 +13,8 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
     /// <summary>All rows. Each call returns the same list.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
 
+    // ---------- not in use
+
     public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
         mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row =>
             (row.ChallengeType, row.CityType)

@@ -17,6 +17,8 @@ public sealed class DChallengeConfSer : XmlSerializer<DChallengeConfInfo>, ITabl
             (row.ChallengeType, row.CityType)
         );
 
+    // ---------- not in use
+
     public DChallengeConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DChallengeConfInfo? GetByChallengeType(int challengetype) =>

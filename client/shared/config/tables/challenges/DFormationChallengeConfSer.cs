@@ -18,6 +18,8 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
     public int Enlarged(int soldiers, int difficulty) =>
         (int)(soldiers * Common.ChallengeRules.Growth(GetByDifficultID(difficulty)?.SoldierAddPercent ?? 0));
 
+    // ---------- not in use
+
     public DFormationChallengeConfInfo? GetByArmyNums(int armynums) =>
         mArrays.First(armynums, static (row, key) => row.ArmyNums == key);
 

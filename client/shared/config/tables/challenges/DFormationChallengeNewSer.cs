@@ -9,6 +9,8 @@ public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChalleng
     public DFormationChallengeNewInfo? GetByDifficultID(int difficultid) =>
         mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
 
+    // ---------- not in use
+
     public DFormationChallengeNewInfo? GetByTerrian(int terrian) =>
         mArrays.First(terrian, static (row, key) => row.Terrian == key);
 

@@ -10,9 +10,6 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
 
     protected override DFormationChallengeRewardInfo Read(XMLNode row) => new(row);
 
-    public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) =>
-        mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
-
     public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
         mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 
@@ -38,6 +35,11 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
 
     List<DFormationChallengeRewardInfo> GetRewards(int difficult) =>
         mArrays.All(difficult, static (row, d) => row.DifficultID == d);
+
+    // ---------- not in use
+
+    public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) =>
+        mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
 
     public DFormationChallengeRewardInfo? GetByDifficultID(int difficultid) =>
         mArrays.First(difficultid, static (row, key) => row.DifficultID == key);

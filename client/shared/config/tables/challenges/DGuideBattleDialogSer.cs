@@ -11,6 +11,8 @@ public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo
     public DGuideBattleDialogInfo? GetData(string id, int style) =>
         mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
 
+    // ---------- not in use
+
     public DGuideBattleDialogInfo? GetByStyle(int style) => mArrays.First(style, static (row, key) => row.Style == key);
 
     public DGuideBattleDialogInfo? GetByHeroDialog(List<SS_ItemInfo> list) =>

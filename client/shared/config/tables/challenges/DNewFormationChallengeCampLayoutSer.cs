@@ -30,6 +30,8 @@ public sealed class DNewFormationChallengeCampLayoutSer
         return camps;
     }
 
+    // ---------- not in use
+
     public DNewFormationChallengeCampLayoutInfo? GetByID(int id)
     {
         if (id < 0 || mArrays is not { Length: > 0 } rows)

@@ -12,10 +12,6 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the last reward that has been reached.</summary>
-    public DRankChallengeRewardInfo? GetData(int difficultid, int conditionNum, int rewardType) =>
-        GetRewards(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
-
     /// <summary>Returns the next reward to reach.</summary>
     public DRankChallengeRewardInfo? GetNextData(int difficultid, int conditionNum, int rewardType) =>
         GetRewards(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
@@ -33,6 +29,12 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     List<DRankChallengeRewardInfo> GetRewards(int difficulty, int rewardType) =>
         mArrays.All((difficulty, rewardType), static (row, key) => (row.DifficultID, row.RewardType) == key);
+
+    // ---------- not in use
+
+    /// <summary>Returns the last reward that has been reached.</summary>
+    public DRankChallengeRewardInfo? GetData(int difficultid, int conditionNum, int rewardType) =>
+        GetRewards(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
 
     public DRankChallengeRewardInfo? GetByConditionNum(int conditionnum) =>
         mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);

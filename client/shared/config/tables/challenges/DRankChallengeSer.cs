@@ -10,10 +10,12 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 
     protected override DRankChallengeInfo Read(XMLNode row) => new(row);
 
-    public DRankChallengeInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
     public DRankChallengeInfo? GetByNpcGroupID(int npcgroupid) =>
         mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
+
+    // ---------- not in use
+
+    public DRankChallengeInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     public DRankChallengeInfo? GetBySoldierNo(List<SoldierSubClassEnum> list) =>
         mArrays.First(list, static (row, own) => ReferenceEquals(row.SoldierNo, own));

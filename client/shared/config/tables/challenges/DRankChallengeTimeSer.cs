@@ -8,6 +8,8 @@ public sealed class DRankChallengeTimeSer : XmlSerializer<DRankChallengeTimeInfo
 
     public DRankChallengeTimeInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DRankChallengeTimeInfo? GetByStartTime(string starttime) =>
         mArrays.First(starttime, static (row, key) => row.StartTime == key);
 

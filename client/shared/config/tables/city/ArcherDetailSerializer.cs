@@ -8,6 +8,8 @@ public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITabl
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public ArcherDetailInfo? GetArcherDetailInfo(int index) => mArrays.At(index);
 }
 

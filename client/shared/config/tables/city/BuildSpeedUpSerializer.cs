@@ -21,6 +21,8 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
         return byType.GetValueOrDefault(type);
     }
 
+    // ---------- not in use
+
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, int mID) => GetDic(type)?.GetValueOrDefault(mID);
 
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) =>

@@ -8,6 +8,8 @@ public sealed class CastleDetailSerializer : Serializer<CastleDetailInfo>, ITabl
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public CastleDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -24,6 +26,8 @@ public sealed class CastleDetailSubSerializer : Serializer<CastleDetailSubInfo>,
     public static string FileName => "CastleDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public CastleDetailSubInfo? GetCastleDetailSubInfo(int index) => mArrays.At(index);
 }

@@ -8,6 +8,8 @@ public sealed class CavalryDetailSerializer : Serializer<CavalryDetailInfo>, ITa
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public CavalryDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }
 

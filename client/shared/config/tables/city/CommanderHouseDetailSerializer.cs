@@ -8,6 +8,8 @@ public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDe
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public CommanderHouseDetailInfo? GetCommanderHouseDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -24,6 +26,8 @@ public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHous
     public static string FileName => "CommanderHouseDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public CommanderHouseDetailSubInfo? GetCommanderHouseDetailSubInfo(int index) => mArrays.At(index);
 }

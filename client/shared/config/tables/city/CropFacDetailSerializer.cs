@@ -8,6 +8,8 @@ public sealed class CropFacDetailSerializer : Serializer<CropFacDetailInfo>, ITa
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public CropFacDetailInfo? GetCropFacDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -11,6 +11,8 @@ public sealed class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>,
             row.BuildType == key.buildType && row.StartLevel <= key.buildLv && key.buildLv <= row.EndLevel
         ) != null;
 
+    // ---------- not in use
+
     public DBuildLevelRewardInfo? GetByBuildType(int buildtype) =>
         mArrays.First(buildtype, static (row, key) => row.BuildType == key);
 

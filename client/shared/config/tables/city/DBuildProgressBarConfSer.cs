@@ -6,6 +6,8 @@ public sealed class DBuildProgressBarConfSer : XmlSerializer<DBuildProgressBarCo
 
     protected override DBuildProgressBarConfInfo Read(XMLNode row) => new(row);
 
+    // ---------- not in use
+
     public DBuildProgressBarConfInfo? GetByPos(Vector3 pos) =>
         mArrays.First(pos, static (row, place) => Space.Near(row.Pos, place));
 

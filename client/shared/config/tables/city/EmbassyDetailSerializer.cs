@@ -8,6 +8,8 @@ public sealed class EmbassyDetailSerializer : Serializer<EmbassyDetailInfo>, ITa
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public EmbassyDetailInfo? GetEmbassyDetailInfo(int index) => mArrays.At(index);
 }
 

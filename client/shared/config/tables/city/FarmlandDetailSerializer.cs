@@ -8,6 +8,8 @@ public sealed class FarmlandDetailSerializer : Serializer<FarmlanddetailInfo>, I
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public FarmlanddetailInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class FarmlandDetailSubSerializer : Serializer<FarmlandDetailSubIn
     public static string FileName => "FarmlandDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public FarmlandDetailSubInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
 }

@@ -8,6 +8,8 @@ public sealed class InfantryDetailSerializer : Serializer<InfantryDetailInfo>, I
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public InfantryDetailInfo? GetInfantryDetailInfo(int index) => mArrays.At(index);
 }
 

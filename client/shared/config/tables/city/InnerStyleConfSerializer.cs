@@ -8,6 +8,8 @@ public sealed class InnerStyleConfSerializer : Serializer<InnerstyleconfInfo>, I
 
     Dictionary<int, InnerstyleconfInfo>? byID;
 
+    // ---------- not in use
+
     public InnerstyleconfInfo[]? GetInfos() => mArrays;
 
     public InnerstyleconfInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);

@@ -33,6 +33,8 @@ public sealed partial class CityconfigInfo
     public bool Immediate { get; set; }
     public Rect SceneItemRect { get; set; }
 
+    // ---------- not in use
+
     /// <summary>Returns whether the image overlaps or touches this part of the scene.</summary>
     public bool InVisualRange(Rect rect)
     {

@@ -8,6 +8,8 @@ public sealed class MetalDetailSerializer : Serializer<MetalDetailInfo>, ITableF
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public MetalDetailInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class MetalDetailSubSerializer : Serializer<MetalDetailSubInfo>, I
     public static string FileName => "MetalDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public MetalDetailSubInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
 }

@@ -8,6 +8,8 @@ public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, I
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public MetalFacDetailInfo? GetMetalFacDetailInfo(int index) => mArrays.At(index);
 }
 

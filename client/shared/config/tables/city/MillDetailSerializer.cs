@@ -8,6 +8,8 @@ public sealed class MillDetailSerializer : Serializer<MillDetailInfo>, ITableFil
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public MillDetailInfo? GetMillDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class MillDetailSubSerializer : Serializer<MillDetailSubInfo>, ITa
     public static string FileName => "MillDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public MillDetailSubInfo? GetMillDetailSubInfo(int index) => mArrays.At(index);
 }

@@ -8,6 +8,8 @@ public sealed class OuterStyleConfSerializer : Serializer<OuterStyleConfInfo>, I
 
     Dictionary<int, OuterStyleConfInfo>? byID;
 
+    // ---------- not in use
+
     public OuterStyleConfInfo[]? GetInfos() => mArrays;
 
     public OuterStyleConfInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);

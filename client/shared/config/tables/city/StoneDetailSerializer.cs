@@ -8,6 +8,8 @@ public sealed class StoneDetailSerializer : Serializer<StoneDetailInfo>, ITableF
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public StoneDetailInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class StoneDetailSubSerializer : Serializer<StoneDetailSubInfo>, I
     public static string FileName => "StoneDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public StoneDetailSubInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
 }

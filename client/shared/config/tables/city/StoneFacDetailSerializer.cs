@@ -8,6 +8,8 @@ public sealed class StoneFacDetailSerializer : Serializer<StoneFacDetailInfo>, I
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public StoneFacDetailInfo? GetStoneFacDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -8,6 +8,8 @@ public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITa
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public StorageDetailInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -26,6 +28,8 @@ public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo
     public static string FileName => "StorageDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public StorageDetailSubInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }

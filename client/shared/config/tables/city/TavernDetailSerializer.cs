@@ -8,6 +8,8 @@ public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITabl
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TavernDetailInfo? GetTavernDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>,
     public static string FileName => "TavernDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public TavernDetailSubInfo? GetTavernDetailSubInfo(int index) => mArrays.At(index);
 }

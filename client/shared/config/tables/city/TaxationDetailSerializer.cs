@@ -8,6 +8,8 @@ public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, I
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TaxationDetailInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubIn
     public static string FileName => "TaxationDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public TaxationDetailSubInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }

@@ -8,6 +8,8 @@ public sealed class TradeDetailSerializer : Serializer<TradeDetailInfo>, ITableF
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TradeDetailInfo? GetTradeDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -8,6 +8,8 @@ public sealed class UnlockChunkSerializer : Serializer<UnlockChunkInfo>, ITableF
 
     DictionaryEx<int, UnlockChunkInfo>? dictionary;
 
+    // ---------- not in use
+
     public DictionaryEx<int, UnlockChunkInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ChunkID);
 
     public UnlockChunkInfo? GetUnlockChunkInfo(int mChunkID) => GetDic().GetValueOrDefault(mChunkID);

@@ -8,6 +8,8 @@ public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFil
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public WallDetailInfo? GetWallDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -8,6 +8,8 @@ public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITa
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public WoodFacDetailInfo? GetWoodFacDetailInfo(int index) => mArrays.At(index);
 }
 

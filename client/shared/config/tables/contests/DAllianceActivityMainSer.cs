@@ -8,6 +8,8 @@ public sealed class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMa
 
     public DAllianceActivityMainInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DAllianceActivityMainInfo? GetByGroup(string group) =>
         mArrays.First(group, static (row, key) => row.Group == key);
 

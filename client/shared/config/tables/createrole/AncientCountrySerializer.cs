@@ -24,16 +24,6 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
 
     public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
 
-    public AncientCountryInfo? GetAncientCountryInfo(int AncientID) =>
-        mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));
-
-    public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
-        [
-            .. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province =>
-                province.AncientID.Contains(AncientID)
-            ),
-        ];
-
     /// <summary>
     /// Returns what the land of a province means to the player, depending on which features are switched on.
     /// </summary>
@@ -47,6 +37,18 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
             );
         return province;
     }
+
+    // ---------- not in use
+
+    public AncientCountryInfo? GetAncientCountryInfo(int AncientID) =>
+        mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));
+
+    public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
+        [
+            .. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province =>
+                province.AncientID.Contains(AncientID)
+            ),
+        ];
 }
 
 /// <summary>The values of all rows of one province, without duplicates.</summary>

@@ -13,6 +13,8 @@ public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_Conti
 
     public CreateRole_ContinentInfo? GetContinentInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
 
+    // ---------- not in use
+
     /// <summary>Returns the continent with this colour on the map picture, within the given tolerance.</summary>
     public CreateRole_ContinentInfo? IsHasColor(int destR, int destG, int destB, int offsetVal) =>
         mArrays.First((destR, destG, destB, offsetVal), static (row, seen) =>

@@ -8,6 +8,8 @@ public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_Provin
 
     DictionaryEx<int, CreateRole_ProvinceInfo>? dictionary;
 
+    // ---------- not in use
+
     public DictionaryEx<int, CreateRole_ProvinceInfo> GetDic() =>
         mArrays.Ordered(ref dictionary, static row => row.ProvinceID);
 

@@ -12,6 +12,8 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
 
     public DJoinCountryInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DJoinCountryInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
 
     public DJoinCountryInfo? GetByBgImage(string bgimage) =>

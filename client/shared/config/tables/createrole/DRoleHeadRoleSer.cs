@@ -8,6 +8,8 @@ public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableF
 
     public DRoleHeadRoleInfo[]? Data => mArrays;
 
+    // ---------- not in use
+
     public DRoleHeadRoleInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DRoleHeadRoleInfo? GetByRoleConfig(string roleconfig) =>

@@ -11,6 +11,8 @@ public sealed class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
 
     public List<DServerKindInfo>? GetList() => mArrays == null ? null : [.. mArrays];
 
+    // ---------- not in use
+
     public DServerKindInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DServerKindInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);

@@ -9,6 +9,8 @@ public sealed class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGenera
     public DCDialogGeneralChallengeKVInfo? GetByRoundID(int roundid) =>
         mArrays.First(roundid, static (row, key) => row.RoundID == key);
 
+    // ---------- not in use
+
     public DCDialogGeneralChallengeKVInfo? GetByBeginDialogID(int begindialogid) =>
         mArrays.First(begindialogid, static (row, key) => row.BeginDialogID == key);
 

@@ -11,6 +11,8 @@ public sealed class DCDialogInnerNPCKVSer : XmlSerializer<DCDialogInnerNPCKVInfo
     public DCDialogInnerNPCKVInfo? GetByInnerNPCType(int innernpctype) =>
         mArrays.Find(ref byInnerNPCType, innernpctype, static row => row.InnerNPCType);
 
+    // ---------- not in use
+
     public DCDialogInnerNPCKVInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DCDialogInnerNPCKVInfo? GetByTitle(string title) =>

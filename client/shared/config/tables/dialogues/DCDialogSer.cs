@@ -12,6 +12,8 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
     /// <summary>Returns a copy, so that the caller can change its texts.</summary>
     public DCDialogInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID)?.Clone();
 
+    // ---------- not in use
+
     public DCDialogInfo? GetByBG(string bg) => mArrays.First(bg, static (row, key) => row.BG == key);
 
     public DCDialogInfo? GetByPanel(string panel) => mArrays.First(panel, static (row, key) => row.OpenPanel == key);

@@ -16,7 +16,7 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
 
     public static string GetFilePath()
     {
-        var own = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
+        var own = Tables.Get<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
         if (!string.IsNullOrEmpty(own))
             return own;
         return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";

@@ -9,8 +9,6 @@ public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, I
 
     protected override DEquItemCompriseInfo Read(XMLNode row) => new(row);
 
-    public DEquItemCompriseInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
     /// <summary>Returns the recipes that use an item, or null if there are none.</summary>
     public List<DEquItemCompriseInfo>? GetComWay(string srcItemID)
     {
@@ -20,6 +18,10 @@ public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, I
             .ToDictionary(item => item.Key, item => item.ToList());
         return mCompDic.GetValueOrDefault(srcItemID);
     }
+
+    // ---------- not in use
+
+    public DEquItemCompriseInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     public DEquItemCompriseInfo? GetByGetItem(string getitem) =>
         mArrays.First(getitem, static (row, key) => row.GetItem == key);

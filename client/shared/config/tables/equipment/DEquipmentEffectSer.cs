@@ -13,6 +13,8 @@ public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, I
 
     public DEquipmentEffectInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    // ---------- not in use
+
     public DEquipmentEffectInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
 
     public DEquipmentEffectInfo? GetBySpecSoldierType(int specsoldiertype) =>

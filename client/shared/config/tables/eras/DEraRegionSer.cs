@@ -13,6 +13,8 @@ public sealed class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
 
     public List<DEraRegionInfo> GetEraRegionInfo() => [.. mArrays ?? []];
 
+    // ---------- not in use
+
     public DEraRegionInfo? GetByEra(int era) => mArrays.First(era, static (row, key) => row.Era == key);
 
     public DEraRegionInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);

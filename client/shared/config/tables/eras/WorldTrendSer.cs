@@ -15,6 +15,8 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
 
     public string GetTrendName(int id) => GetWorldTrendInfo(id)?.AgeName ?? "";
 
+    // ---------- not in use
+
     public int GetPlayerLvLimitByTrend(int era) =>
         EraLimits.Level(era, (mArrays ?? []).Select(static row => (row.EraIndex, row.PlayerLevelLimitAdd)));
 

@@ -11,6 +11,8 @@ public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, I
     public DPerBuildCountInfo? GetByBuildingType(int type) =>
         mArrays.Find(ref byBuildingType, type, static row => row.BuildingType);
 
+    // ---------- not in use
+
     public DPerBuildCountInfo[]? GetAllBuildConfig() => mArrays;
 }
 

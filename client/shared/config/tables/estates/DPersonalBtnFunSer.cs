@@ -12,6 +12,8 @@ public sealed class DPersonalBtnFunSer : XmlSerializer<DPersonalBtnFunInfo>, ITa
     public DPersonalBtnFunInfo? GetByCityType(int cityType) =>
         mArrays.Find(ref byCityType, cityType, static row => row.CityType);
 
+    // ---------- not in use
+
     public DPersonalBtnFunInfo[]? GetData() => mArrays;
 }
 

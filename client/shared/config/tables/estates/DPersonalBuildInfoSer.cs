@@ -17,11 +17,6 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
 
     public bool ContainsResType(int type) => mArrays.First(type, static (row, t) => row.BuildGridType == t) != null;
 
-    public DPersonalBuildInfo.LvInfo? GetBuildLevelConfig(int type, int level) =>
-        mArrays
-            .First((type, level), static (row, key) => row.CityType == key.type && row.GetLvInfo(key.level) != null)
-            ?.GetLvInfo(level);
-
     /// <summary>Returns the buildings of one tab, or null.</summary>
     public List<DPersonalBuildInfo>? GetByToggleType(int toggleType)
     {
@@ -30,6 +25,13 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
             .ToDictionary(tab => tab.Key, tab => tab.ToList());
         return mPersonalbuildInfoDic.GetValueOrDefault(toggleType);
     }
+
+    // ---------- not in use
+
+    public DPersonalBuildInfo.LvInfo? GetBuildLevelConfig(int type, int level) =>
+        mArrays
+            .First((type, level), static (row, key) => row.CityType == key.type && row.GetLvInfo(key.level) != null)
+            ?.GetLvInfo(level);
 }
 
 public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
@@ -66,8 +68,6 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Returns whether a building of this level can be upgraded.</summary>
     public bool CanRise(int level) => CanLevelUp == 1 && GetLvInfo(level + 1) is not null;
 
-    public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
-
     public sealed class LvInfo(XMLNode row) : DInfoBase
     {
         public int Level { get; } = Int(row, "@Level");
@@ -94,10 +94,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// </summary>
         public int GetNeededCastleLevel(int province)
         {
-            if (
-                NeedCastleLevelConfusion == 0
-                || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries
-            )
+            if (NeedCastleLevelConfusion == 0 || Tables.Get<AncientCountrySerializer>() is not { } countries)
                 return NeedCastleLevel;
             countries.GetLandType(province, out var land);
             var contested =
@@ -108,6 +105,10 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
                 : NeedCastleLevel;
         }
     }
+
+    // ---------- not in use
+
+    public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
 }
 
 /// <summary>The kinds of players' buildings. Don't rename the values: panels use their names as text keys.</summary>

@@ -22,7 +22,7 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
     /// </summary>
     public List<DFormationInfo?> GetShowFormation(int formationId)
     {
-        if (API.Serial.GetXmlSerializer<DFormationUpSer>() is not { } ups)
+        if (Tables.Get<DFormationUpSer>() is not { } ups)
             return [];
         var shown = new List<DFormationInfo?> { GetFormationById(formationId) };
         var up = ups.GetInfoByUpFormation(formationId);
@@ -35,6 +35,8 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
         shown.AddRange(others.Select(other => GetFormationById(other.UpFormation)));
         return shown;
     }
+
+    // ---------- not in use
 
     public DFormationInfo? GetByCanLevelUp(int canlevelup) =>
         mArrays.First(canlevelup, static (row, key) => row.CanLevelUp == key);

@@ -8,6 +8,8 @@ public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 
     Dictionary<int, FormationInfo>? byID;
 
+    // ---------- not in use
+
     public FormationInfo? GetFormationById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 
     /// <summary>Returns the name of the last station at this position.</summary>

@@ -10,6 +10,8 @@ public sealed class AllianceBuildSerializer : Serializer<AlliancebuildInfo>, ITa
 
     public AlliancebuildInfo[]? mAllianceBuilds => mArrays;
 
+    // ---------- not in use
+
     public DictionaryEx<int, AlliancebuildInfo> GetDic() =>
         mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
 

@@ -12,6 +12,8 @@ public sealed class DAllianceBtnFunSer : XmlSerializer<DAllianceButtonFun>, ITab
     public DAllianceButtonFun? GetByCityType(int cityType) =>
         mArrays.Find(ref byCityType, cityType, static row => row.CityType);
 
+    // ---------- not in use
+
     public DAllianceButtonFun[]? GetData() => mArrays;
 }
 

@@ -12,9 +12,11 @@ public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITabl
     public DictionaryEx<int, DAllianceBuildInfo> GetDic() =>
         mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
 
-    public DAllianceBuildInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
     public DAllianceBuildInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
+
+    // ---------- not in use
+
+    public DAllianceBuildInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     public DAllianceBuildInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
 

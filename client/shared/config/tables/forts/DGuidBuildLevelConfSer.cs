@@ -20,6 +20,8 @@ public sealed class DGuidBuildLevelConfSer : XmlSerializer<DGuidBuildLevelConfIn
         return MaxLevel.GetValueOrDefault(cityType);
     }
 
+    // ---------- not in use
+
     public DGuidBuildLevelConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DGuidBuildLevelConfInfo? GetByCityType(int citytype) =>

@@ -12,6 +12,8 @@ public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConf
     public GuidBuildLevelConfInfo? GetGuidBuildLevelConfInfo(int CityType, int Level) =>
         mArrays.Find(ref byCityTypeLevel, (CityType, Level), static row => (row.CityType, row.Level));
 
+    // ---------- not in use
+
     public int GetMaxLevel(int CityType)
     {
         MaxLevel ??= (mArrays ?? [])

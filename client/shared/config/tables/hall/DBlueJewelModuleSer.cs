@@ -24,6 +24,8 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
 
     public BJGiftInfo[]? GetBJLevelReward() => mArrays is { Length: > 0 } ? mBJArrays : null;
 
+    // ---------- not in use
+
     public DBlueJewelModuleInfo? GetByNewHandAwardId(string newhandawardid) =>
         mArrays.First(newhandawardid, static (row, key) => row.NewHandAwardId == key);
 

@@ -8,6 +8,8 @@ public sealed class DQQTaskSer : XmlSerializer<DQQTaskInfo>, ITableFile
 
     public DQQTaskInfo[]? GetData() => mArrays;
 
+    // ---------- not in use
+
     public DQQTaskInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DQQTaskInfo? GetByShowCondition(int showcondition) =>

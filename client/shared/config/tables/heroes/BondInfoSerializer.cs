@@ -8,6 +8,8 @@ public sealed class BondInfoSerializer : Serializer<BondinfoInfo>, ITableFile
 
     Dictionary<(int BondID, string Hero), BondinfoInfo>? byBondIDHero;
 
+    // ---------- not in use
+
     public List<string> GetHeroIdsByBondId(int bondId) =>
         mArrays.All(bondId, static (row, id) => row.BondID == id).ConvertAll(row => row.Hero);
 

@@ -8,6 +8,8 @@ public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>,
 
     Dictionary<int, CardPackReflectInfo>? byPubCardPackID;
 
+    // ---------- not in use
+
     public int GetRealPackID(int pubPackId) =>
         mArrays.Find(ref byPubCardPackID, pubPackId, static row => row.PubCardPackID)?.RealCardPackID ?? 0;
 }

@@ -8,6 +8,8 @@ public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 
     protected override DCardPackInfo Read(XMLNode row) => new(row);
 
+    // ---------- not in use
+
     public List<DCardPackInfo>? GetHeroIDsByPackId(int PackId)
     {
         mDic ??= (mArrays ?? []).GroupBy(row => row.CardPackID).ToDictionary(pack => pack.Key, pack => pack.ToList());

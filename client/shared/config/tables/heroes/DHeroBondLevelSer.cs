@@ -44,6 +44,8 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
             row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID)
         );
 
+    // ---------- not in use
+
     public DHeroBondLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DHeroBondLevelInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);

@@ -9,6 +9,8 @@ public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>,
     public DHeroCardFragmentInfo? GetByFragmentID(string fragmentid) =>
         mArrays.First(fragmentid, static (row, key) => row.FragmentID == key);
 
+    // ---------- not in use
+
     public DHeroCardFragmentInfo? GetBySkillCardID(string skillcardid) =>
         mArrays.First(skillcardid, static (row, key) => row.SkillCardID == key);
 
@@ -21,8 +23,6 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     public int Count { get; } = Int(row, "@Count");
     public string SkillCardID { get; } = Text(row, "@SkillCardID");
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
-
-    public List<ItemInfo> GetAllItemInfos() => [.. Arrays.SelectMany(group => group.Arrays)];
 
     public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) =>
         Arrays.FirstOrDefault(group => group.GroupID == groupID) is { } group ? [.. group.Arrays] : null;
@@ -39,4 +39,8 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
         public string ID { get; } = Text(row, "@ID");
         public int Weight { get; } = Int(row, "@Weight");
     }
+
+    // ---------- not in use
+
+    public List<ItemInfo> GetAllItemInfos() => [.. Arrays.SelectMany(group => group.Arrays)];
 }

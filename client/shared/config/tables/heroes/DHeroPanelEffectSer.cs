@@ -8,6 +8,8 @@ public sealed class DHeroPanelEffectSer : XmlSerializer<DHeroPanelEffectInfo>, I
 
     public DHeroPanelEffectInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DHeroPanelEffectInfo? GetByEffectName(string effectname) =>
         mArrays.First(effectname, static (row, key) => row.EffectName == key);
 }

@@ -6,10 +6,12 @@ public sealed class DHeroTrainingConfigSer : XmlSerializer<DHeroTrainingConfigIn
 
     protected override DHeroTrainingConfigInfo Read(XMLNode row) => new(row);
 
-    public DHeroTrainingConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
     public DHeroTrainingConfigInfo? GetByTimes(int times) =>
         mArrays.First(times, static (row, key) => row.Times == key);
+
+    // ---------- not in use
+
+    public DHeroTrainingConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DHeroTrainingConfigInfo? GetByCostSilver(int costsilver) =>
         mArrays.First(costsilver, static (row, key) => row.CostSilver == key);

@@ -8,6 +8,8 @@ public sealed class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITableFile
 
     public DHeroVoiceInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DHeroVoiceInfo? GetByGetVoice(string getvoice) =>
         mArrays.First(getvoice, static (row, key) => row.GetVoice == key);
 

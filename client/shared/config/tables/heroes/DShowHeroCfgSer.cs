@@ -11,11 +11,13 @@ public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFil
 
     public DShowHeroCfgInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 
-    public List<DShowHeroCfgInfo> GetHeroByWorldType(int worldType) =>
-        mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
-
     public List<string> GetHeroGreaterThanWorldType(int worldType) =>
         mArrays.All(worldType, static (row, world) => row.ShowWorldType > world).ConvertAll(row => row.ID);
+
+    // ---------- not in use
+
+    public List<DShowHeroCfgInfo> GetHeroByWorldType(int worldType) =>
+        mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
 }
 
 public sealed class DShowHeroCfgInfo(XMLNode row) : DInfoBase

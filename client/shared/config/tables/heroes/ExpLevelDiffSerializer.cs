@@ -6,6 +6,8 @@ public sealed class ExpLevelDiffSerializer : Serializer<ExpLevelDiffInfo>, ITabl
 {
     public static string FileName => "ExpLevelDiff";
 
+    // ---------- not in use
+
     public float GetExpPercent(int levelDiff) =>
         mArrays.First(levelDiff, static (row, diff) => row.StartLevel <= diff && diff <= row.EndLevel) is { } band
             ? band.ExpRatio / 100f

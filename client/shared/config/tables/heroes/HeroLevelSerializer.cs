@@ -26,6 +26,8 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
         return sum;
     }
 
+    // ---------- not in use
+
     /// <summary>
     /// Returns the level that a hero reaches from this level with the given experience, at most the last level.
     /// </summary>

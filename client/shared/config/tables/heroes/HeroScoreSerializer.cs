@@ -11,11 +11,6 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
 
     public HeroScoreInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
-    public HeroScoreInfo? GetInfo(int id, string redun) =>
-        mArrays.Find(ref byIDRedun, (id, redun), static row => (row.ID, row.Redun));
-
-    public string GetDesc(int id) => GetInfo(id)?.Des ?? "";
-
     /// <summary>
     /// Returns the coefficient for a colour or, for some kinds, for a level. The coefficients of a kind can be spread
     /// over several rows.
@@ -29,6 +24,13 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
                         return part.ItemVaule;
         return 0;
     }
+
+    // ---------- not in use
+
+    public HeroScoreInfo? GetInfo(int id, string redun) =>
+        mArrays.Find(ref byIDRedun, (id, redun), static row => (row.ID, row.Redun));
+
+    public string GetDesc(int id) => GetInfo(id)?.Des ?? "";
 }
 
 [MemoryPackable]

@@ -20,9 +20,6 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 
     public HeroInfo[]? mHeros => mArrays;
 
-    public HeroInfo? GetSoldierUnlockMat(int soldierLvType) =>
-        mArrays.First(soldierLvType, static (row, type) => row.ItemType == SoldierUp && row.SoldierLvType == type);
-
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         mArrays.First(heroColor, static (row, color) => row.ItemType == SkillUp && row.Color == color);
 
@@ -40,6 +37,11 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
         byType ??= (mArrays ?? []).GroupBy(row => row.ItemType).ToDictionary(kind => kind.Key, kind => kind.ToList());
         return byType.GetValueOrDefault(type);
     }
+
+    // ---------- not in use
+
+    public HeroInfo? GetSoldierUnlockMat(int soldierLvType) =>
+        mArrays.First(soldierLvType, static (row, type) => row.ItemType == SoldierUp && row.SoldierLvType == type);
 }
 
 [MemoryPackable]

@@ -12,6 +12,8 @@ public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo
 
     public int MaxLevel => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public int GetHeroSkillUpCount(int level) => GetHeroSkillUp(level)?.ConsumeNum ?? 0;
 }
 

@@ -6,6 +6,8 @@ public sealed class CapitalIconSerializer : Serializer<CapitalIconInfo>, ITableF
 {
     public static string FileName => "CapitalIcon";
 
+    // ---------- not in use
+
     public CapitalIconInfo[]? GetCapitalIconList() => mArrays;
 }
 

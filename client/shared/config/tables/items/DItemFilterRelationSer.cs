@@ -28,6 +28,8 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
     public DItemFilterRelationInfo? GetByFilterID(int filterid) =>
         mArrays.First(filterid, static (row, key) => row.FilterID == key);
 
+    // ---------- not in use
+
     public DItemFilterRelationInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
 }
 

@@ -10,6 +10,8 @@ public sealed class DItemPicSer : XmlSerializer<DItemPicInfo>, ITableFile
 
     public DItemPicInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    // ---------- not in use
+
     public DItemPicInfo[]? GetData() => mArrays;
 }
 

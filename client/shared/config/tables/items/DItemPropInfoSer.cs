@@ -15,6 +15,8 @@ public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
 
     public DItemPropInfo[]? GetItemList() => mArrays;
 
+    // ---------- not in use
+
     public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DItemPropInfo? itemConfig) =>
         (itemConfig = GetItemConfigInfo(strConfigID)) != null;
 }

@@ -24,9 +24,9 @@ public sealed class DSuperItemSer
     {
         if (bInit)
             return;
-        var props = API.Serial.GetXmlSerializer<DItemPropInfoSer>();
-        var pictures = API.Serial.GetXmlSerializer<DItemPicSer>();
-        var heroes = API.Serial.GetSerializer<HeroSerializer>();
+        var props = Tables.Get<DItemPropInfoSer>();
+        var pictures = Tables.Get<DItemPicSer>();
+        var heroes = Tables.Get<HeroSerializer>();
         if (props == null || pictures == null || heroes?.mHeros == null)
             return;
         foreach (var hero in heroes.mHeros)
@@ -51,6 +51,21 @@ public sealed class DSuperItemSer
 
     public DSuperItemInfo? GetItemConfigInfo(string? strHeroId) => GetHeroInfoByHeroId(strHeroId);
 
+    public void Destroy()
+    {
+        dictionary.Clear();
+        inOrder.Clear();
+        bInit = false;
+    }
+
+    DSuperItemInfo? First(Predicate<DSuperItemInfo> fits)
+    {
+        Init();
+        return inOrder.Find(fits);
+    }
+
+    // ---------- not in use
+
     public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DSuperItemInfo? superItemInfo) =>
         (superItemInfo = GetHeroInfoByHeroId(strConfigID)) != null;
 
@@ -71,19 +86,6 @@ public sealed class DSuperItemSer
 
     public DSuperItemInfo? GetSkillUpMatByColor(int heroColor) =>
         First(info => info.ItemType == SkillUp && info.Color == heroColor);
-
-    public void Destroy()
-    {
-        dictionary.Clear();
-        inOrder.Clear();
-        bInit = false;
-    }
-
-    DSuperItemInfo? First(Predicate<DSuperItemInfo> fits)
-    {
-        Init();
-        return inOrder.Find(fits);
-    }
 }
 
 /// <summary>

@@ -22,5 +22,7 @@ public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
 
     public List<DResIdMapperValueInfo> MapValueInfoList { get; private set; } = [];
 
+    // ---------- not in use
+
     public void SetMapValueInfoList(List<DResIdMapperValueInfo> list) => MapValueInfoList = list;
 }

@@ -19,6 +19,8 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
         return name;
     }
 
+    // ---------- not in use
+
     public DWorldRelationInfo? GetInfo(string name) => mArrays.Find(ref byName, name, static row => row.Name);
 }
 

@@ -12,6 +12,8 @@ public sealed class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
     public DlanguageInfo? GetBynationid(int nationid) =>
         mArrays.Find(ref bynationid, nationid, static row => row.nationid);
 
+    // ---------- not in use
+
     public DlanguageInfo? GetByRewardType(int rewardtype) =>
         mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
 

@@ -15,6 +15,8 @@ public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFi
     public StyleConfInfo? GetDataByID(int id, STYLE_TYPE type) =>
         mArrays.Find(ref byIDType, (id, type), static row => (row.ID, row.Type));
 
+    // ---------- not in use
+
     public StyleConfInfo? GetDataByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 

@@ -8,6 +8,8 @@ public sealed class DDrawRollsMainSer : XmlSerializer<DDrawRollsMainInfo>, ITabl
 
     public DDrawRollsMainInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
+    // ---------- not in use
+
     public DDrawRollsMainInfo? GetByLotteryType(int lotterytype) =>
         mArrays.First(lotterytype, static (row, key) => row.LotteryType == key);
 

@@ -8,6 +8,8 @@ public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, I
 
     protected override DLotteryItemRuleInfo Read(XMLNode row) => new(row);
 
+    // ---------- not in use
+
     /// <summary>Returns the probability of an item within its reward type.</summary>
     public float GetSubPercentByItem(int rewardType, string item, out float totalWeight, out float thisWeight)
     {

@@ -6,6 +6,8 @@ public sealed class DLotteryRuleSer : XmlSerializer<DLotteryRuleInfo>, ITableFil
 
     protected override DLotteryRuleInfo Read(XMLNode row) => new(row);
 
+    // ---------- not in use
+
     public float GetWeight(int lotteryType, int rewardType, int id) =>
         mArrays
             .First((lotteryType, rewardType, id), static (row, key) => (row.LotteryType, row.RewardType, row.ID) == key)

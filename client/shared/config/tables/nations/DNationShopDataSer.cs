@@ -6,10 +6,12 @@ public sealed class DNationShopDataSer : XmlSerializer<DNationShopDataInfo>, ITa
 
     protected override DNationShopDataInfo Read(XMLNode row) => new(row);
 
-    public DNationShopDataInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
     public DNationShopDataInfo? GetByAwardId(int awardid) =>
         mArrays.First(awardid, static (row, key) => row.AwardId == key);
+
+    // ---------- not in use
+
+    public DNationShopDataInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DNationShopDataInfo? GetByGoodsType(int goodstype) =>
         mArrays.First(goodstype, static (row, key) => row.GoodsType == key);

@@ -14,6 +14,8 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
             static (row, world) => row.WorldType == world
         );
 
+    // ---------- not in use
+
     public DShopWaresUnlockInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) =>

@@ -42,8 +42,6 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
     public int ID { get; set; }
     public List<UpgradeGuildItemInfo> List { get; set; } = [];
 
-    public bool HasItem() => List.Count > 0;
-
     public override void SetValue(string? strValue) => SetItem(strValue);
 
     public void SetItem(string? table) =>
@@ -52,6 +50,10 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
                 text
             )),
         ];
+
+    // ---------- not in use
+
+    public bool HasItem() => List.Count > 0;
 }
 
 [MemoryPackable]

@@ -28,8 +28,6 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 
     public Dictionary<int, NpcInfo> GetTaskNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TASKNPC, cityType);
 
-    public Dictionary<int, NpcInfo> GetUnLockNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_UNLOCKAREA, cityType);
-
     public Dictionary<int, NpcInfo> GetCommonNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_COMMONNPC, cityType);
 
     public DictionaryEx<int, NpcInfo> GetFormationNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_FORMATIONNPC, cityType);
@@ -37,6 +35,19 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
     public DictionaryEx<int, NpcInfo> GetTranferNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TRANFERNPC, cityType);
 
     public DictionaryEx<int, NpcInfo> GetBattleNpc(int cityType) => GetNpcsOfKind(NPCTYPE_BATTLEARENA, cityType);
+
+    DictionaryEx<int, NpcInfo> GetNpcsOfKind(string kind, int cityType)
+    {
+        var found = new DictionaryEx<int, NpcInfo>();
+        foreach (var row in mArrays ?? [])
+            if (row.Script == kind && row.CityType == cityType && !found.ContainsKey(row.NpcID))
+                found.Add(row.NpcID, row);
+        return found;
+    }
+
+    // ---------- not in use
+
+    public Dictionary<int, NpcInfo> GetUnLockNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_UNLOCKAREA, cityType);
 
     public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => GetNpcsOfKind(NPCTYPE_TRAINGENERAL, cityType);
 
@@ -50,15 +61,6 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
                 .Select(row => row.Model)
                 .Distinct(),
         ];
-
-    DictionaryEx<int, NpcInfo> GetNpcsOfKind(string kind, int cityType)
-    {
-        var found = new DictionaryEx<int, NpcInfo>();
-        foreach (var row in mArrays ?? [])
-            if (row.Script == kind && row.CityType == cityType && !found.ContainsKey(row.NpcID))
-                found.Add(row.NpcID, row);
-        return found;
-    }
 }
 
 [MemoryPackable]

@@ -11,9 +11,11 @@ public sealed class grid_npc_randomSerializer : Serializer<grid_npc_randomInfo>,
     public grid_npc_randomInfo? GetInfo(int type, int level) =>
         mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
 
-    public int GetCount(int type, int level) => GetInfo(type, level)?.Count ?? 0;
-
     public int GetConfigId(int type, int level) => GetInfo(type, level)?.Arrays.FirstOrDefault()?.Config ?? 0;
+
+    // ---------- not in use
+
+    public int GetCount(int type, int level) => GetInfo(type, level)?.Count ?? 0;
 }
 
 [MemoryPackable]

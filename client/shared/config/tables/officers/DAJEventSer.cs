@@ -10,6 +10,8 @@ public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
 
     public DAJEventInfo? Get(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    // ---------- not in use
+
     public DAJEventInfo[]? GetData() => mArrays;
 }
 

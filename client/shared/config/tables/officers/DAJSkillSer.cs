@@ -22,9 +22,11 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
     public DAJSkillInfo? Get(string id, int job) =>
         mArrays.First((id, job), static (row, key) => row.ID == key.id && (int)row.AssistJob == key.job);
 
-    public DAJSkillInfo[]? GetData() => mArrays;
-
     public int GetMaxLevel(int jobType) => config?.MaxLevel((AssistJobType)jobType) ?? 1;
+
+    // ---------- not in use
+
+    public DAJSkillInfo[]? GetData() => mArrays;
 }
 
 public sealed class DAJSkillInfo(XMLNode row) : DInfoBase

@@ -11,6 +11,8 @@ public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFil
     public DDonateAwardInfo? GetByConfigID(string? configid) =>
         mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
 
+    // ---------- not in use
+
     public DDonateAwardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 
     public DDonateAwardInfo? GetByContribution(int contribution) =>

@@ -10,6 +10,8 @@ public sealed class DHeadFrameSerializer : XmlSerializer<DHeadFrameInfo>, ITable
 
     public DHeadFrameInfo? Get(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    // ---------- not in use
+
     public DHeadFrameInfo[]? GetAll() => mArrays;
 }
 

@@ -6,10 +6,12 @@ public sealed class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITabl
 
     protected override DMedalGiftCostInfo Read(XMLNode row) => new(row);
 
+    public DMedalGiftCostInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
+
+    // ---------- not in use
+
     public DMedalGiftCostInfo? GetByGiftCost(int giftcost) =>
         mArrays.First(giftcost, static (row, cost) => row.GiftCost == cost);
-
-    public DMedalGiftCostInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
 
     public DMedalGiftCostInfo? GetByGiftCostTYPE(int giftcosttype) =>
         mArrays.First(giftcosttype, static (row, key) => row.GiftCostTYPE == key);

@@ -11,6 +11,8 @@ public sealed class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
     public DMedalInfoInfo? GetByConfigID(string? configid) =>
         mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
 
+    // ---------- not in use
+
     public DMedalInfoInfo? GetBybuffID(string buffid) => mArrays.First(buffid, static (row, key) => row.buffID == key);
 
     public DMedalInfoInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);

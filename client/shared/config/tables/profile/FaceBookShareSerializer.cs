@@ -8,6 +8,8 @@ public sealed class FaceBookShareSerializer : Serializer<FaceBookShareInfo>, ITa
 
     Dictionary<int, FaceBookShareInfo>? byID;
 
+    // ---------- not in use
+
     public FaceBookShareInfo? GetFaceBookShareInfoByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);
 }
 

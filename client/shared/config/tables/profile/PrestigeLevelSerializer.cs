@@ -9,11 +9,6 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 
     public int Highest => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
-    public float GetLevelPercent(int level, int currentPrestige) =>
-        (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
-
-    public void GetPrestige(int level, out float maxPrestige) => maxPrestige = End(level);
-
     /// <summary>
     /// Returns the progress within the current level, from 0 to 1. Above the last level sub and subMax don't change.
     /// </summary>
@@ -37,6 +32,13 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 
     int End(int level) =>
         mArrays is { Length: > 0 } rows ? rows[Math.Clamp(level - 1, 0, rows.Length - 1)].MaxPrestige : 0;
+
+    // ---------- not in use
+
+    public float GetLevelPercent(int level, int currentPrestige) =>
+        (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
+
+    public void GetPrestige(int level, out float maxPrestige) => maxPrestige = End(level);
 }
 
 [MemoryPackable]

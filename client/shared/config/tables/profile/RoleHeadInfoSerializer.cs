@@ -9,8 +9,6 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
     Dictionary<string, RoleHeadInfo>? byIconName;
     Dictionary<int, RoleHeadInfo>? byHeadID;
 
-    public RoleHeadInfo[] GetArray() => mArrays ?? [];
-
     public List<RoleHeadInfo> GetHeroIcons(int headType) =>
         mArrays.All(headType, static (row, key) => row.HeadType == key);
 
@@ -20,6 +18,10 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
     public RoleHeadInfo? GetHead(int HeadID) => mArrays.Find(ref byHeadID, HeadID, static row => row.HeadID);
 
     public string GetHeadIcon(int HeadID) => GetHead(HeadID)?.IconName ?? "";
+
+    // ---------- not in use
+
+    public RoleHeadInfo[] GetArray() => mArrays ?? [];
 }
 
 [MemoryPackable]

@@ -9,13 +9,15 @@ public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITa
     public List<DResourceSearchInfo> GetResInfoList(int type) =>
         mArrays.All(type, static (row, key) => row.ShowType == key);
 
+    public DResourceSearchInfo? GetByResType(int restype) =>
+        mArrays.First(restype, static (row, key) => row.ResType == key);
+
+    // ---------- not in use
+
     public DResourceSearchInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DResourceSearchInfo? GetByShowType(int showtype) =>
         mArrays.First(showtype, static (row, key) => row.ShowType == key);
-
-    public DResourceSearchInfo? GetByResType(int restype) =>
-        mArrays.First(restype, static (row, key) => row.ResType == key);
 
     public DResourceSearchInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
 

@@ -6,6 +6,8 @@ public sealed class ResourceSearchSerializer : Serializer<ResourceSearchInfo>, I
 {
     public static string FileName => "ResourceSearch";
 
+    // ---------- not in use
+
     public List<ResourceSearchInfo> GetResInfoList(int type) =>
         mArrays.All(type, static (row, key) => row.ShowType == key);
 }

@@ -10,9 +10,11 @@ public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITa
 
     public ResourcesIconInfo? GetRes(int resType) => mArrays.Find(ref byID, resType, static row => row.ID);
 
-    public string GetResSpriteName(int resType) => GetRes(resType)?.Icon ?? resType.ToString();
-
     public string GetResName(int resType) => GetRes(resType)?.Name ?? resType.ToString();
+
+    // ---------- not in use
+
+    public string GetResSpriteName(int resType) => GetRes(resType)?.Icon ?? resType.ToString();
 }
 
 [MemoryPackable]

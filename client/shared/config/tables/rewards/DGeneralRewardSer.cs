@@ -6,13 +6,15 @@ public sealed class DGeneralRewardSer : XmlSerializer<DGeneralRewardInfo>, ITabl
 
     protected override DGeneralRewardInfo Read(XMLNode row) => new(row);
 
+    public DGeneralRewardInfo? GetByRoundLimit(int roundlimit) =>
+        mArrays.First(roundlimit, static (row, key) => row.RoundLimit == key);
+
+    // ---------- not in use
+
     public DGeneralRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DGeneralRewardInfo? GetByRewardID(int rewardid) =>
         mArrays.First(rewardid, static (row, key) => row.RewardID == key);
-
-    public DGeneralRewardInfo? GetByRoundLimit(int roundlimit) =>
-        mArrays.First(roundlimit, static (row, key) => row.RoundLimit == key);
 }
 
 public sealed class DGeneralRewardInfo(XMLNode row) : DInfoBase

@@ -8,6 +8,8 @@ public sealed class DropGroupConfSerializer : Serializer<DropGroupConfInfo>, ITa
 
     Dictionary<int, DropGroupConfInfo>? byDropGroupID;
 
+    // ---------- not in use
+
     public DropGroupConfInfo? GetByItemGroupID(int groupID) =>
         mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
 }

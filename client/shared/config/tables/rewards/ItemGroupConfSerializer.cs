@@ -8,6 +8,8 @@ public sealed class ItemGroupConfSerializer : Serializer<ItemGroupConfInfo>, ITa
 
     Dictionary<int, ItemGroupConfInfo>? byItemGroupID;
 
+    // ---------- not in use
+
     public ItemGroupConfInfo? GetByItemGroupID(int itemGroupID) =>
         mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
 }
@@ -60,6 +62,31 @@ public sealed partial class ItemGroupConfInfo
         public int rewardAmountPercent { get; set; }
     }
 
+    static void Fill(PrimaryItem item, string[] parts)
+    {
+        item.itemType = (ItemType)Tolerant.Int(parts[0]);
+        item.itemSubType = GetItemSubType(parts[1]);
+        item.itemSubTypeStr = parts[1];
+        item.rewardAmount = Tolerant.Int(parts[2]);
+    }
+
+    public static ItemSubType GetItemSubType(string? rewardType) =>
+        rewardType switch
+        {
+            "Copper" => ItemSubType.Copper,
+            "Silver" => ItemSubType.Silver,
+            "ResCrop" => ItemSubType.Crop,
+            "ResWood" => ItemSubType.Wood,
+            "ResMetal" => ItemSubType.Metal,
+            "ResStone" => ItemSubType.Stone,
+            "CityResInfantry" => ItemSubType.InfantryRedif,
+            "CityResCavalry" => ItemSubType.CavalryRedif,
+            "CityResArcher" => ItemSubType.ArcherRedif,
+            _ => ItemSubType.None,
+        };
+
+    // ---------- not in use
+
     /// <summary>
     /// Parses kind:name:amount. An empty text changes nothing. With any other format the item keeps its defaults.
     /// </summary>
@@ -83,27 +110,4 @@ public sealed partial class ItemGroupConfInfo
         Fill(affilateItem, parts);
         affilateItem.rewardAmountPercent = Tolerant.Int(parts[3]);
     }
-
-    static void Fill(PrimaryItem item, string[] parts)
-    {
-        item.itemType = (ItemType)Tolerant.Int(parts[0]);
-        item.itemSubType = GetItemSubType(parts[1]);
-        item.itemSubTypeStr = parts[1];
-        item.rewardAmount = Tolerant.Int(parts[2]);
-    }
-
-    public static ItemSubType GetItemSubType(string? rewardType) =>
-        rewardType switch
-        {
-            "Copper" => ItemSubType.Copper,
-            "Silver" => ItemSubType.Silver,
-            "ResCrop" => ItemSubType.Crop,
-            "ResWood" => ItemSubType.Wood,
-            "ResMetal" => ItemSubType.Metal,
-            "ResStone" => ItemSubType.Stone,
-            "CityResInfantry" => ItemSubType.InfantryRedif,
-            "CityResCavalry" => ItemSubType.CavalryRedif,
-            "CityResArcher" => ItemSubType.ArcherRedif,
-            _ => ItemSubType.None,
-        };
 }

@@ -8,6 +8,8 @@ public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableF
 
     Dictionary<int, LoginRewardInfo>? byID;
 
+    // ---------- not in use
+
     public LoginRewardInfo? GetLoginRewardByID(int loginRewardID) =>
         mArrays.Find(ref byID, loginRewardID, static row => row.ID);
 

@@ -9,5 +9,5 @@ public sealed class WorldConveSer
 
     public void GetLoginRewards(ref List<DLoginRewardInfo>? list) => Table?.GetLoginRewards(ref list);
 
-    static DLoginRewardSerializer? Table => API.Serial.GetXmlSerializer<DLoginRewardSerializer>();
+    static DLoginRewardSerializer? Table => Tables.Get<DLoginRewardSerializer>();
 }

@@ -9,6 +9,8 @@ public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
     public List<DAutoRepairInfo>? GetData(int currentWorldType) =>
         mArrays == null ? null : mArrays.All(currentWorldType, static (row, world) => row.WorldType <= world);
 
+    // ---------- not in use
+
     public DAutoRepairInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DAutoRepairInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);

@@ -8,6 +8,8 @@ public sealed class ShopIntegralSerializer : Serializer<ShopIntegralInfo>, ITabl
 
     Dictionary<int, ShopIntegralInfo>? byGoodsID;
 
+    // ---------- not in use
+
     public ShopIntegralInfo? GetShopFeatsInfo(int GoodsID) =>
         mArrays.Find(ref byGoodsID, GoodsID, static row => row.GoodsID);
 }

@@ -15,6 +15,8 @@ public sealed class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFil
     public Dbase_configInfo? GetByType(int type, int level) =>
         mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
 
+    // ---------- not in use
+
     public Dbase_configInfo? GetById(int id) => mArrays.Find(ref byId, id, static row => row.Id);
 
     public Dbase_configInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);

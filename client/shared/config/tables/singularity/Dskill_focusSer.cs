@@ -8,6 +8,8 @@ public sealed class Dskill_focusSer : XmlSerializer<Dskill_focusInfo>, ITableFil
 
     public Dskill_focusInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
 
+    // ---------- not in use
+
     public Dskill_focusInfo? GetByAdd(int add) => mArrays.First(add, static (row, key) => row.Add == key);
 }
 

@@ -16,6 +16,8 @@ public sealed class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFil
                 ?.Range[skillLv - 1]
                 ?? 0;
 
+    // ---------- not in use
+
     public Dskill_marchInfo? GetBySkillid(int skillid) =>
         mArrays.First(skillid, static (row, key) => row.Skillid == key);
 

@@ -27,16 +27,18 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
             row.ConsumeItem.Count >= 2 && row.ConsumeItem[0].ItemName == id
         );
 
-    public DSoldierEvoInfo? GetByUpConsumeItem2(string consumteItem2) =>
-        mArrays.First(consumteItem2, static (row, id) =>
-            row.ConsumeItem.Count >= 2 && row.ConsumeItem[1].ItemName == id
-        );
-
     /// <summary>
     /// Returns whether two level types belong to the same soldier line. Their last two digits are the level, the rest
     /// is the line.
     /// </summary>
     static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
+
+    // ---------- not in use
+
+    public DSoldierEvoInfo? GetByUpConsumeItem2(string consumteItem2) =>
+        mArrays.First(consumteItem2, static (row, id) =>
+            row.ConsumeItem.Count >= 2 && row.ConsumeItem[1].ItemName == id
+        );
 }
 
 public sealed class DSoldierEvoInfo(XMLNode row) : DInfoBase

@@ -9,8 +9,6 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
 
     protected override DSubSoldierTypeInfo Read(XMLNode row) => new(row);
 
-    public DSubSoldierTypeInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
     public DSubSoldierTypeInfo? GetInfoBySubSoldierType(int subSoldierType) =>
         mArrays.Find(ref bySoldierSubType, subSoldierType, static row => row.SoldierSubType);
 
@@ -23,8 +21,6 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
 
     public int GetActorType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.ActorType ?? 0;
 
-    public string GetSoldierTypeIcon(int soldierType) => GetInfoBySubSoldierType(soldierType)?.Icon ?? "";
-
     public string GetTransformSoldierModel(int soldierType) =>
         GetInfoBySubSoldierType(soldierType)?.TransformBattleModel ?? "";
 
@@ -36,6 +32,12 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
         euroModel = row.EuroBattleModel.Length > 0 ? row.EuroBattleModel : row.AsiaBattleModel;
         asiaModel = row.AsiaBattleModel.Length > 0 ? row.AsiaBattleModel : row.EuroBattleModel;
     }
+
+    // ---------- not in use
+
+    public DSubSoldierTypeInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
+    public string GetSoldierTypeIcon(int soldierType) => GetInfoBySubSoldierType(soldierType)?.Icon ?? "";
 
     public List<DSubSoldierTypeInfo> GetBySoldierSubClass(SoldierSubClassEnum soldierSubClass) =>
         mArrays.All(soldierSubClass, static (row, key) => row.SoldierSubClass == key);

@@ -17,9 +17,6 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
         return band == null || band == mArrays![^1] && band.SoldierLv < soldierLv ? 0 : band.HeroLv;
     }
 
-    public int GetSoldierLv(int heroLv) =>
-        FindLevelRow(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
-
     SoldierHeroLvInfo? FindLevelRow(int level, Func<SoldierHeroLvInfo, int> start, string what)
     {
         if (mArrays == null)
@@ -35,6 +32,11 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
             LogHelper.LogWarning(what, level, "isnt configured!");
         return band;
     }
+
+    // ---------- not in use
+
+    public int GetSoldierLv(int heroLv) =>
+        FindLevelRow(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
 }
 
 [MemoryPackable]

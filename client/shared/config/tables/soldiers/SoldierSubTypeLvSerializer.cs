@@ -18,6 +18,8 @@ public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, 
 
     public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
 
+    // ---------- not in use
+
     /// <summary>
     /// Gets the next level of a soldier. At the highest level it returns false and doesn't change the row.
     /// </summary>

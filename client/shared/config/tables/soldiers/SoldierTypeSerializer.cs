@@ -8,6 +8,8 @@ public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableF
 
     Dictionary<int, SoldiertypeInfo>? bySoldierType;
 
+    // ---------- not in use
+
     public int GetSoldierSubType(int soldierType) =>
         mArrays.Find(ref bySoldierType, soldierType, static row => row.SoldierType)?.SoldierSubType ?? 0;
 }

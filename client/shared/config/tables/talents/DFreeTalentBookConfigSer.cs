@@ -6,9 +6,11 @@ public sealed class DFreeTalentBookConfigSer : XmlSerializer<DFreeTalenBookConfi
 
     protected override DFreeTalenBookConfigInfo Read(XMLNode row) => new(row);
 
-    public DFreeTalenBookConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
     public DFreeTalenBookConfigInfo[]? GetData() => mArrays;
+
+    // ---------- not in use
+
+    public DFreeTalenBookConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
 public sealed class DFreeTalenBookConfigInfo(XMLNode row) : DInfoBase

@@ -6,9 +6,11 @@ public sealed class DFreeTalentBookSer : XmlSerializer<DFreeTalenBookInfo>, ITab
 
     protected override DFreeTalenBookInfo Read(XMLNode row) => new(row);
 
-    public DFreeTalenBookInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
     public DFreeTalenBookInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
+
+    // ---------- not in use
+
+    public DFreeTalenBookInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DFreeTalenBookInfo[]? GetData() => mArrays;
 }

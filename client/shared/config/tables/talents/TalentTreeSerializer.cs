@@ -11,6 +11,8 @@ public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFil
     public TalentTreeInfo? GetTalentTreeInfoByPointID(int treeID, int pointID) =>
         mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
 
+    // ---------- not in use
+
     /// <summary>
     /// Returns the talents that this many points in another talent unlock, or null if there are none.
     /// </summary>

@@ -11,6 +11,8 @@ public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
 
     public DGoToInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    // ---------- not in use
+
     public DGoToInfo? GetByTargetPos(string targetpos) =>
         mArrays.First(targetpos, static (row, key) => row.TargetPos == key);
 

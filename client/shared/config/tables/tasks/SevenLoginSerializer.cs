@@ -9,6 +9,8 @@ public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFil
     public int GetDayByTaskID(int TaskID) =>
         mArrays.First(TaskID, static (row, task) => row.Tasks.Contains(task))?.Day ?? -1;
 
+    // ---------- not in use
+
     /// <summary>Returns the two heroes that can be won during the week.</summary>
     public List<string>? GetHeroItems() =>
         mArrays.First(2, static (row, count) => row.HeroIcon.Length == count) is { } row ? [.. row.HeroIcon] : null;

@@ -8,8 +8,6 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
 
     Dictionary<int, Dictionary<int, VitalityRewardInfo>>? dictionary;
 
-    public VitalityRewardInfo[]? GetData() => mArrays;
-
     /// <summary>Returns the rewards of one era by index, or null.</summary>
     public Dictionary<int, VitalityRewardInfo>? GetData(int era)
     {
@@ -18,6 +16,10 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
             .ToDictionary(e => e.Key, e => e.ToArray().Index(static row => row.Index));
         return dictionary.GetValueOrDefault(era);
     }
+
+    // ---------- not in use
+
+    public VitalityRewardInfo[]? GetData() => mArrays;
 }
 
 [MemoryPackable]

@@ -8,6 +8,8 @@ public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, I
 
     Dictionary<(int CityType, int BuildLevel), TaxationCastleInfo>? byCityTypeBuildLevel;
 
+    // ---------- not in use
+
     public int GetTaxationAdd(int CityType, int BuildLevel) =>
         mArrays
             .Find(ref byCityTypeBuildLevel, (CityType, BuildLevel), static row => (row.CityType, row.BuildLevel))

@@ -11,6 +11,8 @@ public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TaxationInfo? GetTaxationInfo(int BuildLevel) =>
         mArrays.Find(ref byBuildLevel, BuildLevel, static row => row.BuildLevel);
 
@@ -28,6 +30,8 @@ public sealed partial class TaxationInfo
     public int BuildLevel { get; set; }
     public int TaxationCount { get; set; }
     public FF_ItemInfo? TaxationRatio { get; set; }
+
+    // ---------- not in use
 
     public float GetMinVaule() => (TaxationRatio?.ItemName ?? 1) * TaxationCount;
 }

@@ -8,6 +8,8 @@ public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITabl
 
     public DInnerSeaTradeInfo[]? Datas => mArrays;
 
+    // ---------- not in use
+
     public DInnerSeaTradeInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
 
     public DInnerSeaTradeInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);

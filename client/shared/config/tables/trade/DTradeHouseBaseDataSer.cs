@@ -26,6 +26,8 @@ public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataIn
     public DTradeHouseBaseDataInfo? GetByTradeID(int tradeid) =>
         mArrays.First(tradeid, static (row, key) => row.TradeID == key);
 
+    // ---------- not in use
+
     public DTradeHouseBaseDataInfo? GetByCityType(int citytype) =>
         mArrays.First(citytype, static (row, key) => row.CityType == key);
 

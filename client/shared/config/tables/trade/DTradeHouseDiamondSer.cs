@@ -11,6 +11,8 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
 
     public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);
 
+    // ---------- not in use
+
     public DTradeHouseDiamondInfo? GetBycost(int cost) => mArrays.First(cost, static (row, key) => row.cost == key);
 }
 

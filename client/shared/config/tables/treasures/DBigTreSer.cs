@@ -6,6 +6,8 @@ public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 
     protected override DBigTreaInfo Read(XMLNode row) => new(row);
 
+    // ---------- not in use
+
     public List<DBigTreaInfo> GetInfoByTreasureType(int type) =>
         mArrays.All(type, static (row, key) => row.TreasureType == key);
 }

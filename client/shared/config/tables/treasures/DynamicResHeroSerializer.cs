@@ -9,10 +9,12 @@ public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, I
     Dictionary<int, DynamicResHeroInfo>? byID;
     Dictionary<int, DynamicResHeroInfo>? byResType;
 
-    public DynamicResHeroInfo? GetResourceInfoById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
     public DynamicResHeroInfo? GetResourceInfoByType(int resType) =>
         mArrays.Find(ref byResType, resType, static row => row.ResType);
+
+    // ---------- not in use
+
+    public DynamicResHeroInfo? GetResourceInfoById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
 [MemoryPackable]

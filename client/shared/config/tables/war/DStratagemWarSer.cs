@@ -8,12 +8,14 @@ public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableF
 
     protected override DStratagemWarInfo Read(XMLNode row) => new(row);
 
-    public List<DStratagemWarInfo> GetDStratagemWarInfo() => [.. mArrays ?? []];
-
     public List<DStratagemWarInfo> GetDStratagemWarInfo(bool isAttack) =>
         mArrays.All(isAttack ? 1 : 0, static (row, attack) => row.IsAttack == attack);
 
     public DStratagemWarInfo? GetDStratagemWarInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
+    // ---------- not in use
+
+    public List<DStratagemWarInfo> GetDStratagemWarInfo() => [.. mArrays ?? []];
 }
 
 public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase

@@ -9,6 +9,8 @@ public sealed class DWaitForCleanMapSer : XmlSerializer<DWaitForCleanMapInfo>, I
     public DWaitForCleanMapInfo? GetByBlackType(int blacktype) =>
         mArrays.First(blacktype, static (row, key) => row.BlackType == key);
 
+    // ---------- not in use
+
     public DWaitForCleanMapInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 

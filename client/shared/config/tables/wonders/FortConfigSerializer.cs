@@ -8,6 +8,8 @@ public sealed class FortConfigSerializer : Serializer<FortConfigInfo>, ITableFil
 
     Dictionary<(int Type, int Level), FortConfigInfo>? byTypeLevel;
 
+    // ---------- not in use
+
     public FortConfigInfo? GetInfoByLevelAndType(int type, int level) =>
         mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
 

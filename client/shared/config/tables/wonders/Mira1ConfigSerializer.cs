@@ -8,6 +8,8 @@ public sealed class Mira1ConfigSerializer : Serializer<Mira1ConfigInfo>, ITableF
 
     Dictionary<int, Mira1ConfigInfo>? byLevel;
 
+    // ---------- not in use
+
     public Mira1ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }
 

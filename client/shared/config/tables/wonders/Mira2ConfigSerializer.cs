@@ -8,6 +8,8 @@ public sealed class Mira2ConfigSerializer : Serializer<Mira2ConfigInfo>, ITableF
 
     Dictionary<int, Mira2ConfigInfo>? byLevel;
 
+    // ---------- not in use
+
     public Mira2ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }
 

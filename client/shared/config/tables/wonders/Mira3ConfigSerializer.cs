@@ -8,6 +8,8 @@ public sealed class Mira3ConfigSerializer : Serializer<Mira3ConfigInfo>, ITableF
 
     Dictionary<int, Mira3ConfigInfo>? byLevel;
 
+    // ---------- not in use
+
     public Mira3ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }
 

@@ -8,6 +8,8 @@ public sealed class Mira4ConfigSerializer : Serializer<Mira4ConfigInfo>, ITableF
 
     Dictionary<int, Mira4ConfigInfo>? byLevel;
 
+    // ---------- not in use
+
     public Mira4ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }
 

@@ -8,6 +8,8 @@ public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientIn
 
     DictionaryEx<short, AreasidinfoclientInfo>? mAreasInfoDic;
 
+    // ---------- not in use
+
     public DictionaryEx<short, AreasidinfoclientInfo> GetDic() =>
         mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);
 

@@ -14,9 +14,11 @@ public sealed class DCollectConfigSer : XmlSerializer<DCollectConfigInfo>, ITabl
         Savalge = 4,
     }
 
-    public DCollectConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
     public DCollectConfigInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
+
+    // ---------- not in use
+
+    public DCollectConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DCollectConfigInfo? GetByMaxCount(int maxcount) =>
         mArrays.First(maxcount, static (row, key) => row.MaxCount == key);

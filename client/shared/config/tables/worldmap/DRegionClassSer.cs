@@ -8,6 +8,8 @@ public sealed class DRegionClassSer : XmlSerializer<DRegionClassInfo>, ITableFil
 
     protected override DRegionClassInfo Read(XMLNode row) => new(row);
 
+    // ---------- not in use
+
     public DRegionClassInfo[]? GetData() => mArrays;
 
     public DRegionClassInfo? GetByRegionID(int regionid) =>

@@ -11,6 +11,8 @@ public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFil
     public DResMaxLevelInfo? GetByResTypeAndResLv(int restype, int resLv) =>
         mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
 
+    // ---------- not in use
+
     public DResMaxLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 
     public DResMaxLevelInfo? GetByResType(int restype) =>

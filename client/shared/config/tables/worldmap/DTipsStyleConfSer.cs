@@ -6,10 +6,12 @@ public sealed class DTipsStyleConfSer : XmlSerializer<DTipsStyleConfInfo>, ITabl
 
     protected override DTipsStyleConfInfo Read(XMLNode row) => new(row);
 
-    public DTipsStyleConfInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
-
     public DTipsStyleConfInfo? GetByCityType(int citytype) =>
         mArrays.First(citytype, static (row, key) => row.CityType == key);
+
+    // ---------- not in use
+
+    public DTipsStyleConfInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
 
     public DTipsStyleConfInfo? GetByShowDesc(int showdesc) =>
         mArrays.First(showdesc, static (row, key) => row.ShowDesc == key);

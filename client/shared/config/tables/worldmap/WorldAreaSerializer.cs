@@ -29,6 +29,8 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
 
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";
 
+    // ---------- not in use
+
     public static uint Mergeint(int high, int low) => (uint)high << 16 | (ushort)low;
 }
 

@@ -12,6 +12,8 @@ public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFil
 
     public Dictionary<int, WorldTextsInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
 
+    // ---------- not in use
+
     public WorldTextsInfo? GetWorldTextInfo(int regionID)
     {
         if (GetDic().TryGetValue(regionID, out var info))

@@ -111,11 +111,6 @@ public sealed class MarchInfo
             _ => ArmyStateOnGrid.GRID_STATUS_NULL,
         };
 
-    public string LogData() =>
-        $"\tPlayerID:{playerId}\tPlayerName:{playerName}\tAllianceName:{allianceName}\tRelation:{relation}\tPurpose:{eventType}\tSubMarchState:{subMarchState}"
-        + $"\tArmyID:{uniqueId}\tGenID:{strGeneralConfigID}\tArmyStyle:{marchStyleID}\tArmyStyleLv:{marchStyleLv}\tBoatStyle:{boatStyle}\tBoatStyleLv:{boatLv}"
-        + $"\tPath:{string.Join(",", points)}\tTimes:{string.Join(",", times)}\tStartPos{startDataPos}\tEndPos{endDataPos}";
-
     // ---------- parsing
 
     /// <summary>
@@ -157,4 +152,11 @@ public sealed class MarchInfo
         }
         return types;
     }
+
+    // ---------- not in use
+
+    public string LogData() =>
+        $"\tPlayerID:{playerId}\tPlayerName:{playerName}\tAllianceName:{allianceName}\tRelation:{relation}\tPurpose:{eventType}\tSubMarchState:{subMarchState}"
+        + $"\tArmyID:{uniqueId}\tGenID:{strGeneralConfigID}\tArmyStyle:{marchStyleID}\tArmyStyleLv:{marchStyleLv}\tBoatStyle:{boatStyle}\tBoatStyleLv:{boatLv}"
+        + $"\tPath:{string.Join(",", points)}\tTimes:{string.Join(",", times)}\tStartPos{startDataPos}\tEndPos{endDataPos}";
 }

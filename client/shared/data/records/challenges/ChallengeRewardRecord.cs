@@ -17,6 +17,8 @@ public sealed class ChallengeRewardData : IRecordRow
 
 public sealed class ChallengeRewardRecord() : Record<ChallengeRewardData>(RecordNameDefine.CHALLENGE_REWARD_REC)
 {
+    // ---------- not in use
+
     /// <summary>Returns whether the hardest stage of a challenge has been cleared.</summary>
     public bool BClearance(int subtype, int diffcult, int maxDiffcult) =>
         diffcult == maxDiffcult && m_data.Exists(reward => reward.subType == subtype && reward.diffcult == diffcult);

@@ -21,5 +21,7 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
 public sealed class NewFormationChallengeGuardRecord()
     : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
 {
+    // ---------- not in use
+
     public bool HasChallenge(int NPCIndex) => m_data.Exists(guard => guard.NPCArmyID == NPCIndex);
 }

@@ -28,6 +28,8 @@ public sealed class BuildingRecruitRecord()
 {
     public BuildingRecruitData? GetData(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType);
 
+    // ---------- not in use
+
     public BuildingRecruitData? InTimerCountDown(int BuildType) =>
         m_data.Find(recruit => recruit.RedifType == BuildType && recruit.RecruitEndTime > 0);
 }

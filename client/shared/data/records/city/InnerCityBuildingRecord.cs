@@ -57,6 +57,8 @@ public sealed class InnerCityBuildingRecord()
     public SBuildingInfo? GetBuildInfoByType(int fBuildType) =>
         m_data.Find(building => building.mBuildType == fBuildType);
 
+    // ---------- not in use
+
     /// <summary>Returns the building on this plot if its construction is in progress.</summary>
     public SBuildingInfo? InTimerCountDown(int mChunkID) =>
         m_data.Find(building => building.mChunkID == mChunkID && building.Timer > 0);

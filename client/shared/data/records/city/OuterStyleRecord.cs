@@ -15,7 +15,9 @@ public sealed class OuterStyle : IRecordRow
 
 public sealed class OuterStyleRecord() : Record<OuterStyle>(RecordNameDefine.STYLE_RECORD)
 {
-    public bool CanUse(int id) => GetOuterStyle(id) != null;
-
     public OuterStyle? GetOuterStyle(int id) => m_data.Find(style => style.nID == id);
+
+    // ---------- not in use
+
+    public bool CanUse(int id) => GetOuterStyle(id) != null;
 }

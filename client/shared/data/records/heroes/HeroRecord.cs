@@ -9,8 +9,6 @@ public abstract class HeroRecord<T>(int serial, string recordName)
 
     public void RegistCallBack() => RegistCallback(OnChange);
 
-    public void UnregistCallBack() => UnRegistCallback(OnChange);
-
     void OnChange(RecordMode mode, ViewObjRecord<T> record, T? item, int row) => OnRecordChange(mode, item, row);
 
     /// <summary>Called for each change. Records override this if other parts of the game need to know.</summary>
@@ -25,6 +23,10 @@ public abstract class HeroRecord<T>(int serial, string recordName)
         args.AddObject(this);
         return args;
     }
+
+    // ---------- not in use
+
+    public void UnregistCallBack() => UnRegistCallback(OnChange);
 
     /// <summary>Reads all rows again after a second. Further calls within that second have no effect.</summary>
     public void DelayQueryData() =>

@@ -17,11 +17,13 @@ public sealed class AllianceActivity : IRecordRow
 
 public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNameDefine.DYNAMICACTIVITYREC)
 {
-    public List<AllianceActivity> GetAllActivity(int id) => m_data.FindAll(activity => activity.nID == id);
-
-    public AllianceActivity? GetActivityByID(int id) => m_data.Find(activity => activity.nID == id);
-
     public bool HasRedPoint() => m_data.Exists(activity => activity.bRed == 1);
 
     public bool IsRedPoint(int id) => m_data.Exists(activity => activity.nID == id && activity.bRed == 1);
+
+    // ---------- not in use
+
+    public List<AllianceActivity> GetAllActivity(int id) => m_data.FindAll(activity => activity.nID == id);
+
+    public AllianceActivity? GetActivityByID(int id) => m_data.Find(activity => activity.nID == id);
 }

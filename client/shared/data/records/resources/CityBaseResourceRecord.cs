@@ -25,11 +25,13 @@ public sealed class CityBaseResourceRecord()
     public int Metal => GetNumByType(ResType.RESOURCE_TYPE_METAL);
     public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
 
-    public List<CitybaseResInfo> GetList() => m_data;
-
     public int GetNumByType(ResType type) => Of(type)?.mNums ?? 0;
 
-    public long GetPreTotalNum(ResType type) => Of(type)?.PreTotalNum ?? 0;
-
     CitybaseResInfo? Of(ResType type) => m_data.FindLast(resource => resource.mResType == type);
+
+    // ---------- not in use
+
+    public List<CitybaseResInfo> GetList() => m_data;
+
+    public long GetPreTotalNum(ResType type) => Of(type)?.PreTotalNum ?? 0;
 }

@@ -17,6 +17,8 @@ public sealed class RedPointRecord() : Record<RedPointRData>(RecordNameDefine.RE
         && index / UNIT_TYPE_MAXBIT < m_data.Count
         && (m_data[index / UNIT_TYPE_MAXBIT].redFlag >> index % UNIT_TYPE_MAXBIT & 1) != 0;
 
+    // ---------- not in use
+
     public List<int> GetEnableRedList() => [.. Enumerable.Range(0, m_data.Count * UNIT_TYPE_MAXBIT).Where(GetRedFlag)];
 
     public Dictionary<int, bool> GetRedStateDic() =>

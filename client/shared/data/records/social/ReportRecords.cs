@@ -92,6 +92,8 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 
+    // ---------- not in use
+
     /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the
     /// battle.</param>
     public List<BattleReportUnit> GetUnitDataByCount(

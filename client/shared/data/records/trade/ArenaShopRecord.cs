@@ -5,6 +5,8 @@ public sealed class ArenaShopData : ShopPlaceData;
 
 public sealed class ArenaShopRecord() : Record<ArenaShopData>(RecordNameDefine.RECORDNAME_ARENASHOPREC)
 {
+    // ---------- not in use
+
     public ArenaShopData? GetData(int index) => m_data.Find(place => place.Index == index);
 
     public ArenaShopData? GetDataByRow(int row) => m_data.Find(place => place.Row == row);

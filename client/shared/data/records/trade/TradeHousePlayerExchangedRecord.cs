@@ -18,9 +18,11 @@ public sealed class TradeHousePlayerExchangedData : IRecordRow
 public sealed class TradeHousePlayerExchangedRecord()
     : Record<TradeHousePlayerExchangedData>(RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC)
 {
-    public TradeHousePlayerExchangedData? GetDataBySourceTradeID(int srcTradeUID) =>
-        m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
-
     public TradeHousePlayerExchangedData? GetDataBySourceExchangeID(int exchangedID) =>
         m_data.Find(exchange => exchange.ExchangedID == exchangedID);
+
+    // ---------- not in use
+
+    public TradeHousePlayerExchangedData? GetDataBySourceTradeID(int srcTradeUID) =>
+        m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
 }

@@ -100,9 +100,6 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
 
     public TradeHouseTaskData? GetDataByArmyUID(string armyUID) => m_data.Find(task => task.ArmyUID == armyUID);
 
-    public TradeHouseTaskData? GetDataByTragetTradeUID(int tragetTradeUID) =>
-        m_data.Find(task => task.TargetTradeID == tragetTradeUID);
-
     public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) =>
         m_data.Find(task => task.SrcTradeID == srcTradeUID);
 
@@ -112,4 +109,9 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
     /// <summary>Returns the number of active tasks.</summary>
     public int GetTradeCount() =>
         m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
+
+    // ---------- not in use
+
+    public TradeHouseTaskData? GetDataByTragetTradeUID(int tragetTradeUID) =>
+        m_data.Find(task => task.TargetTradeID == tragetTradeUID);
 }

@@ -12,6 +12,8 @@ public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(
 {
     public bool Contains(int regionID) => m_data.Exists(region => region.RegionID == regionID);
 
+    // ---------- not in use
+
     public bool ContainsByAreaID(int areaID) =>
         WorldMapManager.GetRegionProvinceId(areaID) is var region and not 0 && Contains(region);
 }

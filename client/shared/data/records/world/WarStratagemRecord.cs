@@ -19,6 +19,8 @@ public sealed class WarStratagemRecordData : IRecordRow
 
 public sealed class WarStratagemRecord() : Record<WarStratagemRecordData>(RecordNameDefine.WAR_STRATAGEM_REC)
 {
+    // ---------- not in use
+
     public List<WarStratagemRecordData> GetWarStratagemRecordByID(int stratagemID) =>
         [.. m_data.Where(stratagem => stratagem.StratagemID == stratagemID).Take(1)];
 }

@@ -83,6 +83,18 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
     /// <summary>Returns the direction whose images are shown.</summary>
     public Direction JudgeAniDir() => GetDrawnDirection(direction);
 
+    /// <summary>Sets a speed factor, in addition to the animation's own frame rate.</summary>
+    public new void SetSpeed(float speed)
+    {
+        if (spriteAnimation is not null)
+            spriteAnimation.speed = speed;
+    }
+
+    protected override bool Show(bool restart) =>
+        Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(), restart);
+
+    // ---------- not in use
+
     /// <summary>Returns the angle of a direction in degrees, counter-clockwise from the right.</summary>
     public float GetAngleByDir(Direction dire) =>
         dire switch
@@ -102,14 +114,4 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
         if (sprite is not null)
             sprite.Shared = grey ? GreyMaterial : NormalMat;
     }
-
-    /// <summary>Sets a speed factor, in addition to the animation's own frame rate.</summary>
-    public new void SetSpeed(float speed)
-    {
-        if (spriteAnimation is not null)
-            spriteAnimation.speed = speed;
-    }
-
-    protected override bool Show(bool restart) =>
-        Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(), restart);
 }

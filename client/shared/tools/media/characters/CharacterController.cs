@@ -71,8 +71,6 @@ public class CharacterController : EventDispatcher
 
     public virtual bool Play(string animationName) => false;
 
-    public Vector3 GetDirection(Vector3 tPos) => tPos;
-
     // ---------- animation
 
     /// <summary>Switches to another animation, which continues at the frame number of the previous one.</summary>
@@ -245,4 +243,8 @@ public class CharacterController : EventDispatcher
     }
 
     int RateOf(CharacterAnimation animation) => Math.Max(1, (int)(Speed * animation.framerate));
+
+    // ---------- not in use
+
+    public Vector3 GetDirection(Vector3 tPos) => tPos;
 }

@@ -119,6 +119,8 @@ public class CharacterController3D : EventDispatcher
 
     public void SetColor(Color color) => mMeshRenderer?.Color = color;
 
+    // ---------- not in use
+
     public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
 }
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// that place.
 /// </summary>
 [Layout("SystemTipsPanel")]
-public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
+public sealed class SystemTipsPanel : IPanel
 {
     /// <summary>Sent when a line has disappeared.</summary>
     public const int CANPLAYNEXT = 1001;

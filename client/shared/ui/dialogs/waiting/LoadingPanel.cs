@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The picture with a progress bar that covers a scene while it loads.</summary>
 [Layout("LoadingPanel")]
-public sealed class LoadingPanel() : IPanel("LoadingPanel")
+public sealed class LoadingPanel : IPanel
 {
     [Child("Progress/Slide/Foreground")]
     CanvasRect mForeground = null!;

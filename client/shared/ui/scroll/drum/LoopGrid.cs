@@ -142,15 +142,6 @@ public sealed partial class LoopGrid : CanvasPart
         Refresh3DPosition();
     }
 
-    /// <summary>
-    /// Replaces an entry, or the last one if the index is out of range. Visible items are not updated.
-    /// </summary>
-    public void ChangeGridItemData(int index, object data)
-    {
-        if (mDataList.Count > 0)
-            mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
-    }
-
     public void Reset()
     {
         mScrollRect?.StopMovement();
@@ -242,5 +233,16 @@ public sealed partial class LoopGrid : CanvasPart
             box.LocalScale = bVertical ? new(scale, scale * cos, 1) : new(scale * cos, scale, 1);
             box.LocalPosition = bVertical ? new(0, -on, 0) : new(on, 0, 0);
         }
+    }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Replaces an entry, or the last one if the index is out of range. Visible items are not updated.
+    /// </summary>
+    public void ChangeGridItemData(int index, object data)
+    {
+        if (mDataList.Count > 0)
+            mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
     }
 }

@@ -140,10 +140,6 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     // ---------- cells
 
-    public void SetBeginItemIndex(int v) => itemTypeStart = v;
-
-    public void SetEndItemIndex(int v) => itemTypeEnd = v;
-
     public T[] GetAllScrollBase<T>()
         where T : class
     {
@@ -389,4 +385,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     public void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     protected override void WhenDestroyed() => m_EventDispatcher.Destroy();
+
+    // ---------- not in use
+
+    public void SetBeginItemIndex(int v) => itemTypeStart = v;
+
+    public void SetEndItemIndex(int v) => itemTypeEnd = v;
 }

@@ -77,12 +77,6 @@ public sealed class CustomToggleGroup : CanvasPart
             CustomButtons[index].RedPoint?.SetActive(show && !IsLocked(index));
     }
 
-    public void SetAllFlase()
-    {
-        foreach (var tab in CustomButtons)
-            tab.RedPoint?.SetActive(false);
-    }
-
     public void Destroy()
     {
         CustomButtons = [];
@@ -107,4 +101,12 @@ public sealed class CustomToggleGroup : CanvasPart
     protected override void WhenStarted() => SetIndex(curindex);
 
     bool IsLocked(int index) => UseLimt && LimtCount > 0 && index >= LimtCount;
+
+    // ---------- not in use
+
+    public void SetAllFlase()
+    {
+        foreach (var tab in CustomButtons)
+            tab.RedPoint?.SetActive(false);
+    }
 }

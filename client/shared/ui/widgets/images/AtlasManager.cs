@@ -39,22 +39,6 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return sprite;
     }
 
-    /// <summary>
-    /// Loads an atlas in the background. The callback runs at once if it is already loaded, and never if it doesn't
-    /// exist.
-    /// </summary>
-    public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
-    {
-        if (mImageAtlas.TryGetValue(AtlasName, out var known))
-            loadedAtlasCallBack?.Invoke(known, param);
-        else
-            DelegateProxy.Instance.OnAsyncLoadAsset(
-                ResourceDefine.UI_ATLAS_PATH + AtlasName,
-                OnLoadUIAtlasComplete,
-                Request(AtlasName, loadedAtlasCallBack, param)
-            );
-    }
-
     // ---------- large pictures
 
     public TextureAtlas? GetTextureAtlas(string textureName)
@@ -84,11 +68,6 @@ public sealed class AtlasManager : Singleton<AtlasManager>
                 Request(AtlasName, textureAtlasLoadCallBack, param)
             );
     }
-
-    public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
-
-    /// <summary>Reloads a picture. Returns null if it wasn't loaded before.</summary>
-    public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
 
     // ---------- fonts
 
@@ -137,19 +116,6 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         ClearImageAtlas();
         ClearTextureAtlas();
-    }
-
-    void OnLoadUIAtlasComplete(object? asset, string fileName, VarStore? varStore)
-    {
-        if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback)
-            return;
-        var name = varStore.GetString(0);
-        if (!mImageAtlas.TryGetValue(name, out var atlas))
-            atlas = AddAtlas(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
-        if (atlas is null)
-            LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
-        else
-            callback(atlas, varStore.GetObject(2) as VarStore);
     }
 
     void OnLoadTextureAtlasComplete(object? asset, string fileName, VarStore? varStore)
@@ -232,5 +198,41 @@ public sealed class AtlasManager : Singleton<AtlasManager>
             EngineObject.DestroyNow(atlas.Owner);
             atlases.Remove(name);
         }
+    }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Loads an atlas in the background. The callback runs at once if it is already loaded, and never if it doesn't
+    /// exist.
+    /// </summary>
+    public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
+    {
+        if (mImageAtlas.TryGetValue(AtlasName, out var known))
+            loadedAtlasCallBack?.Invoke(known, param);
+        else
+            DelegateProxy.Instance.OnAsyncLoadAsset(
+                ResourceDefine.UI_ATLAS_PATH + AtlasName,
+                OnLoadUIAtlasComplete,
+                Request(AtlasName, loadedAtlasCallBack, param)
+            );
+    }
+
+    public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
+
+    /// <summary>Reloads a picture. Returns null if it wasn't loaded before.</summary>
+    public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
+
+    void OnLoadUIAtlasComplete(object? asset, string fileName, VarStore? varStore)
+    {
+        if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback)
+            return;
+        var name = varStore.GetString(0);
+        if (!mImageAtlas.TryGetValue(name, out var atlas))
+            atlas = AddAtlas(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
+        if (atlas is null)
+            LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
+        else
+            callback(atlas, varStore.GetObject(2) as VarStore);
     }
 }

@@ -34,9 +34,6 @@ public sealed class ImageAtlas : BaseAtlas
 
     public Sprite? GetSprite(string strSpriteName) => spriteMap?.GetValueOrDefault(strSpriteName);
 
-    public Rect GetSpriteRect(int iIndex) =>
-        (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
-
     public Texture GetSpriteTexture(int iIndex) =>
         (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Texture : Texture.White;
 
@@ -67,6 +64,11 @@ public sealed class ImageAtlas : BaseAtlas
     }
 
     public override void Destroy() => spriteMap = null;
+
+    // ---------- not in use
+
+    public Rect GetSpriteRect(int iIndex) =>
+        (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
 }
 
 /// <summary>Large pictures of one subject, such as a hero. Each has the name of its crop, such as "Avatar".</summary>

@@ -125,14 +125,6 @@ public class CImage : Picture, IReconstruct, IDiscrete
         return had;
     }
 
-    public void ResetMaterials()
-    {
-        SetCurrentSprite("", "");
-        mMaterial = null;
-        mMaterialGray = null;
-        MarkMaterial();
-    }
-
     protected override void WhenCreated()
     {
         if (CurAtlasName != "" && CurSpriteName != "")
@@ -153,6 +145,16 @@ public class CImage : Picture, IReconstruct, IDiscrete
         CurAtlasName = atlas;
         CurSpriteName = sprite;
         isDirectional = Array.Exists(directionalSprites, sprite.StartsWith);
+    }
+
+    // ---------- not in use
+
+    public void ResetMaterials()
+    {
+        SetCurrentSprite("", "");
+        mMaterial = null;
+        mMaterialGray = null;
+        MarkMaterial();
     }
 }
 

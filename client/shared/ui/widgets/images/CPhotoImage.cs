@@ -62,18 +62,6 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         }
     }
 
-    /// <summary>Shows another crop of the same picture at once.</summary>
-    public void ChangeSprite(string spriteName)
-    {
-        if (spriteName == CurSpriteName)
-            return;
-        CurSpriteName = spriteName;
-        if (string.IsNullOrEmpty(spriteName))
-            SetNull();
-        else if (AtlasManager.Instance.GetTextureAtlas(CurAtlasName) is { } atlas)
-            OverrideSprite = atlas.GetSprite(spriteName);
-    }
-
     public bool ChangeSprite(TextureAtlas textureAtlas, string spriteName)
     {
         if (textureAtlas.GetSprite(spriteName) is not { } sprite)
@@ -139,6 +127,20 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
             if (textureName != Fallback)
                 SetTexture(Fallback, CurSpriteName);
         }
+    }
+
+    // ---------- not in use
+
+    /// <summary>Shows another crop of the same picture at once.</summary>
+    public void ChangeSprite(string spriteName)
+    {
+        if (spriteName == CurSpriteName)
+            return;
+        CurSpriteName = spriteName;
+        if (string.IsNullOrEmpty(spriteName))
+            SetNull();
+        else if (AtlasManager.Instance.GetTextureAtlas(CurAtlasName) is { } atlas)
+            OverrideSprite = atlas.GetSprite(spriteName);
     }
 }
 

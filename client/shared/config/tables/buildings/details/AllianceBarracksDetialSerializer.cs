@@ -8,6 +8,8 @@ public sealed class AllianceBarracksDetialSerializer : Serializer<AllianceBarrac
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public AllianceBarracksDetialInfo? GetAllianceBarracksDetialInfo(int index) => mArrays.At(index);
 }
 

@@ -8,6 +8,8 @@ public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDeti
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public CultureCenterDetialInfo? GetCultureCenterDetialInfo(int index) => mArrays.At(index);
 }
 

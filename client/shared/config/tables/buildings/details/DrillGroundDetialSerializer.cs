@@ -8,6 +8,8 @@ public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialIn
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public DrillGroundDetialInfo? GetDrillGroundDetialInfo(int index) => mArrays.At(index);
 }
 

@@ -8,6 +8,8 @@ public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCent
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TechnologyCenterDetialInfo? GetTechnologyCenterDetialInfo(int index) => mArrays.At(index);
 }
 

@@ -8,6 +8,8 @@ public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableF
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TowerDetailInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, I
     public static string FileName => "TowerDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public TowerDetailSubInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }

@@ -8,6 +8,8 @@ public sealed class TrapDetailSerializer : Serializer<TrapDetailInfo>, ITableFil
 
     public int Count => mArrays?.Length ?? 0;
 
+    // ---------- not in use
+
     public TrapDetailInfo? GetTrapDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +25,8 @@ public sealed class TrapDetailSubSerializer : Serializer<TrapDetailSubInfo>, ITa
     public static string FileName => "TrapDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
+    // ---------- not in use
 
     public TrapDetailSubInfo? GetTrapDetailSubInfo(int index) => mArrays.At(index);
 }

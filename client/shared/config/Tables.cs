@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>
+/// The configuration tables, which the files below content/tables define. Tables with more than one version are returned
+/// in that of the player's world.
+/// </summary>
+public static class Tables
+{
+    /// <summary>Returns a table, or null if it can't be read.</summary>
+    public static T? Get<T>()
+        where T : Serializer, ITableFile => API.Serial.GetSerializer<T>();
+
+    /// <inheritdoc cref="Get{T}()"/>
+    /// <param name="filePath">The folder of the table if it isn't the one for the player's world.</param>
+    public static T? Get<T>(string filePath = "")
+        where T : XmlSerializer, ITableFile, new() => API.Serial.GetXmlSerializer<T>(filePath);
+}
