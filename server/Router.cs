@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>
 /// The arguments of a request, read in their order. If one is missing or of another type, the request is refused.
 /// </summary>
-public sealed class Args(IReadOnlyList<object> values, int at)
+public sealed class Args(IReadOnlyList<object> values, int at) : IValueReader
 {
     public int Left => values.Count - at;
 
@@ -29,6 +29,8 @@ public sealed class Args(IReadOnlyList<object> values, int at)
             WideText v => v.Value,
             _ => throw new BadMessage("a text was expected"),
         };
+
+    string IValueReader.Wide() => Text();
 
     public ObjectId Id() => Next() is ObjectId v ? v : throw new BadMessage("an object was expected");
 
@@ -61,6 +63,10 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     public Func<Session, Order, string?> Gate { private get; set; } = static (_, _) => null;
 
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
+
+    /// <summary>Registers for an order whose values a record describes.</summary>
+    public void On<T>(Order order, Action<Session, T> handler)
+        where T : IMessageValues => On(order, (session, args) => handler(session, MessageFormat.Read<T>(args)));
 
     /// <summary>
     /// Registers for a whole message, if it is a single order or the feature reads its purpose itself.

@@ -109,6 +109,8 @@ public sealed class TestClient : IDisposable
     public void Ask(Order order, params object[] arguments) =>
         Ask(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
 
+    public void Ask(Order order, IMessageValues values) => Ask(order, [.. MessageFormat.ToValues(values)]);
+
     public void Ask(int command, params object[] arguments)
     {
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
@@ -190,6 +192,8 @@ public sealed class TestClient : IDisposable
     /// </summary>
     public string? Refusal(Order order, params object[] arguments) =>
         Refusal(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
+
+    public string? Refusal(Order order, IMessageValues values) => Refusal(order, [.. MessageFormat.ToValues(values)]);
 
     public string? Refusal(int command, params object[] arguments)
     {

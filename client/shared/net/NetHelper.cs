@@ -136,6 +136,9 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public bool Send(Order order, params ReadOnlySpan<object?> about) =>
         SendCustom(order.Message, VarStores.Of(order.Number is { } number ? [number, .. about] : about));
 
+    /// <summary>Sends an order whose values a record describes.</summary>
+    public bool Send(Order order, IMessageValues values) => Send(order, [.. MessageFormat.ToValues(values)]);
+
     /// <summary>Sends a message that has only one order, followed by its arguments.</summary>
     public bool Send(int message, params ReadOnlySpan<object?> about) => SendCustom(message, VarStores.Of(about));
 

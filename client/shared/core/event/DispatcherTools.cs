@@ -15,12 +15,19 @@ public static class DispatcherTools
         });
 
     /// <summary>
-    /// Adds a listener for events with one object or text, such as the row that was clicked. It gets that value.
+    /// Adds a listener for events with one value, such as the row that was clicked. Events without it are ignored.
     /// </summary>
-    public static void On<T>(this IEventDispatcher from, int type, Action<T> act)
-        where T : class => from.On(type, data =>
+    public static void On<T>(this IEventDispatcher from, int type, Action<T> act) => from.On(type, data =>
         {
-            if (data.GetCount() > 0 && (typeof(T) == typeof(string) ? data.GetString(0) : data.GetObject(0)) is T item)
-                act(item);
+            if (data.GetCount() > 0 && data.Get<T>() is { } value)
+                act(value);
         });
+
+    /// <summary>Adds a listener for events with two values.</summary>
+    public static void On<T1, T2>(this IEventDispatcher from, int type, Action<T1, T2> act) =>
+        from.On(type, data => act(data.Get<T1>(0), data.Get<T2>(1)));
+
+    /// <summary>Adds a listener for events with three values.</summary>
+    public static void On<T1, T2, T3>(this IEventDispatcher from, int type, Action<T1, T2, T3> act) =>
+        from.On(type, data => act(data.Get<T1>(0), data.Get<T2>(1), data.Get<T3>(2)));
 }

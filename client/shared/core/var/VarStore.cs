@@ -384,6 +384,27 @@ public sealed class VarStore : IValueReader
 
     string IValueReader.Wide() => GetWideStr();
 
+    /// <summary>
+    /// Returns a value as a number, bool, enum, text or object. It is 0, empty or null if the list has no such value.
+    /// </summary>
+    public T Get<T>(int index = 0)
+    {
+        var type = typeof(T);
+        object? value =
+            type == typeof(int) ? GetInt(index)
+            : type == typeof(long) ? GetInt64(index)
+            : type == typeof(bool) ? GetBool(index)
+            : type == typeof(float) ? GetFloat(index)
+            : type == typeof(double) ? GetDouble(index)
+            : type == typeof(Vector3) ? GetVector3(index)
+            : type == typeof(string)
+                ? GetVarType(index) == VarType.VT_WIDESTR ? GetWideStr(index)
+                    : GetString(index)
+            : type.IsEnum ? Enum.ToObject(type, GetInt(index))
+            : GetObject(index);
+        return value is T found ? found : default!;
+    }
+
     // ---------- helpers
 
     bool HasIndex(int index) => (uint)index < (uint)count;

@@ -87,6 +87,9 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.Listen{T}"/>
+    protected void Listen<T>(EventDefine id, Action<T> handler) => Subscriptions.Listen(id, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
 

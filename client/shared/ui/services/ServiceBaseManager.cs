@@ -104,6 +104,13 @@ public class ServiceBaseManager
         ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
         && StateRunning(key);
 
+    /// <summary>
+    /// Opens a window with a record of everything that it needs to know. Its service gets it with <see
+    /// cref="VarStore.Get{T}"/>.
+    /// </summary>
+    public void Open<T>(object arguments)
+        where T : BaseService => Open<T>(VarStores.Of(arguments));
+
     public virtual void Open<T>(VarStore? varStore = null)
         where T : BaseService => Open(typeof(T), varStore);
 

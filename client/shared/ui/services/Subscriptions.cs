@@ -23,6 +23,13 @@ public sealed class Subscriptions
         AtEnd(() => API.Event?.Remove(id, handler));
     }
 
+    /// <summary>Subscribes to a global event with one value. Events without it are ignored.</summary>
+    public void Listen<T>(EventDefine id, Action<T> handler) => Listen(id, e =>
+        {
+            if (e.data is { } data && data.GetCount() > 0 && data.Get<T>() is { } value)
+                handler(value);
+        });
+
     /// <summary>
     /// Subscribes to an answer or a notification of the server. The handler starts reading at the first value after the
     /// message's number.
