@@ -22,6 +22,8 @@ public sealed class Args(IReadOnlyList<object> values, int at) : IValueReader
             _ => throw new BadMessage("a whole number was expected"),
         };
 
+    float IValueReader.Float() => Next() is float v ? v : throw new BadMessage("a fraction was expected");
+
     public string Text() =>
         Next() switch
         {
@@ -67,6 +69,10 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>Registers for an order whose values a record describes.</summary>
     public void On<T>(Order order, Action<Session, T> handler)
         where T : IMessageValues => On(order, (session, args) => handler(session, MessageFormat.Read<T>(args)));
+
+    /// <summary>Registers for a message that has only one order, whose values a record describes.</summary>
+    public void On<T>(int message, Action<Session, T> handler)
+        where T : IMessageValues => On(new Order(message), handler);
 
     /// <summary>
     /// Registers for a whole message, if it is a single order or the feature reads its purpose itself.

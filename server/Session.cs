@@ -288,6 +288,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Sends an answer whose values a record describes.</summary>
     public void Reply(Answer answer, IMessageValues values) => Reply(answer, [.. MessageFormat.ToValues(values)]);
 
+    public void Reply(int command, IMessageValues values) => Reply(new Answer(command), values);
+
     public void Reply(int command, params ReadOnlySpan<object> arguments)
     {
         Server.Mirror.Flush();

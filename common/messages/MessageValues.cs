@@ -40,6 +40,7 @@ public interface IValueReader
     int Left { get; }
     int Int();
     long Long();
+    float Float();
     string Text();
     string Wide();
 }
@@ -151,6 +152,8 @@ public static class MessageFormat
             return (static (value, values) => values.Add(value), static from => from.Int());
         if (type == typeof(long))
             return (static (value, values) => values.Add(value), static from => from.Long());
+        if (type == typeof(float))
+            return (static (value, values) => values.Add(value), static from => from.Float());
         if (type == typeof(bool))
             return (static (value, values) => values.Add((bool)value ? 1 : 0), static from => from.Int() != 0);
         if (type.IsEnum)

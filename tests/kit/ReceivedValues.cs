@@ -15,6 +15,8 @@ public sealed class ReceivedValues(IReadOnlyList<object> values) : IValueReader
 
     public long Long() => (long)values[position++];
 
+    public float Float() => (float)values[position++];
+
     public string Text() => (string)values[position++];
 
     public string Wide() => ((WideText)values[position++]).Value;

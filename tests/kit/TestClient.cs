@@ -111,6 +111,8 @@ public sealed class TestClient : IDisposable
 
     public void Ask(Order order, IMessageValues values) => Ask(order, [.. MessageFormat.ToValues(values)]);
 
+    public void Ask(int command, IMessageValues values) => Ask(new Order(command), values);
+
     public void Ask(int command, params object[] arguments)
     {
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
@@ -159,13 +161,17 @@ public sealed class TestClient : IDisposable
         while (true)
         {
             var values = new ReceivedValues(Answer(answer.Message));
-            if (values.Int() != answer.Number)
+            if (answer.Number is { } number && values.Int() != number)
                 continue;
             var read = MessageFormat.Read<T>(values);
             Assert.Equal(0, values.Left);
             return read;
         }
     }
+
+    /// <inheritdoc cref="Answer{T}(Answer)"/>
+    public T Answer<T>(int command)
+        where T : IMessageValues => Answer<T>(new Answer(command));
 
     /// <summary>
     /// Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.

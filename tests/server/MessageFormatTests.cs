@@ -20,6 +20,7 @@ public sealed class MessageFormatTests
     {
         public long Weight { get; init; }
         public string Kind { get; init; } = "";
+        public float Sweetness { get; init; }
     }
 
     static readonly Tree tree = new()
@@ -28,7 +29,16 @@ public sealed class MessageFormatTests
         Owner = "Anna",
         IsRipe = true,
         State = FightResultType.Win,
-        Apples = [new() { Weight = 90, Kind = "red" }, new() { Weight = 80 }],
+        Apples =
+        [
+            new()
+            {
+                Weight = 90,
+                Kind = "red",
+                Sweetness = 0.5f,
+            },
+            new() { Weight = 80 },
+        ],
         Colors = ["green", "brown"],
         Planted = 5,
     };
@@ -36,7 +46,7 @@ public sealed class MessageFormatTests
     [Fact]
     public void Records_are_sent_value_by_value_and_read_back()
     {
-        object[] sent = [7, new WideText("Anna"), 1, 1, 2, 90L, "red", 80L, "", "green", "brown", 5L];
+        object[] sent = [7, new WideText("Anna"), 1, 1, 2, 90L, "red", 0.5f, 80L, "", 0f, "green", "brown", 5L];
         Assert.Equal(sent, MessageFormat.ToValues(tree));
         Assert.Equal(sent, MessageFormat.ToValues(MessageFormat.Read<Tree>(new ReceivedValues(sent))));
         // A null at the end is not sent.

@@ -139,6 +139,9 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// <summary>Sends an order whose values a record describes.</summary>
     public bool Send(Order order, IMessageValues values) => Send(order, [.. MessageFormat.ToValues(values)]);
 
+    /// <summary>Sends a message that has only one order, whose values a record describes.</summary>
+    public bool Send(int message, IMessageValues values) => Send(new Order(message), values);
+
     /// <summary>Sends a message that has only one order, followed by its arguments.</summary>
     public bool Send(int message, params ReadOnlySpan<object?> about) => SendCustom(message, VarStores.Of(about));
 

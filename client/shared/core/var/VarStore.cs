@@ -380,6 +380,8 @@ public sealed class VarStore : IValueReader
 
     long IValueReader.Long() => GetInt64();
 
+    float IValueReader.Float() => GetFloat();
+
     string IValueReader.Text() => GetString();
 
     string IValueReader.Wide() => GetWideStr();

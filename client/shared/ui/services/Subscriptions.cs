@@ -47,6 +47,15 @@ public sealed class Subscriptions
     public void Receive<T>(Answer answer, Action<T> handler)
         where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
 
+    /// <summary>Subscribes to a type of server message that has no numbers, and whose values a record describes.</summary>
+    public void Receive<T>(int message, Action<T> handler)
+        where T : IMessageValues => Receive(message, args =>
+        {
+            const int firstValueAt = 2;
+            args.Position = firstValueAt;
+            handler(args.Read<T>());
+        });
+
     /// <summary>Subscribes to a type of server message. The handler gets all of its values.</summary>
     public void Receive(int message, NetReciveManager.OnCustom handler)
     {
