@@ -10,10 +10,8 @@ public static class MissingAssets
     const string Missing = ".built/missing";
     const string Wanted = ".built/wanted";
 
-    /// <summary>
-    /// The first step of the game that can't be shown without a file: creating a role, or the world. None for files
-    /// that are needed later.
-    /// </summary>
+    // The first step of the game that can't be shown without a file: creating a role, or the world. None for files that
+    // are needed later.
     public const int ForNone = 0;
     public const int ForRole = 1;
     public const int ForWorld = 2;

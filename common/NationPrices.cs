@@ -3,9 +3,7 @@ namespace Common;
 /// <summary>Prices in a nation's shop, and the numbers of its currencies.</summary>
 public static class NationPrices
 {
-    /// <summary>
-    /// Money has the numbers of <see cref="CapitalType"/>, and the points that players earn in wars follow.
-    /// </summary>
+    // Money has the numbers of CapitalType, and the points that players earn in wars follow.
     public const int Nothing = 0;
     public const int Copper = (int)CapitalType.CAPITAL_COPPRE;
     public const int Silver = (int)CapitalType.CAPITAL_SILVER;

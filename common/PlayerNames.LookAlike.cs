@@ -22,10 +22,8 @@ public static partial class PlayerNames
             + "II一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已"
             + "AaEeIiOoUuYyBbDdHhKkLlMmNnRrSsTtVvWwZz\u0915\u0916\u0917\u091C\u0921\u0922\u092B\u092F";
 
-    /// <summary>
-    /// Letters of Arabic and of neighbouring languages. At the same position, <see cref="Persian"/> has the Persian
-    /// letter that looks the same in some part of a word.
-    /// </summary>
+    // Letters of Arabic and of neighbouring languages. At the same position, Persian has the Persian letter that looks
+    // the same in some part of a word.
     const string Neighbours =
         "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624";
     const string Persian =

@@ -5,7 +5,7 @@ namespace Common;
 /// </summary>
 public static class PubRules
 {
-    /// <summary>What a player can say or give to a guest, by the ids of its table.</summary>
+    // What a player can say or give to a guest, by the ids of its table.
     public const int Oath = 1;
     public const int Greet = 2;
     public const int Ale = 3;
@@ -45,10 +45,8 @@ public static class PubRules
     public static bool MayWrite(int most, int written, int mostOfAll, int writtenOfAll) =>
         (most <= 0 || written < most) && (mostOfAll <= 0 || writtenOfAll < mostOfAll);
 
-    /// <summary>
-    /// How the day's next change of guests is paid: first for free, then with copper (or silver instead), and then with
-    /// silver.
-    /// </summary>
+    // How the day's next change of guests is paid: first for free, then with copper (or silver instead), and then with
+    // silver.
     public const int FreshForNothing = 1;
     public const int FreshForCopper = 2;
     public const int FreshForCopperInSilver = 3;

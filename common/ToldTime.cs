@@ -8,7 +8,7 @@ namespace Common;
 /// </summary>
 public static class ToldTime
 {
-    /// <summary>What such an argument begins with. No player's name can begin like this.</summary>
+    // What such an argument begins with. No player's name can begin like this.
     const string Span = "_seconds:";
     const string Moment = "_moment:";
 

@@ -119,7 +119,7 @@ public sealed class ServerOptions
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    /// <summary>The server's name and id in the client's list of servers.</summary>
+    // The server's name and id in the client's list of servers.
     public const string Name = "S1 Ordovan";
     public const string Id = "1";
 
@@ -263,10 +263,8 @@ public sealed class LocalServer : IAsyncDisposable
             Log(line);
     }
 
-    /// <summary>
-    /// Limits for log lines, so that nobody can fill the disk with them. Errors in the code have a lower limit, because
-    /// their texts are long.
-    /// </summary>
+    // Limits for log lines, so that nobody can fill the disk with them. Errors in the code have a lower limit, because
+    // their texts are long.
     readonly Flood notes = new(600);
     readonly Flood stumbles = new(60);
 

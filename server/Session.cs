@@ -56,10 +56,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         );
     }
 
-    /// <summary>
-    /// How often clients check the connection. Those on another machine also measure how long messages take, and tell
-    /// the player when it is slow.
-    /// </summary>
+    // How often clients check the connection. Those on another machine also measure how long messages take, and tell
+    // the player when it is slow.
     const int BeatSeconds = 10;
     const int CheckSeconds = 30;
     const int Beat = (int)BeatType.Beat;

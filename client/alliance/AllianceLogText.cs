@@ -8,7 +8,7 @@ public static class AllianceLogText
 {
     const int AttackRepelled = 55;
 
-    /// <summary>What the second alliance has become for the first one.</summary>
+    // What the second alliance has become for the first one.
     const string Vassal = "3";
     const string Liege = "4";
 

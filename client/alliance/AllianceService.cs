@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class AllianceService : BaseService
 {
-    /// <summary>Ids of the positions that every alliance has.</summary>
+    // Ids of the positions that every alliance has.
     public const int LeaderID = 1;
     public const int MemberID = 0;
 

@@ -8,30 +8,30 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 sealed class MarchFormation
 {
-    /// <summary>The length of one unit of the formation on the map's plane.</summary>
+    // The length of one unit of the formation on the map's plane.
     const float Unit = 360;
     const float FigureSize = 210 / Unit;
 
-    /// <summary>
-    /// The layout of the blocks, which stand one behind the other, and the number of soldiers side by side in each
-    /// block.
-    /// </summary>
+    // The layout of the blocks, which stand one behind the other, and the number of soldiers side by side in each
+    // block.
     const float FirstBlock = 0.2f;
     const float SmallLine = 0.26923078f;
     const float BigLine = 0.35f;
     const float ColLen = 0.85f;
     const float Front = 0.55f;
+
     const int SMALL_SOLDIER_COUNT = 7;
     const int BIG_SOLDIER_COUNT = 4;
     const int MostBlocks = 3;
     const int UsualStyle = 300;
     const float Spread = 0.7f;
 
-    /// <summary>Values for the speed of the walking animation. Speed bonuses are given in ten thousandths.</summary>
+    // Values for the speed of the walking animation. Speed bonuses are given in ten thousandths.
     const float Whole = 10_000;
     const float UsualSpeed = 85;
     const float LeaderSteps = 0.6f;
     const float BoatSteps = 1;
+
     const int Order = 100;
     const int OrdersOfUnit = 50;
     const string SortingLayer = "High";

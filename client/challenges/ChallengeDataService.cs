@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    /// <summary>Kinds of challenges.</summary>
+    // Kinds of challenges.
     public const int CHALLENGE_FORMATION = 1;
     public const int CHALLENGE_GENERAL = 2;
     public const int CHALLENGE_ELITE = 3;

@@ -22,9 +22,10 @@ public sealed class AllianceActivityMain
     public string MainDesc = "";
     public string ContentDesc = "";
 
-    /// <summary>Server times, or 0 if only the record of running contests knows them.</summary>
+    // Server times, or 0 if only the record of running contests knows them.
     public long BeginTime;
     public long EndTime;
+
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);

@@ -9,23 +9,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 {
-    /// <summary>
-    /// The answers that ask for the training of heroes. It isn't available until the castle has reached a certain
-    /// level.
-    /// </summary>
+    // The answers that ask for the training of heroes. It isn't available until the castle has reached a certain level.
     const int TrainingAnswer = 10002;
     const int MasterTrainingAnswer = 10003;
+
     const int OpenDelayFrames = 1;
     const int AnswerDelayFrames = 4;
     const float Margin = 80;
     const float RewardMargin = 550;
 
-    /// <summary>
-    /// The list of answers has room for at least three and at most five of them. With more, it scrolls.
-    /// </summary>
+    // The list of answers has room for at least three and at most five of them. With more, it scrolls.
     const int MinAnswers = 3;
     const int MaxAnswers = 5;
     const int AnswerHeight = 76;
+
     const string Panels = "Ordovan.GameLogic.UI.";
 
     [Child("Mask")]

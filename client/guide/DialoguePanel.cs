@@ -63,9 +63,10 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
     GuidestepInfo? mGuidestepInfo;
     int mnDialogIndex;
 
-    /// <summary>Positions of the speaker and the name if a sentence doesn't change them.</summary>
+    // Positions of the speaker and the name if a sentence doesn't change them.
     Vector2 usualPerson;
     Vector2 usualName;
+
     SceneObject? mHeroEffectGo;
     string effect = "";
 

@@ -11,7 +11,7 @@ public sealed partial class GuideDataService
     /// <summary>How many seconds later an army leaves that should stay where it is.</summary>
     const long NeverSeconds = 1_000_000;
 
-    /// <summary>In the list of soldiers, these numbers mean a march style. Its figure leads the others.</summary>
+    // In the list of soldiers, these numbers mean a march style. Its figure leads the others.
     const int FirstStyle = 300;
     const int LastStyle = 399;
 

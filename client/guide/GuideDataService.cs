@@ -10,10 +10,8 @@ public sealed partial class GuideDataService : BaseService
     const string strSkipGuideKey = "strSkipGuideKey";
     const float CheckSeconds = 0.1f;
 
-    /// <summary>
-    /// The window for a new hero would be in the way during these tutorials, and during those between them. Later
-    /// tutorials only keep it back during their first step.
-    /// </summary>
+    // The window for a new hero would be in the way during these tutorials, and during those between them. Later
+    // tutorials only keep it back during their first step.
     const int FirstWithoutCards = 5;
     const int LastWithoutCards = 13;
 

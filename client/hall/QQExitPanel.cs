@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("QQExitPanel")]
 public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
 {
-    /// <summary><see cref="Go"/> is raised with the suggestion that the player has clicked.</summary>
+    // Go is raised with the suggestion that the player has clicked.
     public const int Leave = 1;
     public const int Go = 20001;
 

@@ -12,9 +12,10 @@ public sealed class ItemChoicePanel : IPanel
     /// <summary>Raised by a cell with its card and its index.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
-    /// <summary>Parts of the ids of books. There are so many that they are shown as small icons.</summary>
+    // Parts of the ids of books. There are so many that they are shown as small icons.
     const string GiftBook = "GiftBook";
     const string TalentBook = "TalentBook";
+
     const int TypeInLine = 100;
 
     [Child("Mask")]

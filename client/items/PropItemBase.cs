@@ -18,7 +18,7 @@ public sealed class PropItemBase : Component
     const int FirstGlow = 4;
     const int LastGlow = 6;
 
-    /// <summary>Kinds of prizes on a wheel of fortune that always glow, whatever their quality.</summary>
+    // Kinds of prizes on a wheel of fortune that always glow, whatever their quality.
     const int GreatPrize = 2;
     const int GreatestPrize = 3;
 

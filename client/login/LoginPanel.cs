@@ -4,9 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoginPanel")]
 public sealed partial class LoginPanel : IPanel
 {
-    /// <summary>
-    /// Events for the service: the buttons for the settings, the notice board, and entering the game.
-    /// </summary>
+    // Events for the service: the buttons for the settings, the notice board, and entering the game.
     public const int OnClickSysSetting = 10001;
     public const int OnClickNotice = 10002;
     public const int OnClientEnterGame = 10004;

@@ -115,9 +115,10 @@ public sealed partial class MailPanel : IPanel
     [Child("Content/BtnDelete")]
     CButton mBtnDelete = null!;
 
-    /// <summary>Below this scroll position, the player is at the end of a mail. The end itself is 0.</summary>
+    // Below this scroll position, the player is at the end of a mail. The end itself is 0.
     const float EndPosition = 0.02f;
     const float HardlyMore = 1.3f;
+
     const int DefaultFontSize = 20;
     const int SmallFontSize = 18;
 

@@ -29,10 +29,8 @@ public sealed partial class WriteMailPanel : IPanel
 
     const int CharacterLimit = 250;
 
-    /// <summary>
-    /// Codes that show or hide the log if they are entered as the text of a mail. The support team tells them to
-    /// players who need help.
-    /// </summary>
+    // Codes that show or hide the log if they are entered as the text of a mail. The support team tells them to players
+    // who need help.
     static readonly string[] showLog = ["/quartzmelodyrp", "/prismatedunkel"];
     static readonly string[] hideLog = ["/fjordbeakwinzu", "/quarzbirnwalds"];
 

@@ -10,7 +10,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     public const int ON_CLICK_MAINPOS = 2003;
     public const int ON_CLICK_DELETE = 2004;
 
-    /// <summary>The numbers in <see cref="AllianceService.CityFilter"/> of the filters that are remembered.</summary>
+    // The numbers in CityFilter of the filters that are remembered.
     const int FamousOff = 0;
     const int FortOff = 2;
     const int WallOff = 3;

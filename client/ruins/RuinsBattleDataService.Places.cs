@@ -8,7 +8,7 @@ public sealed partial class RuinsBattleDataService
     const int Island = IslandHours.Province;
     static readonly string IslandName = PlaceNames.Province(Island);
 
-    /// <summary>The corners of the island's rectangle, including the sea around it.</summary>
+    // The corners of the island's rectangle, including the sea around it.
     static readonly Vector2 a = new(1645, 5245);
     static readonly Vector2 b = new(1645, 5795);
     static readonly Vector2 c = new(2055, 5795);

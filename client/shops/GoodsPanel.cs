@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
-    /// <summary><see cref="OnBuyItem"/> is raised with the offer.</summary>
+    // OnBuyItem is raised with the offer.
     public const int OnBuyItem = 10001;
     public const int OnFreshItem = 10002;
 

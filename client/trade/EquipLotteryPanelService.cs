@@ -8,9 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {
-    /// <summary>
-    /// Arguments for the list of possible prizes: it is opened by a window, at the page for the cards that are passed.
-    /// </summary>
+    // Arguments for the list of possible prizes: it is opened by a window, at the page for the cards that are passed.
     const int InWindow = 1;
     const int Cards = 6;
 

@@ -17,7 +17,7 @@ public static partial class ChatText
     public const string SharePosition = "SharePosition_";
     public const string ShareHero = "ShareHero_";
 
-    /// <summary>Enclose a text key and its values, which each reader sees in their own language.</summary>
+    // Enclose a text key and its values, which each reader sees in their own language.
     public const string CodedBegin = "┫○ミ";
     public const string CodedEnd = "Ψж┢";
 

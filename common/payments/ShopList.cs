@@ -9,10 +9,8 @@ public static class ShopList
     /// <summary>The file's place in the content.</summary>
     public const string Packed = "Config/Xml/shop_item_full.xml";
 
-    /// <summary>
-    /// Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
-    /// names of the mall's buttons.
-    /// </summary>
+    // Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
+    // names of the mall's buttons.
     public const string Products = "Pay_rule";
     public const string Mall = "Shop_Item";
     public const string Gifts = "Shop_Item_Package";

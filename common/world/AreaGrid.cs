@@ -20,10 +20,8 @@ public sealed class AreaGrid
     const int ShiftStep = 16;
     const int ShiftColumns = MapSize / ShiftStep + 3;
 
-    /// <summary>
-    /// Every second crossing of the grid can shift far. Those between them only differ a little from the mean of their
-    /// neighbours.
-    /// </summary>
+    // Every second crossing of the grid can shift far. Those between them only differ a little from the mean of their
+    // neighbours.
     const int FarShift = 7 * Fine;
     const int NearShift = 7 * Fine / 4;
 

@@ -6,10 +6,8 @@ namespace Common;
 /// </summary>
 public sealed class GreatPlaces
 {
-    /// <summary>
-    /// Numbers of rare land among the kinds of resources. Single players hold special land, and whole alliances hold
-    /// gold and yards.
-    /// </summary>
+    // Numbers of rare land among the kinds of resources. Single players hold special land, and whole alliances hold
+    // gold and yards.
     public const int Gold = 100;
     public const int FirstSpecial = 20;
     public const int LastSpecial = 22;

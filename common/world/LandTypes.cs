@@ -22,7 +22,7 @@ public enum LandType
 /// </summary>
 public static class LandTypes
 {
-    /// <summary>Numbers of parts of the game.</summary>
+    // Numbers of parts of the game.
     public const int NewLands = 2;
     public const int OldNations = 3;
     public const int Beginners = 6;

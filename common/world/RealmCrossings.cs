@@ -18,7 +18,7 @@ static class RealmCrossings
     const int MostPiers = 400;
     const int MostBridges = 1500;
 
-    /// <summary>Where no crossing is needed, one in this many is built anyway.</summary>
+    // Where no crossing is needed, one in this many is built anyway.
     const int SpareBridge = 5;
     const int SparePier = 9;
 

@@ -11,9 +11,10 @@ sealed class RealmRivers
     const int Rain = 4;
     const int DryRain = 1;
 
-    /// <summary>Half of a river's width, in 256ths of a tile.</summary>
+    // Half of a river's width, in 256ths of a tile.
     const int Narrowest = 330;
     const int Widest = 620;
+
     const int LakeChance = 5;
 
     readonly Realm realm;

@@ -8,10 +8,8 @@ namespace Engine;
 /// </summary>
 public static class GpuUploads
 {
-    /// <summary>
-    /// The time per frame for uploading unpacked pictures. It is shorter while the game is visible, to keep the
-    /// animation smooth.
-    /// </summary>
+    // The time per frame for uploading unpacked pictures. It is shorter while the game is visible, to keep the
+    // animation smooth.
     const double CoveredBudgetMilliseconds = 6;
     const double VisibleBudgetMilliseconds = 1.5;
 

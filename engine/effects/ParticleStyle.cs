@@ -46,11 +46,10 @@ public sealed class ParticleStyle
     /// <summary>The colours during the lifetime, at positions from 0 to 1 in ascending order.</summary>
     public (float At, Color Color)[] Colors = [];
 
-    /// <summary>
-    /// The number of animation pictures in the texture, across and down, and how often the animation plays in a
-    /// lifetime.
-    /// </summary>
+    // The number of animation pictures in the texture, across and down, and how often the animation plays in a
+    // lifetime.
     public int TilesAcross = 1;
     public int TilesDown = 1;
+
     public float Cycles = 1;
 }

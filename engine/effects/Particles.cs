@@ -4,9 +4,7 @@ namespace Engine;
 
 public struct Particle
 {
-    /// <summary>
-    /// In units of the object, or of the world if <see cref="Particles.InWorld"/> is set. The speed is per second.
-    /// </summary>
+    // In units of the object, or of the world if InWorld is set. The speed is per second.
     public Vector3 Place;
     public Vector3 Speed;
 

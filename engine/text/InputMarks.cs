@@ -17,12 +17,13 @@ sealed class InputMarks
     public readonly List<(Rect Area, Color Color)> Below = [];
     public readonly List<(Rect Area, Color Color)> Above = [];
 
-    /// <summary>Positions in the displayed text.</summary>
+    // Positions in the displayed text.
     public int Caret;
     public int SelectionStart;
     public int SelectionEnd;
     public int ComposedStart;
     public int ComposedEnd;
+
     public bool Focused;
     public bool CaretShows;
     public bool ManyLines;

@@ -134,9 +134,10 @@ sealed class Figure
     public int VelocityX;
     public int VelocityZ;
 
-    /// <summary>Soldiers at the start and now, in thousandths.</summary>
+    // Soldiers at the start and now, in thousandths.
     public int Start;
     public int Living;
+
     public FigureState State;
     public AttackKind Kinds = AttackKind.None;
     public Figure? Target;

@@ -9,9 +9,7 @@ namespace Outside.Update;
 /// <summary>The web folder from which patches are downloaded.</summary>
 sealed class PatchServer(string address, CancellationToken stop)
 {
-    /// <summary>
-    /// Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.
-    /// </summary>
+    // Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.
     static readonly TimeSpan checkTimeout = TimeSpan.FromSeconds(6);
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
     static readonly TimeSpan reportEvery = TimeSpan.FromSeconds(0.1);

@@ -26,7 +26,7 @@ public sealed record BattleOutcome(int Result, string Text)
             Defender = """{"formation":0,"teams":[]}""",
         };
 
-    /// <summary>Soldiers by the place of their team: from 0 for the attacker, from 5 for the defender.</summary>
+    // Soldiers by the place of their team: from 0 for the attacker, from 5 for the defender.
     readonly Dictionary<int, int> living = Read(Text, "soldierCount");
     readonly Dictionary<int, int> wounded = Read(Text, "wounderSoldierCountSum");
 
@@ -75,9 +75,10 @@ public static class Battles
     public const int StepTime = 100;
     const int FirstDefender = 5;
 
-    /// <summary>Tables write chances as fractions of 1 and percentages, and battles as thousandths.</summary>
+    // Tables write chances as fractions of 1 and percentages, and battles as thousandths.
     const int PerThousand = 1000;
     const int Percent = 10;
+
     const uint Climates = 100;
 
     static readonly Lazy<(BattleSim Library, byte[] Mesh)> ready = new(static () =>

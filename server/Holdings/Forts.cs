@@ -21,9 +21,10 @@ public static class Forts
 {
     public const string Kind = "fort";
 
-    /// <summary>Values of an army's property "ArmyPos": whether it lives in a fort or in a city.</summary>
+    // Values of an army's property "ArmyPos": whether it lives in a fort or in a city.
     const int InFort = (int)ARMY_POS.GUILD_FORT;
     const int InCity = (int)ARMY_POS.CITY_PRESIDENT;
+
     const int MaxNews = 100;
     const string Stock = "stock";
     const string Log = "log";

@@ -6,10 +6,11 @@ namespace Server.Holdings;
 /// <summary>Armies that stay on a tile of the map, with what they do there and until when.</summary>
 public static class Garrisons
 {
-    /// <summary>What an army does on a tile, as clients number it.</summary>
+    // What an army does on a tile, as clients number it.
     public const int Defends = (int)ArmyStateOnGrid.GRID_STATUS_DEFEND;
     public const int Fights = (int)ArmyStateOnGrid.GRID_STATUS_BATTLE;
     public const int WatchesSea = (int)ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND;
+
     const string Places = "army_pos_rec";
 
     /// <param name="purpose">The purpose of the army's march to this tile.</param>

@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class LostCities
 {
-    /// <summary>Reasons for the loss, as clients number them.</summary>
+    // Reasons for the loss, as clients number them.
     public const int Taken = (int)LostCityReasonType.LOST_REASON_BE_OCCUPY;
     public const int BeginsAnew = (int)LostCityReasonType.LOST_REASON_SELECT_BORN;
     public const int JoinsAnew = (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;

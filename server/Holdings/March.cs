@@ -24,7 +24,7 @@ public static class March
     public const int Salvage = (int)PURPOSE_TYPE_SALVAGE;
     public const int AutoFight = (int)PURPOSE_TYPE_AUTO_EXPEDITION;
 
-    /// <summary>Purposes of explorers. While they are at work, their army's state has the same number.</summary>
+    // Purposes of explorers. While they are at work, their army's state has the same number.
     public const int Study = (int)PURPOSE_TYPE_STUDY_SINGULARTIY;
     public const int Hunt = (int)PURPOSE_TYPE_SINGULARITY_HUNT;
     public const int Secrets = (int)PURPOSE_TYPE_SINGULARITY_SECRETS;
@@ -37,16 +37,14 @@ public static class March
     /// <summary>Guarding a part of the sea.</summary>
     public const int GuardSea = (int)PURPOSE_TYPE_SEA_DEFEND;
 
-    /// <summary>
-    /// Purposes of voyages: to a trade house, from there to buy goods and back with them, and on errands of the house.
-    /// </summary>
+    // Purposes of voyages: to a trade house, from there to buy goods and back with them, and on errands of the house.
     public const int ToHouse = (int)PURPOSE_TYPE_TRADE_HOME_TO_SRC;
     public const int ToBuy = (int)PURPOSE_TYPE_TRADE_SRC_TO_DST;
     public const int WithGoods = (int)PURPOSE_TYPE_TRADE_DST_TO_SRC;
     public const int WithWord = (int)PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE;
     public const int WithAnswer = (int)PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE;
 
-    /// <summary>States of an army.</summary>
+    // States of an army.
     public const int Idle = (int)ARMY_DYNAMIC_STATUS_NULL;
     public const int Out = (int)ARMY_DYNAMIC_STATUS_MARCH;
     public const int Returning = (int)ARMY_DYNAMIC_STATUS_RETURN;

@@ -15,7 +15,7 @@ public static class Purse
     /// <summary>The number of resources, which is also the number of the last one.</summary>
     public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
-    /// <summary>The ids that tables use for them, by their numbers from 1 on.</summary>
+    // The ids that tables use for them, by their numbers from 1 on.
     public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
     public static readonly string[] MoneyIds = ["Copper", "Silver"];
 

@@ -16,11 +16,10 @@ public sealed record HttpAnswer(int Status, byte[] Body, string Type = "applicat
 /// </summary>
 public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
-    /// <summary>
-    /// Limits. Only crash reports are long, and the server doesn't read them, so it keeps only the beginning.
-    /// </summary>
+    // Limits. Only crash reports are long, and the server doesn't read them, so it keeps only the beginning.
     const int MaxHeadLength = 16384;
     const int MaxBodyLength = 16 << 20;
+
     const int MaxKeptLength = 1 << 16;
 
     /// <summary>

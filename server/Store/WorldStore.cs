@@ -27,11 +27,10 @@ public sealed class WorldStore : IDisposable
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
 
-    /// <summary>
-    /// Statements that are created only once, because a full server saves a thousand things per second.
-    /// </summary>
+    // Statements that are created only once, because a full server saves a thousand things per second.
     readonly SqliteCommand write;
     readonly SqliteCommand remove;
+
     readonly HashSet<string> unwritten = [];
     Task copying = Task.CompletedTask;
 

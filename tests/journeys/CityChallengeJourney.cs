@@ -1,9 +1,7 @@
 /// <summary>The people who lead to the challenges, as a new player meets them in the city.</summary>
 public sealed class CityChallengeJourney : ServerJourney
 {
-    /// <summary>
-    /// The next person whom the player can reach has a sign. Later ones have no name yet, but answer a tap, too.
-    /// </summary>
+    // The next person whom the player can reach has a sign. Later ones have no name yet, but answer a tap, too.
     const string Hero = "CharacterHeadItem_30029/UnLock/Name";
     const string Ranked = "Challenge_30030";
 

@@ -5,7 +5,7 @@ using Server.Features;
 /// <summary>A player builds a fort for the alliance, a neighbour moves in, and both march from there.</summary>
 public sealed class FortJourney : ServerJourney
 {
-    /// <summary>The numbers of the command buttons beside a tile.</summary>
+    // The numbers of the command buttons beside a tile.
     const int Build = 1;
     const int Bring = 2;
     const int Carry = 4;

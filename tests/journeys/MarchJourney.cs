@@ -5,7 +5,7 @@ using Server.Features;
 /// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
 public sealed class MarchJourney : ServerJourney
 {
-    /// <summary>The numbers of the command buttons beside a tile.</summary>
+    // The numbers of the command buttons beside a tile.
     const int Attack = 10;
     const int Station = 3;
 

@@ -9,7 +9,7 @@ public sealed class RedPointJourney : ServerJourney
     const int Done = 2;
     const int Level = 8;
 
-    /// <summary>Plots of the city, and the kinds of buildings there.</summary>
+    // Plots of the city, and the kinds of buildings there.
     const int Barracks = 4;
     const int Office = 5;
     const int TaxOffice = 12;

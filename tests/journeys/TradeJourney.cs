@@ -12,10 +12,11 @@ public sealed class TradeJourney : LongJourney
     const int Merchant = 2;
     const int Budget = 20_000;
 
-    /// <summary>The player's answers at a trade house, by their place in the list.</summary>
+    // The player's answers at a trade house, by their place in the list.
     const int FirstAnswer = 0;
     const int Errand = 1;
     const int Exchange = 2;
+
     const string Orders = "RedeployPanel/UI/SubGo/btns/Button_";
     const string Sail = Orders + "62";
     const string Trade = Orders + "63";

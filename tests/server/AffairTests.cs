@@ -11,7 +11,7 @@ public sealed class AffairTests : IAsyncDisposable
     const int Chosen = 2;
     const int SecondsOfDay = 86400;
 
-    /// <summary>The first affair, and some of its answers.</summary>
+    // The first affair, and some of its answers.
     const int Cart = 1;
     const int Smith = 4101;
     const int Cheese = 4102;

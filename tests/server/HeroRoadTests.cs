@@ -18,9 +18,7 @@ public sealed class HeroRoadTests
     const string FirstForm = "Hero4003";
     const string LastForm = "Hero6103";
 
-    /// <summary>
-    /// The best equipment for the hero's level and this era. Smiths forge each piece from the one before.
-    /// </summary>
+    // The best equipment for the hero's level and this era. Smiths forge each piece from the one before.
     const string Steel = "EquipSteel";
     const string FirstBlade = "EquipBlade1";
     const string LastBlade = "EquipBlade2";

@@ -18,11 +18,10 @@ sealed class BattleStep : IStep
     const int Width = 10;
     const int Height = 5;
 
-    /// <summary>
-    /// Factors that convert positions in the formation table to thousandths of a unit of the battlefield.
-    /// </summary>
+    // Factors that convert positions in the formation table to thousandths of a unit of the battlefield.
     const float AheadOfStation = 500;
     const float SideOfStation = 700;
+
     const int FigureSpacing = 330;
     const int FigureRadius = 100;
 

@@ -23,12 +23,11 @@ namespace Drive;
 /// </summary>
 public static class EveryWindow
 {
-    /// <summary>
-    /// Kinds of soldiers: two at their first level, and spears at the last level before they are promoted.
-    /// </summary>
+    // Kinds of soldiers: two at their first level, and spears at the last level before they are promoted.
     const int Spears = 1101;
     const int Hammers = 1301;
     const int LearnedSpears = 1107;
+
     const int Castle = 1;
     const int CastlePlot = 1;
     const int YardPlot = 13;
@@ -54,17 +53,15 @@ public static class EveryWindow
     const int Lessons = 10001;
     const int GuestPlace = 2;
 
-    /// <summary>Distance of these buildings from the city, in tiles.</summary>
+    // Distance of these buildings from the city, in tiles.
     const int WarFort = 40;
     const int Beacon = 46;
 
     /// <summary>Seconds that the upgrade of the barracks takes.</summary>
     const long Work = 3 * 3600;
 
-    /// <summary>
-    /// Buildings for sea trade, and harbours: one with orders, one where a ship is back, and one where another waits
-    /// for money.
-    /// </summary>
+    // Buildings for sea trade, and harbours: one with orders, one where a ship is back, and one where another waits for
+    // money.
     const int Shipyard = 55;
     const int Market = 13;
     const int Harbour = 8;
@@ -514,9 +511,10 @@ public static class EveryWindow
         return VarStores.Of(map.WorldTile.GetTileInfo(home.x, home.y), map.GetTileByDataCoord(home.x, home.y));
     }
 
-    /// <summary>Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.</summary>
+    // Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.
     const int FortBeside = -8;
     const int FortKind = 121;
+
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortBeside, API.Role.MainCityPos.y);
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class FormationShow : Component
     [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)]
     SceneObject[] places = null!;
 
-    /// <summary>The largest distance between the centres of two markers.</summary>
+    // The largest distance between the centres of two markers.
     const float Widest = 240;
     const float Highest = 112;
 

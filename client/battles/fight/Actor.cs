@@ -20,7 +20,7 @@ public sealed class Actor(long handle)
 
     public const int RemoteAttack = 0;
 
-    /// <summary>Kinds of units that are drawn as one machine, not as several men.</summary>
+    // Kinds of units that are drawn as one machine, not as several men.
     const int Catapult = 10;
     const int Balloon = 11;
 
@@ -33,13 +33,12 @@ public sealed class Actor(long handle)
     const float RisesWithin = 1;
     const int Rider = 1;
 
-    /// <summary>
-    /// The number of men drawn for a whole team. It looks equally full with any number of units, which have at most
-    /// three men each.
-    /// </summary>
+    // The number of men drawn for a whole team. It looks equally full with any number of units, which have at most
+    // three men each.
     const int MenOfTeam = 18;
     const int RidersOfTeam = 12;
     const int MostMen = 3;
+
     const float HorseLength = 1.35f;
     const float MaxFallDelay = 0.35f;
     const float SlowestBlows = 0.2f;

@@ -32,10 +32,11 @@ public sealed class AttackManager
     /// <summary>Seconds that a killed unit stays standing at most while it waits for the arrow.</summary>
     const float DeadSeconds = 1.5f;
 
-    /// <summary>Stones fly slower and higher than arrows, and raise dust where they land.</summary>
+    // Stones fly slower and higher than arrows, and raise dust where they land.
     const float StoneSpeed = 5;
     const float StoneRise = 0.3f;
     const float StoneScale = 0.9f;
+
     const int StoneDust = 12;
 
     struct Shot

@@ -34,7 +34,7 @@ public sealed class BattleData : EventDispatcher
     const string Changed = "StaticsFontColorYellow";
     const string Fresh = "StaticsFontColorRed";
 
-    /// <summary>Names are padded with blanks, so that the values line up.</summary>
+    // Names are padded with blanks, so that the values line up.
     const int RowAt = 20;
     const int Narrow = 2;
 

@@ -14,9 +14,10 @@ public sealed class BattleResultPanel : IPanel
     const string AutoClose = "BattleResultPanel_AutoClose";
     const float UsualSeconds = 2;
 
-    /// <summary>IDs in the effects table.</summary>
+    // IDs in the effects table.
     const int WonEffect = 100010;
     const int LostEffect = 100011;
+
     const int Places = 5;
 
     [Child("imgShadow")]

@@ -10,7 +10,7 @@ public sealed class FightWarFogMgr
     const int TilesAcross = 64;
     const int TilesDown = 32;
 
-    /// <summary>How far a soldier lights up the ground, in tiles. Up and down it is less.</summary>
+    // How far a soldier lights up the ground, in tiles. Up and down it is less.
     const int ActorViewXLength = 9;
     const int ActorViewYLength = 6;
 
@@ -51,9 +51,10 @@ public sealed class FightWarFogMgr
     readonly Texture tiles = new(TilesAcross, TilesDown);
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
 
-    /// <summary>For each tile, how near the soldiers of each side are, from 0 to 1.</summary>
+    // For each tile, how near the soldiers of each side are, from 0 to 1.
     readonly Vector2[] wanted = new Vector2[TilesAcross * TilesDown];
     readonly Vector2[] shown = new Vector2[TilesAcross * TilesDown];
+
     readonly Camera eye;
     readonly SceneObject fog;
 

@@ -10,7 +10,7 @@ sealed class HeroHead
     /// <summary>The fallback for heroes without a picture of their own.</summary>
     const string Usual = "Hero3001";
 
-    /// <summary>Position relative to the rider's picture: above its middle, and slightly in front of it.</summary>
+    // Position relative to the rider's picture: above its middle, and slightly in front of it.
     const float High = 0.3f;
     const float Nearer = -0.0001f;
 

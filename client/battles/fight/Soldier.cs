@@ -77,10 +77,8 @@ public sealed class Soldier
     /// <summary>The number of steps after which a soldier can raise dust again.</summary>
     const float StepsPerDust = 4;
 
-    /// <summary>
-    /// The factor that makes most men look left or right rather than into the picture, so that both sides are easy to
-    /// recognise.
-    /// </summary>
+    // The factor that makes most men look left or right rather than into the picture, so that both sides are easy to
+    // recognise.
     const float AsideOnly = 0.45f;
     const float RiderAsideOnly = 0.4f;
 

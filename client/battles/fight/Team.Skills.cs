@@ -5,14 +5,13 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed partial class Team
 {
-    /// <summary>
-    /// Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and
-    /// "N_Exe" in BattleEffect.
-    /// </summary>
+    // Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and
+    // "N_Exe" in BattleEffect.
     public const int TEAM_EVENT_USE_SKILL = 1001;
     public const int TEAM_EVENT_ADD_SKILL_EFFECT = 1002;
     public const int TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003;
     public const int TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
+
     public const int TEAM_EVENT_USE_FREETALENT = 1010;
 
     readonly List<int> buffs = [];

@@ -3,10 +3,8 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A hero's soldiers and their flag.</summary>
 public sealed partial class Team : EventDispatcher
 {
-    /// <summary>
-    /// How far the flag and the hero stand behind the middle of the men on the battlefield. The hero stands in front of
-    /// the flag.
-    /// </summary>
+    // How far the flag and the hero stand behind the middle of the men on the battlefield. The hero stands in front of
+    // the flag.
     const float FlagBehind = 0.66f;
     const float LeaderBehind = 0.52f;
     const float RaisedSeconds = 1.5f;

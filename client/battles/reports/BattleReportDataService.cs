@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
-    /// <summary>Where a report comes from. The server needs this to find the battle.</summary>
+    // Where a report comes from. The server needs this to find the battle.
     public const int Personal = 0;
     public const int Alliance = 1;
     public const int Collected = 2;

@@ -23,10 +23,8 @@ public sealed class SystemBroadCastPanel : IPanel
     public const int OnFinish = 10001;
     const float UnitsPerSecond = 100;
 
-    /// <summary>
-    /// Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers
-    /// no sign on the map.
-    /// </summary>
+    // Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers
+    // no sign on the map.
     const float Near = 52;
     const float Step = 12;
     const float Far = 300;

@@ -18,12 +18,10 @@ public sealed class BattleReprotChatData
     public string AttackGuild = "";
     public string AttackHero = "";
 
-    /// <summary>
-    /// The formation and the number of soldiers at the start. <see cref="DF"/> and <see cref="DSS"/> are those of the
-    /// other side.
-    /// </summary>
+    // The formation and the number of soldiers at the start. DF and DSS are those of the other side.
     public int AF;
     public int ASS;
+
     public string Defend = "";
     public string DefendGuild = "";
     public string DefendHero = "";

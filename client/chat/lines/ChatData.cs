@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Chat;
 /// <summary>One chat message, with what is known about its sender.</summary>
 public sealed class ChatData
 {
-    /// <summary>Map positions, as players type them.</summary>
+    // Map positions, as players type them.
     public const string Englishpattern = @"\d+,\d+";
     public const string Chinapattern = @"\d+，\d+";
 

@@ -5,7 +5,7 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 static class WalkerTaps
 {
-    /// <summary>The page with which the activity window opens.</summary>
+    // The page with which the activity window opens.
     const int BattleArena = 19;
     const int RuinsBattle = 17;
 

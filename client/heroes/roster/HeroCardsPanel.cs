@@ -25,7 +25,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
 
     const int AllItems = 100;
 
-    /// <summary>Values for where the hero's page is opened from.</summary>
+    // Values for where the hero's page is opened from.
     const int Owned = 0;
     const int OfTheBook = 2;
 

@@ -34,12 +34,13 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>Whether to play the effect once, because the hero has just learned the talent.</summary>
     public bool showEffect;
 
-    /// <summary>Which conditions for learning the talent are met. The strings below are the texts about them.</summary>
+    // Which conditions for learning the talent are met. The strings below are the texts about them.
     public bool learnLvCond;
     public bool soldierTypeCond;
     public bool learnAmountCond;
     public bool learntSameTypeOrColor5Cond;
     public bool priceCond;
+
     public string learnLvCondStr = "";
     public string soldierTypeCondStr = "";
     public string learnAmountCondStr = "";

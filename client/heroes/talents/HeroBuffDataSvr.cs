@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The bonuses that talents from books add to a hero's values.</summary>
 public sealed class HeroBuffDataSvr : BaseService
 {
-    /// <summary>The events with a hero's talents, and with the sum of their bonuses.</summary>
+    // The events with a hero's talents, and with the sum of their bonuses.
     public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
     public const int OnRecTalentBookBuffEventId = 10002;
 

@@ -12,7 +12,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     public const int ON_CLICK_FREE_TALENT_ITEM = 1109;
     public const int ON_FORGET_FREE_TREE = 1112;
 
-    /// <summary>The numbers of the inborn talents, the three trees and the books.</summary>
+    // The numbers of the inborn talents, the three trees and the books.
     public const int TREESPE = -1;
     public const int TREE01 = 1;
     public const int TREE03 = 3;

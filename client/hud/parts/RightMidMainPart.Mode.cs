@@ -8,11 +8,10 @@ public sealed partial class RightMidMainPart
     const string Ruins = "UI_BuildFunc_State_RuinsBattle";
     const string Help = "UI_InnerBuildFunc_Help";
 
-    /// <summary>
-    /// How many buttons have room above the hint: two rows on the world map, and one long row in the city.
-    /// </summary>
+    // How many buttons have room above the hint: two rows on the world map, and one long row in the city.
     const int RoomOnMap = 8;
     const int RoomInCity = 7;
+
     const int ModeValues = 9;
 
     /// <summary>The height of a row in the group of buttons above the hint.</summary>

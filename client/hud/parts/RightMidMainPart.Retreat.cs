@@ -12,7 +12,7 @@ public sealed partial class RightMidMainPart
     /// <summary>How much is added to the distance while a notice is there.</summary>
     const float Lower = 56;
 
-    /// <summary>The height of a row with the gap below it.</summary>
+    // The height of a row with the gap below it.
     const float ArmyHeight = 102;
     const float MaxHeight = 198;
 

@@ -22,9 +22,10 @@ public sealed partial class RightTopMainPart
     const float PowerSeconds = 11;
     const float LowPower = 0.2f;
 
-    /// <summary>The icons for the quality of the connection, worst first.</summary>
+    // The icons for the quality of the connection, worst first.
     static readonly string[] wifiIcons = ["WIFI1", "WIFI2", "WIFI3"];
     static readonly string[] mobile = ["GPRS1", "GPRS2", "GPRS3"];
+
     static readonly Color full = new(1, 1, 1);
     static readonly Color low = new(1, 0, 0);
 

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CreatPowerPanel")]
 public sealed partial class CreatPowerPanel : IPanel
 {
-    /// <summary>Events for the service: three requests to the server, and the region that is being viewed.</summary>
+    // Events for the service: three requests to the server, and the region that is being viewed.
     public const int SEND_PROVINCE_STATE_REQUEST = 1;
     public const int SEND_PROVINCE_CHOOSE_REQUEST = 2;
     public const int SEND_VARGANT_REQUEST = 3;

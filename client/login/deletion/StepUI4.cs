@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DeactivateAccountPanel", "Window/Step4")]
 public sealed class StepUI4(SceneObject go) : StepUI(go)
 {
-    /// <summary>The reply if this account doesn't need a code. The other one means that the code was sent.</summary>
+    // The reply if this account doesn't need a code. The other one means that the code was sent.
     const string NoCodeNeeded = "13125";
     const string CodeSent = "1";
 

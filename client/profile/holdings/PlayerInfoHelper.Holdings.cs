@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public static partial class PlayerInfoHelper
 {
-    /// <summary>Events between the rows of the list of holdings, its panel and its service.</summary>
+    // Events between the rows of the list of holdings, its panel and its service.
     public const int CLICK_Coord_Item = 1;
     public const int CLCIK_Coord_Server = 2;
     public const int CLICK_Abandon_Item = 3;

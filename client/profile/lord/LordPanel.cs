@@ -17,9 +17,7 @@ public sealed partial class LordPanel : IPanel
     public const int ON_CLICK_MEDAL = 1011;
     public const int ON_CLICK_ARMY = 1012;
 
-    /// <summary>
-    /// Screens below this aspect ratio are high enough to show the page without extra room below its frame.
-    /// </summary>
+    // Screens below this aspect ratio are high enough to show the page without extra room below its frame.
     const float NarrowScreen = 1.5f;
     const float RoomBelow = 137.85f;
 
@@ -41,9 +39,7 @@ public sealed partial class LordPanel : IPanel
     [Child("Body/Info/Buffs/None")]
     CText mNoBuffs = null!;
 
-    /// <summary>
-    /// The last known number of armies and its maximum. It is kept because it can arrive before the layout has loaded.
-    /// </summary>
+    // The last known number of armies and its maximum. It is kept because it can arrive before the layout has loaded.
     int mArmyCount;
     int mArmyMaxCount;
 

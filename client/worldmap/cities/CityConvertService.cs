@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Changes the kind or the place of a player's city. Asks the player first, then the server.</summary>
 public sealed class CityConvertService : BaseService
 {
-    /// <summary>Kinds of cities.</summary>
+    // Kinds of cities.
     public const int SubCity = 0;
     public const int ExtraCity = 1;
 

@@ -22,9 +22,7 @@ public sealed class CityPanle : IPanel
 
     const int ResourceKinds = 4;
 
-    /// <summary>
-    /// The margins of the list. They depend on whether the text about a loss and the buttons are shown.
-    /// </summary>
+    // The margins of the list. They depend on whether the text about a loss and the buttons are shown.
     const float BelowTitle = 88;
     const float BelowLoss = 150;
     const float AboveFrame = 26;

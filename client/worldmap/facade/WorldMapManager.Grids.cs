@@ -8,9 +8,10 @@ public sealed partial class WorldMapManager
     const int NearView = 19;
     internal const int ArmyRange = 6500;
 
-    /// <summary>The places for which armies and tiles were last requested.</summary>
+    // The places for which armies and tiles were last requested.
     IntVector2 mQueryGridPos;
     IntVector2 lastRequestPlace;
+
     IntVector2 mPrevGridsTopLeft;
     IntVector2 mPrevGridsBotRight;
     int mPrevGridsWidth;

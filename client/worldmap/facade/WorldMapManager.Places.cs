@@ -18,7 +18,7 @@ public enum ComponentDirection
 /// </summary>
 public sealed partial class WorldMapManager
 {
-    /// <summary>The range of provinces whose names are derived from their ids.</summary>
+    // The range of provinces whose names are derived from their ids.
     const int FirstNumbered = 1001;
     const int LastNumbered = 10029;
 

@@ -6,10 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
-    /// <summary>
-    /// The province, and the server's last offer. It is part of the order, because the player has agreed to nothing
-    /// else.
-    /// </summary>
+    // The province, and the server's last offer. It is part of the order, because the player has agreed to nothing
+    // else.
     int mProvinceID;
     int offered;
 

@@ -3,10 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The text below a place that shows how long all work there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
-    /// <summary>
-    /// Distances from the place in text heights. The first line stays below the field, and also below its name if that
-    /// is shown.
-    /// </summary>
+    // Distances from the place in text heights. The first line stays below the field, and also below its name if that
+    // is shown.
     const float BelowField = 2;
     const float BelowName = 3.5f;
     const float NextLine = 1.2f;

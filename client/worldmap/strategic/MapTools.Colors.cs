@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 // Tables of 256 by 256 colours. The pixel of an id has its low byte as column and its high byte as row.
 public sealed partial class MapTools
 {
-    /// <summary>Ids of water and of borders, which belong to no area or province.</summary>
+    // Ids of water and of borders, which belong to no area or province.
     public const int OCEAN_ID = 0;
     public const int RIVER_AREAID = 63000;
     public const int RIVER_AREA_SIDE_ID = 63001;

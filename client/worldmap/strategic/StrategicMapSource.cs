@@ -78,7 +78,7 @@ static class ProvincePiece
     const int Pixels = Tiles / TilesOfPixel;
     const int Edge = 1;
 
-    /// <summary>How many pixels away land still counts, in each of two rounds.</summary>
+    // How many pixels away land still counts, in each of two rounds.
     const int Round = 9;
     const int Margin = Edge + 2 * Round;
     const int Side = Pixels + 2 * Margin;

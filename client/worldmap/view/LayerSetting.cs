@@ -32,7 +32,7 @@ public static class LayerSetting
     public const int Order_WarFog = 4;
     public const int Order_Names = 5;
 
-    /// <summary>The panels of a block above the terrain. Names are in front of all castles and their shields.</summary>
+    // The panels of a block above the terrain. Names are in front of all castles and their shields.
     public const int Lines = TileMapData.MaxTerrainLayer + Order_TileLine;
     public const int Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud;
     public const int Resources = TileMapData.MaxTerrainLayer + Order_Res;

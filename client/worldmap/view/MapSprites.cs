@@ -3,9 +3,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The sprites of the map's sheets by name. Their pivots are where they touch the ground.</summary>
 public static class MapSprites
 {
-    /// <summary>The size of a picture's pixel in units of the map's plane.</summary>
+    // The size of a picture's pixel in units of the map's plane.
     public const float UnitsPerPixel = 1.08f;
     public const float UnitsPerCityPixel = 1.36f;
+
     public const string Resources = "Prefabs/Map/UIAtlas/Resources";
     public const string Cities = "Prefabs/Map/UIAtlas/Cities";
     public const string Lines = "Prefabs/Map/UIAtlas/Lines";

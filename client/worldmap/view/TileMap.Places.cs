@@ -7,10 +7,11 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class TileMap
 {
-    /// <summary>The strategic map shows the whole world turned by 45 degrees.</summary>
+    // The strategic map shows the whole world turned by 45 degrees.
     const float MapTurn = 45;
     const float MiniMapSide = 1.414227f;
     const float HalfTurn = 0.70710677f;
+
     const float X_ROT_TAN = 0.36397022f;
     const float Y_ROT_COS = HalfTurn;
 

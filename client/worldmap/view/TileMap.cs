@@ -20,7 +20,7 @@ public sealed partial class TileMap : Component
     public const int reginWidth = tileWidth * reginDataW;
     public const int reginHeight = tileHeight * reginDataH;
 
-    /// <summary>The map stands on its corner, and is drawn with half its height.</summary>
+    // The map stands on its corner, and is drawn with half its height.
     public const float mapRotAngle = -45;
     public const float Squash = 0.5f;
 

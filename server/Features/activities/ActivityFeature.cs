@@ -13,7 +13,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 {
     const int Given = 1;
 
-    /// <summary>The kinds of activities, by the numbers that clients use.</summary>
+    // The kinds of activities, by the numbers that clients use.
     const int BuySilver = 2;
     const int BuySilverToday = 3;
     const int SpendSilver = 4;
@@ -22,6 +22,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     const int GainVitality = 7;
     const int GainMoreVitality = 8;
     const int Rename = 13;
+
     const int SecondsOfMinute = 60;
     const long NoRound = -1;
 

@@ -6,11 +6,10 @@ namespace Server.Features;
 /// <summary>Changes to armies at home: heroes join, change places and leave, and whole armies are dismissed.</summary>
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// Numbers that the message about an invalid request shows, so that a player can report which one failed.
-    /// </summary>
+    // Numbers that the message about an invalid request shows, so that a player can report which one failed.
     const int Join = 1;
     const int Formation = 8;
+
     const long CooldownSeconds = ServerDays.Seconds;
 
     public void Register(Router router)

@@ -10,7 +10,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     const string Orders = "auto_defend_army_rec";
 
-    /// <summary>What an army with a standing order does, by the numbers that clients use.</summary>
+    // What an army with a standing order does, by the numbers that clients use.
     const int Watches = (int)AutoArmyState.AS_DEFEND;
     const int Sweeps = (int)AutoArmyState.AS_SWEEP;
     const int Fights = (int)AutoArmyState.AS_FIGHT;

@@ -25,7 +25,7 @@ readonly record struct MarchOrder(
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
-    /// <summary>Values of "fight result", by which clients show how an army's last fight ended.</summary>
+    // Values of "fight result", by which clients show how an army's last fight ended.
     const int Won = (int)FightResultType.Win;
     const int Beaten = (int)FightResultType.Failure;
 

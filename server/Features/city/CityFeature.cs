@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>The city that a client asks for, and from then on all changes of it.</summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
-    /// <summary>The stocks that every player starts with.</summary>
+    // The stocks that every player starts with.
     const long FirstResources = 5000;
     const long FirstSilver = 200;
     const long FirstCopper = 1000;

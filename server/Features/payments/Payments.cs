@@ -17,9 +17,7 @@ public static class Payments
     const string StandingOrders = "AutoDefendEndDate";
     const int DaysOfYear = 365;
 
-    /// <summary>
-    /// The state of an order: not paid yet, delivered, or refused, in which case the money goes back.
-    /// </summary>
+    // The state of an order: not paid yet, delivered, or refused, in which case the money goes back.
     const int Open = 0;
     const int Delivered = 1;
     const int Refused = 2;

@@ -16,9 +16,10 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int PrestigeOfLevel = 10;
     public const int PrestigeOfRegion = 50;
 
-    /// <summary>The prestige for taking a field or a city, multiplied by its level.</summary>
+    // The prestige for taking a field or a city, multiplied by its level.
     const int PrestigeOfField = 5;
     const int PrestigeOfCity = 20;
+
     const int OfPlayer = (int)ExpType.PRESTIGE_PLAYER;
     const int FromRegion = (int)ExpSouce.PRESTIGE_UNLOCK_GRID;
     const int FromBuilding = (int)ExpSouce.PRESTIGE_BUILD_LEVEL_UP;

@@ -21,10 +21,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const long RetrySeconds = 60;
     const long StaySeconds = 3 * ServerDays.Seconds;
 
-    /// <summary>
-    /// How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint
-    /// names the province.
-    /// </summary>
+    // How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint
+    // names the province.
     const int Unknown = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED;
     const int Rumoured = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL;
     const int Known = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG;

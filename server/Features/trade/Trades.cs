@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    /// <summary>The stages of a trade.</summary>
+    // The stages of a trade.
     public const int Sails = (int)TaskState.TH_TASK_STATE_SRC_TO_DST;
     public const int NeedsMoney = (int)TaskState.TH_TASK_STATE_NO_MONEY;
     public const int Bought = (int)TaskState.TH_TASK_STATE_BUY_DONE;

@@ -9,9 +9,10 @@ namespace Server.Features;
 /// </summary>
 sealed class HuntDayFeature(LocalServer server) : IFeature
 {
-    /// <summary>The properties that say how often the player can still hunt today.</summary>
+    // The properties that say how often the player can still hunt today.
     const string West = "TWW_Count";
     const string South = "TTP_Count";
+
     const int Away = 25;
     const int Range = 12;
     const int Chest = 139;

@@ -18,11 +18,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>The property that counts today's treasures with double experience.</summary>
     public const string DoubleLessons = "DoubleExpCount";
 
-    /// <summary>
-    /// The place of the great treasure that the player has taken today, if it was one of those that exclude each other.
-    /// </summary>
+    // The place of the great treasure that the player has taken today, if it was one of those that exclude each other.
     public const string ChosenX = "fltPosX";
     public const string ChosenY = "fltPosZ";
+
     const int Great = 0;
     const int MostKnown = 10;
     const long RespawnSeconds = 7_200;

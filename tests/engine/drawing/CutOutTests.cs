@@ -4,9 +4,7 @@ using Xunit;
 
 public sealed class CutOutTests : ErrorWatch
 {
-    /// <summary>
-    /// The test picture: higher than one strip, with a red disc that has a soft edge on a transparent ground.
-    /// </summary>
+    // The test picture: higher than one strip, with a red disc that has a soft edge on a transparent ground.
     const int Width = 70;
     const int Height = 300;
 

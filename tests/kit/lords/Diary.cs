@@ -9,16 +9,16 @@ public sealed class Diary
         public int Day => day;
         public int Seconds;
 
-        /// <summary>Amounts of copper, which is the first thing that advanced players run out of.</summary>
+        // Amounts of copper, which is the first thing that advanced players run out of.
         public long Earned;
         public long Spent;
+
         public long Copper;
 
-        /// <summary>
-        /// How full the stores were, in percent: at the visit when they were fullest, and at the end of the last visit.
-        /// </summary>
+        // How full the stores were, in percent: at the visit when they were fullest, and at the end of the last visit.
         public int[] Found = [];
         public int[] Left = [];
+
         public string Has = "";
         public string CouldDo = "";
         public Dictionary<string, int> Stops { get; } = [];

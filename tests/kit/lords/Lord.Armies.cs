@@ -137,11 +137,10 @@ public sealed partial class Lord
 
     // ---------- on the map
 
-    /// <summary>
-    /// The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.
-    /// </summary>
+    // The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.
     int daring = 1;
     int landBefore;
+
     (int X, int Y) goal;
     List<(int X, int Y, int Kind, int Level)>? near;
 

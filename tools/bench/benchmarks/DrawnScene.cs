@@ -25,13 +25,12 @@ static class DrawnScene
     public const int Glyphs = 2_000;
     public const int TextSize = 13;
 
-    /// <summary>
-    /// The scene is laid out for this size, but drawn so small that filling pixels costs next to nothing.
-    /// </summary>
+    // The scene is laid out for this size, but drawn so small that filling pixels costs next to nothing.
     public const int Width = 1280;
     public const int Height = 720;
     public const int PictureWidth = 64;
     public const int PictureHeight = 36;
+
     public const int AtlasSide = 512;
     public const int Tile = 16;
     public const string WaterShader = """

@@ -8,7 +8,7 @@ namespace Bench;
 /// </summary>
 abstract class FirstVisitBenchmark : Benchmark
 {
-    /// <summary>The limit of frames is high, because background loading takes longer on a busy machine.</summary>
+    // The limit of frames is high, because background loading takes longer on a busy machine.
     const int MaxFrames = 4000;
     const int FramesAfter = 100;
 

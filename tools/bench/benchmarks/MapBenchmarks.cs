@@ -15,7 +15,7 @@ sealed class MapFlight : IDisposable
     /// <summary>Speed of the camera when a player drags the map fast, in world units per frame.</summary>
     const float Speed = 0.08f;
 
-    /// <summary>A place with many kinds of land around it, near the borders of map pages.</summary>
+    // A place with many kinds of land around it, near the borders of map pages.
     const int StartX = 2532;
     const int StartY = 7062;
 

@@ -16,9 +16,7 @@ sealed partial class WorldFlow : CodeFlow
     const string World = "Server.World";
     const string Kind = "kind";
 
-    /// <summary>
-    /// Names of the parameters that take a name, in the methods of the world and of the configuration.
-    /// </summary>
+    // Names of the parameters that take a name, in the methods of the world and of the configuration.
     static readonly HashSet<string> forHolders = [Kind, "table", "name"];
     static readonly HashSet<string> forFields = ["column", "property"];
 

@@ -24,12 +24,11 @@ static class RealmTables
     /// </summary>
     const int FirstClosedEra = 6;
 
-    /// <summary>
-    /// The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one
-    /// resource.
-    /// </summary>
+    // The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one
+    // resource.
     const int FirstGift = 21;
     const int Gifts = 4;
+
     const int AnyArea = -1;
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed class Center
     public bool border;
     public string biome = "";
 
-    /// <summary>Height and moisture, each from 0 to 1.</summary>
+    // Height and moisture, each from 0 to 1.
     public float elevation;
     public float moisture;
 
@@ -79,8 +79,9 @@ public sealed class Edge
     public Corner? v1;
     public Vector2 midpoint;
 
-    /// <summary>The winding line of the border, from each of the two corners to the middle, and its tiles.</summary>
+    // The winding line of the border, from each of the two corners to the middle, and its tiles.
     public List<Vector2> path0 = [];
     public List<Vector2> path1 = [];
+
     public List<IntVector2> path = [];
 }

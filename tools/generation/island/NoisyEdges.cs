@@ -10,7 +10,7 @@ public sealed class NoisyEdges
     const int AtSea = 100;
     const int MinLength = 1;
 
-    /// <summary>The lines from the two corners of an edge to its middle, by the index of the edge.</summary>
+    // The lines from the two corners of an edge to its middle, by the index of the edge.
     public readonly Dictionary<int, List<Vector2>> path0 = [];
     public readonly Dictionary<int, List<Vector2>> path1 = [];
 

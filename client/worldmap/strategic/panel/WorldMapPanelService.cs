@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The map of the whole world, with the player's marches on it.</summary>
 public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
 {
-    /// <summary>Updates that run once in the next frame, because much can change in one frame.</summary>
+    // Updates that run once in the next frame, because much can change in one frame.
     readonly OnNextEnterFrameDelegate showHolders;
     readonly OnNextEnterFrameDelegate showExplored;
 

@@ -13,9 +13,10 @@ public sealed class CharacterModels : IAssetSource
     const int SlowFrames = 3;
     const int FightingFrames = 6;
 
-    /// <summary>The projectiles that are shot at the end of each attack, and the positions where they start.</summary>
+    // The projectiles that are shot at the end of each attack, and the positions where they start.
     const string Archer = "Archer_";
     const string Arrow = "Effect_Arrow;0,0.25,0";
+
     const string Broadside = "Effect_Arrow;-0.15,0.45,0;0,0.5,0;0.15,0.45,0";
 
     /// <summary>The number of frames for which a ship stands still while it is being loaded.</summary>
