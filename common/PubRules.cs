@@ -1,11 +1,22 @@
 namespace Common;
 
+/// <summary>How a player pays when other guests take the place of those in the pub.</summary>
+public enum FreshGuestsPrice
+{
+    Free = 1,
+    Copper = 2,
+
+    /// <summary>Silver from a player who lacks the copper.</summary>
+    SilverForCopper = 3,
+    Silver = 4,
+}
+
 /// <summary>
-/// Rules for guests of the tavern, whom players can win as heroes. The client shows them, and the server applies them.
+/// Rules for guests of the pub, whom players can win as heroes. The client shows them, and the server applies them.
 /// </summary>
 public static class PubRules
 {
-    // What a player can say or give to a guest, by the ids of its table.
+    // What a player can say or give to a guest, by the ids of the table "InteractiveType".
     public const int Oath = 1;
     public const int Greet = 2;
     public const int Ale = 3;
@@ -13,54 +24,54 @@ public static class PubRules
     public const int Blade = 5;
     public const int Debt = 6;
     public const int Dice = 7;
-    public const int Favour = 8;
+    public const int Errand = 8;
 
-    /// <summary>Number of exchanges after which a guest leaves who was not won.</summary>
+    /// <summary>The number of exchanges after which guests leave if they haven't joined the player.</summary>
     public const int Tries = 3;
 
-    /// <summary>
-    /// The colour from which on heroes can be invited directly, if they like the player. It is possible once within
-    /// <see cref="Pause"/> seconds, for the item <see cref="FreshMap"/> or for the silver that the table "PubStarLevel"
-    /// names.
-    /// </summary>
-    public const int Great = HeroGrades.Great;
-    public const long Pause = 15 * ServerDays.Seconds;
+    // ---------- old friends: great heroes whom the player has met, and can invite without a letter
+
+    /// <summary>The seconds between two invitations.</summary>
+    public const long InvitationPause = 15 * ServerDays.Seconds;
+
+    /// <summary>The item that pays for an invitation, or for a letter to the realm.</summary>
     public const string FreshMap = "WorldRefreshCard";
 
-    /// <summary>The maximum number of invitations a day to the whole realm.</summary>
+    // ---------- letters
+
+    /// <summary>The largest number of letters to the realm that a player can send in a day.</summary>
     public const int MostToRealm = 100;
 
-    /// <summary>The maximum number of invitations a day to the provinces.</summary>
-    public const int MostToProvinces = 20;
+    /// <summary>The largest number of letters to the region that a player can send in a day.</summary>
+    public const int MostToRegion = 20;
 
     /// <summary>
-    /// Returns how many invitations are still free today. If there is a daily limit, paid ones use it up, too.
+    /// Returns how many letters are still free today. If there is a daily limit, paid letters use it up, too.
     /// </summary>
     /// <param name="most">The daily limit, or 0 for none.</param>
-    public static int FreeLetters(int free, int writtenFree, int most, int written) =>
-        Math.Min(free - writtenFree, most > 0 ? most - written : free);
+    public static int FreeLetters(int free, int sentFree, int most, int sent) =>
+        Math.Min(free - sentFree, most > 0 ? most - sent : free);
 
-    /// <summary>Returns whether another invitation can be sent today. A limit of 0 means none.</summary>
-    /// <param name="mostOfAll">The limit for all invitations that are sent the same way.</param>
-    public static bool MayWrite(int most, int written, int mostOfAll, int writtenOfAll) =>
-        (most <= 0 || written < most) && (mostOfAll <= 0 || writtenOfAll < mostOfAll);
+    /// <summary>Returns whether another letter can be sent today. A limit of 0 means none.</summary>
+    /// <param name="mostToSource">The limit for all letters to the same place, such as the region.</param>
+    public static bool CanSendLetter(int most, int sent, int mostToSource, int sentToSource) =>
+        (most <= 0 || sent < most) && (mostToSource <= 0 || sentToSource < mostToSource);
 
-    // How the day's next change of guests is paid: first for free, then with copper (or silver instead), and then with
-    // silver.
-    public const int FreshForNothing = 1;
-    public const int FreshForCopper = 2;
-    public const int FreshForCopperInSilver = 3;
-    public const int FreshForSilver = 4;
-
-    /// <param name="times">How often the guests were changed today.</param>
-    public static int FreshBy(int times, int free, int forCopper) =>
-        times < free ? FreshForNothing
-        : times < free + forCopper ? FreshForCopper
-        : FreshForSilver;
+    // ---------- fresh guests
 
     /// <summary>
-    /// Returns whether the guests can be changed. The very first ones stay until one of them has joined the player.
+    /// Returns how the player pays for the next fresh guests: the first ones of a day are free, the next ones cost
+    /// copper, all others silver.
     /// </summary>
-    /// <param name="topics">What can be said to a guest, as ids between semicolons.</param>
-    public static bool MayChange(string topics) => !topics.Split(';').Contains($"{Oath}");
+    /// <param name="times">How often the player has had fresh guests today.</param>
+    public static FreshGuestsPrice PriceOfFreshGuests(int times, int free, int forCopper) =>
+        times < free ? FreshGuestsPrice.Free
+        : times < free + forCopper ? FreshGuestsPrice.Copper
+        : FreshGuestsPrice.Silver;
+
+    /// <summary>
+    /// Returns whether a guest joins for free. These are the very first guests, who stay until one of them has joined.
+    /// </summary>
+    /// <param name="topics">What can be said to the guest, as ids between semicolons.</param>
+    public static bool JoinsForFree(string topics) => topics.Split(';').Contains($"{Oath}");
 }

@@ -176,10 +176,9 @@ public sealed partial class GeneralInfoService : BaseService
             return false;
         Keep(mGeneralDataView, OnGeneralDataViewChange);
         Keep(mHistoryCardRecord);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubTip);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
+        Receive<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
+        Receive<EvolvedHero>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
+        Receive<GainedCard>(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
         return true;
     }
 

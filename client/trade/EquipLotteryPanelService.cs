@@ -8,10 +8,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {
-    // Arguments for the list of possible prizes: it is opened by a window, at the page for the cards that are passed.
-    const int InWindow = 1;
-    const int Cards = 6;
-
     readonly TradeHouseTaskRecord tasks = new();
     int mTradeID;
 
@@ -85,7 +81,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         )
             return;
         cards.Sort(HeroManager.Instance.SortHeroColor3);
-        API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of([InWindow, Cards, cards.Count, .. cards]));
+        API.UIService.Open<HeroDropCardsPanelService>(new HeroDropCardsPanelService.Arguments(Cards: cards));
     }
 
     /// <summary>

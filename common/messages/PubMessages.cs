@@ -1,134 +1,182 @@
 namespace Common;
 
-/// <summary>Orders about the tavern: invitations that bring guests, and talks that win them as heroes.</summary>
+/// <summary>Orders about the pub: letters that bring guests, and talks that win them as heroes.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB)]
 public enum PubOrders
 {
-    /// <summary>Talks to a guest or gives them something. Values: seat, what the player says or gives.</summary>
+    /// <summary>
+    /// Talks to a guest or gives them something. Values: seat, and what the player says or gives, by the ids of the
+    /// table "InteractiveType".
+    /// </summary>
     C2S_SUB_MSG_INTERACT = 0,
 
-    /// <summary>Sends an invitation, which brings new guests. Values: how it is sent, kind of invitation.</summary>
+    /// <summary>
+    /// Sends a letter, which brings new guests. Values: a <see cref="CARD_PACK_SOURCE"/>, id of the letter in the table
+    /// "PubCardPackConf".
+    /// </summary>
     C2S_SUB_MSG_REFRESH = 1,
 
     /// <summary>Not in use.</summary>
     C2S_SUB_MSG_CLEAR_TIP = 2,
 
     /// <summary>
-    /// Answers a guest who asks for a favour. Values: seat, what they talk about, 2 to agree or 3 to refuse. With only
-    /// two values it asks for other guests: 0, how it is paid.
+    /// Answers a guest who asks for an errand: <see cref="AnswerErrand"/>. With one value less, it asks for other
+    /// guests instead: <see cref="ChangeGuests"/>.
     /// </summary>
     C2S_SUB_MSG_HANDLE_TASK = 3,
 
-    /// <summary>Plays a game with a guest. Values: seat, game, stake.</summary>
+    /// <summary>Plays a game with a guest: <see cref="PlayWithGuest"/>.</summary>
     C2S_SUB_MSG_HANDLE_RANDOM = 4,
 
     /// <summary>Not in use.</summary>
     C2S_SUB_MSG_QUERY_SP_HEROLIST = 5,
 
-    /// <summary>Lets a great hero join who has come to like the player. Values: id of the hero's card.</summary>
+    /// <summary>Invites a great hero who has come to trust the player. Values: id of the hero's card.</summary>
     C2S_SUB_MSG_RECURITE_SP_HERO = 6,
 
-    /// <summary>Asks how likely each guest of an invitation is. Values: kind of invitation.</summary>
+    /// <summary>Asks how likely each guest of a letter is. Values: id of the letter.</summary>
     AskChances = 7,
 }
 
-/// <summary>Answers about the tavern.</summary>
+/// <summary>Answers about the pub.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PUB)]
 public enum PubAnswers
 {
-    /// <summary>
-    /// How the guest has reacted. Values: 1, seat, favour now, outcome (0 stays, 1 leaves, 2 joins), id of the card
-    /// that joined (empty for none).
-    /// </summary>
+    /// <summary>A guest's reaction to what the player said or gave: <see cref="GuestReaction"/>.</summary>
     S2C_SUB_MSG_INTERACT = 0,
 
-    /// <summary>
-    /// The guests have come. Values: 1, kind of invitation, invitations today, free ones today, start of the cooldown
-    /// in seconds since 1970, how it was sent, state of the invitation, length of the cooldown in seconds, empty text.
-    /// </summary>
+    /// <summary>A letter has brought new guests: <see cref="SentLetter"/>.</summary>
     S2C_SUB_MSG_REFRESH = 1,
 
-    /// <summary>Says how many invitations are free now. Values: number of invitations.</summary>
+    /// <summary>How many kinds of letters are free now. Values: number.</summary>
     S2C_SUB_MSG_FREE = 2,
 
     /// <summary>Not in use.</summary>
     S2C_SUB_MSG_NEW_CARDPACK = 3,
 
     /// <summary>
-    /// Says what a favour has brought. Values: 1 (the hero likes the player more), id of the card, favour now; or 2
-    /// (the hero thanks), id of the card, item id, amount.
+    /// News from a guest whose errand the player has done: <see cref="GuestTrusts"/>, <see cref="GuestThanks"/> or <see
+    /// cref="GuestJoins"/>. Each begins with its <see cref="TIP_SUB_TYPE"/>.
     /// </summary>
     S2C_SUB_MSG_INTERACT_TIPS = 4,
 
-    /// <summary>The cooldown of an invitation is over. Values: how it is sent, kind of invitation, 0.</summary>
+    /// <summary>A letter can be free again: <see cref="LetterCooledDown"/>.</summary>
     S2C_SUB_MSG_RESET_COOL_DOWN = 5,
 
-    /// <summary>The guest has heard the answer. Values: 1, seat, outcome (0 stays, 1 leaves, 2 joins).</summary>
+    /// <summary>The guest has heard the answer about an errand: <see cref="AnsweredErrand"/>.</summary>
     S2C_SUB_MSG_HANDLE_TASK = 6,
 
-    /// <summary>The game is over. Values: 1, seat, favour now, outcome (0 stays, 1 leaves, 2 joins).</summary>
+    /// <summary>A game with a guest is over: <see cref="FinishedGame"/>.</summary>
     S2C_SUB_MSG_HANDLE_RANDOM = 7,
 
     /// <summary>Not in use.</summary>
     S2C_SUB_MSG_SPECIAL_HERO_LIST = 8,
 
-    /// <summary>
-    /// Says how likely each guest of an invitation is. Values: kind of invitation, then for each: id of the card,
-    /// chance from 0 to 1.
-    /// </summary>
+    /// <summary>How likely each guest of a letter is: <see cref="GuestChances"/>.</summary>
     Chances = 9,
 }
 
-/// <summary>What a player offers a guest, and for what.</summary>
+/// <summary>The kind of news from a guest whose errand the player has done.</summary>
+public enum TIP_SUB_TYPE
+{
+    /// <summary>The guest trusts the player more.</summary>
+    INTERACT_TIP_FAVOR = 1,
+
+    /// <summary>The guest gives the player something.</summary>
+    INTERACT_TIP_PRESENT = 2,
+
+    /// <summary>The guest joins the player.</summary>
+    INTERACT_TIP_GET = 3,
+}
+
+/// <summary>What a player gives in a talk, and what they can get for it.</summary>
 public enum INTERACT_OPTYPE
 {
+    /// <summary>Money, or just a greeting, for more trust.</summary>
     INTERACT_MONEY_FOR_FAVOR = 0,
+
+    /// <summary>Money for the guest, who joins the player.</summary>
     INTERACT_MONEY_FOR_CARD = 1,
+
+    /// <summary>The guest joins for free.</summary>
     INTERACT_FREE_FOR_CARD = 2,
+
+    /// <summary>An errand for more trust.</summary>
     INTERACT_TASK_FOR_FAVOR = 3,
+
+    /// <summary>A game for money.</summary>
     INTERACT_MONEY_FOR_MONEY = 4,
+
+    /// <summary>A stake in a game, or one of its results.</summary>
     INTERACT_SUB_MONEY_FOR_MONEY = 5,
 }
 
-/// <summary>Where the guests of a letter come from.</summary>
+/// <summary>To whom a letter goes. It decides which guests can come.</summary>
 public enum CARD_PACK_SOURCE
 {
     None = -1,
+
+    /// <summary>The player's very first guests, of whom one joins for free.</summary>
     CARD_PACK_NEW_HAND = 0,
+
+    /// <summary>The city.</summary>
     CARD_PACK_CITY_TYPE = 1,
+
+    /// <summary>The region. There is one letter for each class of soldiers.</summary>
     CARD_PACK_AREA_TYPE = 2,
+
+    /// <summary>The whole realm.</summary>
     CARD_PACK_WORLD_TYPE = 3,
+
+    /// <summary>The alliance.</summary>
     CARD_PACK_GUILD_REGION = 4,
 }
 
-/// <summary>The result of a conversation: the guest stays, leaves, or joins the player.</summary>
+/// <summary>What a guest does after a talk.</summary>
 public enum CARD_MISS_TYPE
 {
+    /// <summary>The guest stays.</summary>
     NONE = 0,
+
+    /// <summary>The guest leaves.</summary>
     ESCAPE = 1,
+
+    /// <summary>The guest joins the player.</summary>
     OBTAIN = 2,
 }
 
-/// <summary>The state of a letter that invites guests.</summary>
+/// <summary>The state of a letter.</summary>
 public enum CardState
 {
+    /// <summary>The letter must be paid for, or has to cool down.</summary>
     CARD_PACK_STATUS_NORMAL = 0,
+
+    /// <summary>The player can't send this letter any more, or not at the moment.</summary>
     CARD_PACK_STATUS_DELETE = 1,
+
+    /// <summary>The letter is free now.</summary>
     CARD_PACK_STATUS_FREE_TIP = 2,
+
+    /// <summary>Not in use.</summary>
     CARD_PACK_STATUS_NEW_TIP = 3,
 }
 
-/// <summary>Whether a guest is still in the tavern.</summary>
+/// <summary>Whether a guest is still in the pub.</summary>
 public enum CARD_STATUS
 {
     CARD_STATUS_NORMAL = 1,
+
+    /// <summary>The guest has left, or joined the player.</summary>
     CARD_STATUS_DELETE = 2,
 }
 
 /// <summary>The player's answer to what a guest offers or asks for.</summary>
 public enum INTERACT_STATE
 {
+    /// <summary>The guest has offered nothing and asked for nothing.</summary>
     PUB_INTERACT_STATUS_NONE = 0,
+
+    /// <summary>The guest is waiting for the answer.</summary>
     PUB_INTERACT_STATUS_START = 1,
     PUB_INTERACT_STATUS_ACCEPT = 2,
     PUB_INTERACT_STATUS_REFUSE = 3,

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -35,6 +36,12 @@ public static class Costs
         : Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money ? Purse.Money(player, money + 1).Long("value")
         : IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id])
         : Bag.Count(player, id);
+
+    /// <summary>
+    /// Returns the price in a column that lists kinds of money and amounts: "1:300;2:60" is 300 copper and 60 silver.
+    /// </summary>
+    public static IEnumerable<(string Id, long Count)> MoneyIn(PlainRow row, string column) =>
+        row.Pairs(column).Select(static part => (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value));
 
     static void Take(Player player, string id, long count)
     {

@@ -130,8 +130,8 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         )
         {
             API.UIService.Open<GetHeroCradPanelService>(
-                VarStores.Of(
-                    (int)source,
+                new GetHeroCradPanelService.Arguments(
+                    source,
                     new General(
                         Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(thing),
                         bHandBook: true,

@@ -1,14 +1,12 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests that guests of the tavern can be won for their price, no matter what the client sends.</summary>
+/// <summary>Tests that guests of the pub can be won for their price, no matter what the client sends.</summary>
 public sealed class PubTests
 {
     const int Tavern = 6;
     const int CitySlot = 1;
     const int CityPack = 2;
-    const int Oath = 1;
-    const int Greet = 2;
 
     static LocalServer Serve() => new(new() { StandingTime = TestClock.Noon });
 
@@ -26,6 +24,11 @@ public sealed class PubTests
     static T Ask<T>(LocalServer server, Func<Player, T> question) =>
         server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
 
+    static List<PubTalk> Conversation(LocalServer server, int seat) =>
+        PubTalk.Read(
+            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", seat)!.Text("dialogue"))
+        );
+
     [Fact]
     public async Task The_first_tavern_guests_are_free_and_only_one_of_them_joins()
     {
@@ -40,10 +43,10 @@ public sealed class PubTests
         );
         Assert.Equal(5, guests.Distinct().Count());
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Oath);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Oath);
         Assert.True(Ask(server, player => Heroes.HasHeroOf(player, guests[2])));
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet); // this guest has left
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath); // and the others have seen it, so they don't join
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Greet); // this guest has left
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, PubRules.Oath); // and the others have seen it, so they don't join
         Assert.False(Ask(server, player => Heroes.HasHeroOf(player, guests[1])));
     }
 
@@ -57,14 +60,15 @@ public sealed class PubTests
             Ask(server, static player =>
                 player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList()
             );
-        void Change(int way) => client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 0, way);
+        void Change(FreshGuestsPrice price) =>
+            client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var first = Seated();
-        Change(PubRules.FreshForNothing);
+        Change(FreshGuestsPrice.Free);
         Assert.Equal(first, Seated()); // the first guests can't be changed
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var before = Seated();
-        Change(PubRules.FreshForNothing);
+        Change(FreshGuestsPrice.Free);
         var after = Seated();
         Assert.Empty(before.Intersect(after));
         var copper = Ask(server, static player =>
@@ -72,9 +76,9 @@ public sealed class PubTests
             Purse.GiveMoney(player, Purse.Copper, 1000);
             return Purse.Money(player, Purse.Copper).Long("value");
         });
-        Change(PubRules.FreshForNothing);
+        Change(FreshGuestsPrice.Free);
         Assert.Equal(after, Seated());
-        Change(PubRules.FreshForCopper);
+        Change(FreshGuestsPrice.Copper);
         Assert.NotEqual(after, Seated());
         Assert.Equal(
             copper - GameTables.Setting("CopperCost"),
@@ -85,8 +89,6 @@ public sealed class PubTests
     [Fact]
     public async Task The_chances_that_a_player_reads_are_those_by_which_guests_come()
     {
-        const int told = 9;
-        const int first = 2;
         const int rounds = 4000;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
@@ -94,12 +96,9 @@ public sealed class PubTests
         Dictionary<string, float> Chances(int letter)
         {
             client.Ask(PubOrders.AskChances, letter);
-            List<object> answer;
-            do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PUB);
-            while (!answer[0].Equals(told));
-            return Enumerable
-                .Range(0, (answer.Count - first) / 2)
-                .ToDictionary(i => (string)answer[first + 2 * i], i => (float)answer[first + 2 * i + 1]);
+            return client
+                .Answer<GuestChances>(PubAnswers.Chances)
+                .Guests.ToDictionary(static guest => guest.Guest, static guest => guest.Chance);
         }
 
         foreach (var letter in (int[])[1, CityPack])
@@ -173,7 +172,7 @@ public sealed class PubTests
                 .First()
         );
         for (var i = 0; i < 3; i++)
-            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
+            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             2,
             Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
@@ -188,8 +187,8 @@ public sealed class PubTests
     [Fact]
     public async Task Dice_are_played_for_money_and_win_nobody()
     {
-        const int dice = 7;
-        const int low = 71;
+        const int lowStake = 71;
+        const int result = 711;
         const int stake = 300;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
@@ -201,8 +200,16 @@ public sealed class PubTests
                     .Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7"))
                     .Int("pool position")
             );
-        string Said(int place) =>
-            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"));
+        void Play(int place, int stake) =>
+            client.Refusal(
+                PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
+                new PlayWithGuest
+                {
+                    Seat = place,
+                    Game = PubRules.Dice,
+                    Stake = stake,
+                }
+            );
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         Ask(server, static player =>
@@ -213,25 +220,25 @@ public sealed class PubTests
         var place = Place();
         var copper = Copper();
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low); // nobody has offered a game
+        Play(place, lowStake); // nobody has offered a game
         Assert.Equal(copper, Copper());
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, 711); // a result, not a stake
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);
-        var won = long.Parse(Said(place).Split(':')[^1]);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Dice);
+        Play(place, result); // not a stake
+        Play(place, lowStake);
+        var won = Conversation(server, place)[^1].Won;
         Assert.Contains(won, (long[])[0, stake, 2 * stake, 5 * stake]);
         Assert.Equal(copper - stake + won, Copper());
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low); // one game per offer
+        Play(place, lowStake); // one game per offer
         Assert.Equal(copper - stake + won, Copper());
 
         // Changing the subject refuses the next game, and doesn't count as a try.
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Dice);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             1,
             Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
         );
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             2,
             Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
@@ -267,7 +274,7 @@ public sealed class PubTests
         Ask(server, static player =>
         {
             Purse.GiveMoney(player, Purse.Silver, 1000);
-            // A liking of 1 is enough. With 0, the hero is still a stranger.
+            // A trust of 1 is enough. With 0, the hero is still a stranger.
             player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 1));
             return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 0));
         });
@@ -294,11 +301,8 @@ public sealed class PubTests
     }
 
     [Fact]
-    public async Task A_favour_for_a_tavern_guest_can_be_promised_and_is_rewarded_when_done()
+    public async Task An_errand_for_a_guest_can_be_promised_and_is_rewarded_when_done()
     {
-        const int errand = 8;
-        const int yes = 2;
-        const int no = 3;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
@@ -307,41 +311,49 @@ public sealed class PubTests
                 .Thing.Table("PubRecruitRec")
                 .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1))
         );
-        string Favor() =>
+        void Answer(INTERACT_STATE answer) =>
+            client.Refusal(
+                PubOrders.C2S_SUB_MSG_HANDLE_TASK,
+                new AnswerErrand
+                {
+                    Seat = 2,
+                    Topic = PubRules.Errand,
+                    Answer = answer,
+                }
+            );
+        string Promised() =>
             Ask(server, static player =>
                 player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? ""
             );
-        int Liking() =>
+        int Trust() =>
             Ask(server, static player =>
                 player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour")
             );
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes); // not asked for yet
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, no);
-        Assert.Equal("", Favor());
-        // Two guests who are waiting for an answer must never ask for the same favour.
+        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT); // not asked for yet
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand);
+        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE);
+        Assert.Equal("", Promised());
+        // Two guests who are waiting for an answer must never ask for the same errand.
         Ask(server, static player =>
             player
                 .Thing.Table("PubRecruitRec")
                 .Add(("pool position", 3), ("hero config id", "Hero5003"), ("interaction", "2;8"), ("state", 1))
         );
-        string Asked(int place) =>
-            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"))
-                .Split(';')[^1];
+        int ErrandOf(int place) => Conversation(server, place)[^1].Errand;
         for (var time = 0; time < 20; time++)
         {
             foreach (var place in (int[])[2, 3])
-                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, errand);
-            Assert.NotEqual(Asked(2), Asked(3));
+                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Errand);
+            Assert.NotEqual(ErrandOf(2), ErrandOf(3));
         }
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);
-        var task = int.Parse(Favor());
-        Assert.Equal("PubErrand_Promised", client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand));
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand);
+        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
+        var task = int.Parse(Promised());
+        Assert.Equal("PubErrand_Promised", client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand));
 
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task); // not done yet
-        Assert.Equal(0, Liking());
+        Assert.Equal(0, Trust());
         Ask(server, player =>
         {
             var row = player.Thing.Table("TaskRecord").RowBy("task id", task)!;
@@ -349,9 +361,9 @@ public sealed class PubTests
             return row;
         });
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);
-        Assert.InRange(Liking(), 34, 46);
+        Assert.InRange(Trust(), 34, 46);
         Assert.Equal(3, Ask(server, static player => Bag.Count(player, "HeroCardFragment01")));
-        Assert.Equal("", Favor());
+        Assert.Equal("", Promised());
     }
 
     [Fact]

@@ -231,9 +231,9 @@ public static class EveryWindow
         ),
         Of("HeroDropCardsPanel", static () =>
             VarStores.Of(
-                HeroDropCardsPanelService.FromWindow,
-                HeroDropCardsPanelService.PREVIEW,
-                new PubCardPack { nCardPackId = 2, nSource = 1 }
+                new HeroDropCardsPanelService.Arguments(
+                    new PubCardPack { nCardPackId = 2, nSource = (int)CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE }
+                )
             )
         ),
         Of("PubInviteHeroPanel"),
@@ -249,7 +249,12 @@ public static class EveryWindow
             )
         ),
         Of("GetHeroCradPanel", static () =>
-            VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])
+            VarStores.Of(
+                new GetHeroCradPanelService.Arguments(
+                    HeroCardSouce.PubRecruit,
+                    API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0]
+                )
+            )
         ),
         Of("HeroChallengeRewardPanel"),
         Of("SevenDayTaskPanel"),

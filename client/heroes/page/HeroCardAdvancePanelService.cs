@@ -44,7 +44,9 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero)
             return;
         isWaiting = false;
-        API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
+        API.UIService.Open<GetHeroCradPanelService>(
+            new GetHeroCradPanelService.Arguments(HeroCardSouce.HeroUpgradeStage, hero)
+        );
         CloseAtLastStar();
     }
 

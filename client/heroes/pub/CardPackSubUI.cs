@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A letter that invites new guests to the tavern, with its price or the time until it is free.</summary>
+/// <summary>
+/// A letter that invites new guests to the pub, with its price or the time until it is free. The region has several
+/// letters, of which the player chooses one.
+/// </summary>
 public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
     [Child("Title")]
@@ -47,10 +50,14 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     [Child("RedPoint")]
     SceneObject mRedPoint = null!;
 
-    PubCardPack? pack;
-    List<PubCardPack> offered = [];
+    PubCardPack? letter;
 
-    /// <summary>The reason why no letter can be sent now. It appears when the player taps the grey button.</summary>
+    /// <summary>All letters to the same place.</summary>
+    List<PubCardPack> letters = [];
+
+    /// <summary>
+    /// Why no letter can be sent now, or empty. The text appears when the player taps the grey button.
+    /// </summary>
     string obstacle = "";
 
     /// <summary>The settings key for the letter that the player last sent to the region.</summary>
@@ -65,34 +72,33 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         {
             if (mBtnRecuit.LooksDisabled)
                 API.CommonUI.ShowSystemText(obstacle);
-            else if (pack is not null)
-                Raise(PubRecruitPanel.ON_CARDPACK_RECRUIT, pack);
+            else if (letter is not null)
+                Raise(PubRecruitPanel.ON_CARDPACK_RECRUIT, letter);
         });
-        mBtnSwitch.Clicked.Add(Choose);
+        mBtnSwitch.Clicked.Add(OpenChoice);
         mBtnPreview.Clicked.Add(() =>
         {
-            if (pack is not null)
-                Raise(PubRecruitPanel.ON_CARDPACK_CHECK, pack);
+            if (letter is not null)
+                Raise(PubRecruitPanel.ON_CARDPACK_CHECK, letter);
         });
     }
 
-    public void Show(List<PubCardPack> packs)
+    public void Show(List<PubCardPack> newLetters)
     {
-        offered = packs;
-        pack = packs.Find(static one => one.nCardPackId == Prefs.Get(LastLetter, 0)) ?? packs.FirstOrDefault();
-        ShowPack();
+        var lastLetter = Prefs.Get(LastLetter, 0);
+        letters = newLetters;
+        letter = letters.Find(one => one.nCardPackId == lastLetter) ?? letters.FirstOrDefault();
+        ShowLetter();
     }
 
-    void ShowPack()
+    void ShowLetter()
     {
-        mBtnSwitch.Owner.SetActive(offered.Count > 1);
-        mOtherFree.SetActive(
-            offered.Exists(other => other != pack && other.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)
-        );
-        var terms = pack is null
+        mBtnSwitch.Owner.SetActive(letters.Count > 1);
+        mOtherFree.SetActive(letters.Exists(other => other != letter && IsFree(other)));
+        var terms = letter is null
             ? null
-            : Tables.Get<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
-        Active = pack is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
+            : Tables.Get<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(letter.nCardPackId);
+        Active = letter is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(
             Source switch
             {
@@ -103,41 +109,36 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
                 _ => "UIRecruit025",
             }
         );
-        if (terms is not null && offered.Count > 1)
-            mTitle.text = Wording.Said(mTitle.text, NameOf(pack!));
+        if (terms is not null && letters.Count > 1)
+            mTitle.text = Wording.Said(mTitle.text, NameOf(letter!));
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);
         mBtnPreview.Owner.SetActive(terms is not null);
-        mRedPoint.SetActive(pack?.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP);
+        mRedPoint.SetActive(letter is not null && IsFree(letter));
         if (terms is null)
             ShowLocked();
         else
-            ShowTerms(pack!, terms);
+            ShowTerms(letter!, terms);
     }
 
-    static string NameOf(PubCardPack pack) => API.Text.GetUIString($"UIRecruitCard{pack.nCardPackId:00}_Name");
+    static bool IsFree(PubCardPack letter) => letter.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP;
+
+    static string NameOf(PubCardPack letter) => API.Text.GetUIString($"UIRecruitCard{letter.nCardPackId:00}_Name");
 
     /// <summary>Lets the player choose a letter. The region has one for each soldier type.</summary>
-    void Choose() =>
+    void OpenChoice() =>
         API.CommonUI.UISelPanelSvr?.ShowSelPanel(
             VarStores.Of([
-                .. offered.SelectMany(other =>
-                    (object[])
-                        [
-                            NameOf(other),
-                            (Action)(
-                                () =>
-                                {
-                                    Prefs.Set(LastLetter, other.nCardPackId);
-                                    Show(offered);
-                                }
-                            ),
-                            other.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP,
-                        ]
-                ),
+                .. letters.SelectMany(one => (object[])[NameOf(one), (Action)(() => Choose(one)), IsFree(one)]),
             ])
         );
+
+    void Choose(PubCardPack chosen)
+    {
+        Prefs.Set(LastLetter, chosen.nCardPackId);
+        Show(letters);
+    }
 
     void ShowLocked() =>
         mUnlockTips.text = Source switch
@@ -150,86 +151,106 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             _ => API.Text.GetUIString("UI_RecruitPanel_Tips2"),
         };
 
-    void ShowTerms(PubCardPack pack, PubCardPackConfInfo terms)
+    void ShowTerms(PubCardPack letter, PubCardPackConfInfo terms)
     {
-        var free = PubRules.FreeLetters(
-            terms.DailyFreeCount,
-            pack.nDailyFreeUse,
-            terms.DailyMaxCount,
-            pack.nRefreshCount
-        );
-        var isWaiting = free > 0 && pack.nCoolDownStartTime > 0;
-        var left = terms.DailyMaxCount - pack.nRefreshCount;
-        var today = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", left) : "";
         var (dailyLimit, sentToday) = DailyLimit;
-        var open = PubRules.MayWrite(terms.DailyMaxCount, pack.nRefreshCount, dailyLimit, sentToday);
-        Countdown.End(mFreeText);
-        if (!open)
-            mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
-        else if (isWaiting)
-            Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds =>
-                mFreeText.text = Wait(seconds) + Below(today)
-            );
-        else if (free > 0)
-            mFreeText.text = API.Text.GetUIString("UIRecruit030", free) + (left > free ? Below(today) : "");
-        else if (today.Length > 0)
-            mFreeText.text = today;
-        else
-            mFreeText.text = RemainingAmount()
-                ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+        var canSend = PubRules.CanSendLetter(terms.DailyMaxCount, letter.nRefreshCount, dailyLimit, sentToday);
+        var freeLetters = PubRules.FreeLetters(
+            terms.DailyFreeCount,
+            letter.nDailyFreeUse,
+            terms.DailyMaxCount,
+            letter.nRefreshCount
+        );
+        var isCoolingDown = freeLetters > 0 && letter.nCoolDownStartTime > 0;
+        ShowRemainingLetters(letter, terms, canSend, freeLetters, isCoolingDown);
 
-        var cards =
+        var maps =
             Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
                 ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0
                 : 0;
-        mUpdateCard.SetActive(cards > 0);
-        mCards.text = Wording.Cost(cards, 1);
-        mCost.Owner.SetActive(cards == 0 && (free <= 0 || isWaiting) && terms.MoneyConsume is not null);
-        mBesidePrice.SetActive(cards > 0 || mCost.Owner.ActiveSelf);
-        mAlone.SetActive(!mBesidePrice.ActiveSelf);
-        obstacle =
-            !open ? API.Text.GetUIString("UIRecruit029", 0)
-            : mCost.Owner.ActiveSelf && !HeroCosts.CanPay(terms.MoneyConsume)
-                ? API.Text.GetSysString(
-                    terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE ? "UIRecruit015" : "UIRecruit016"
-                )
-            : "";
+        var isPaid = maps == 0 && (freeLetters <= 0 || isCoolingDown) && terms.MoneyConsume is not null;
+        mUpdateCard.SetActive(maps > 0);
+        mCards.text = Wording.Cost(maps, 1);
+        mCost.Owner.SetActive(isPaid);
+        mBesidePrice.SetActive(maps > 0 || isPaid);
+        mAlone.SetActive(maps == 0 && !isPaid);
+        if (terms.MoneyConsume is { } price)
+        {
+            mCost.SetState(price.ItemName);
+            mAmount.text = Wording.Whole(price.ItemVaule);
+        }
+        obstacle = "";
+        if (!canSend)
+            obstacle = API.Text.GetUIString("UIRecruit029", 0);
+        else if (isPaid && !HeroCosts.CanPay(terms.MoneyConsume))
+            obstacle = API.Text.GetSysString(
+                terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE ? "UIRecruit015" : "UIRecruit016"
+            );
         mBtnRecuit.LooksDisabled = obstacle.Length > 0;
-        if (terms.MoneyConsume is not { } price)
-            return;
-        mCost.SetState(price.ItemName);
-        mAmount.text = Wording.Whole(price.ItemVaule);
     }
 
-    /// <summary>The daily limit for all letters of this kind, and how many have been sent today.</summary>
-    (int Most, int Written) DailyLimit =>
+    /// <summary>Shows how many letters are left today and how many of them are free, or when the next one is.</summary>
+    void ShowRemainingLetters(
+        PubCardPack letter,
+        PubCardPackConfInfo terms,
+        bool canSend,
+        int freeLetters,
+        bool isCoolingDown
+    )
+    {
+        var lettersLeft = terms.DailyMaxCount - letter.nRefreshCount;
+        var limit = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", lettersLeft) : "";
+        var limitBelow = limit.Length > 0 ? "\n" + limit : "";
+        Countdown.End(mFreeText);
+        if (!canSend)
+            mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
+        else if (isCoolingDown)
+            Countdown.Start(mFreeText, letter.nCoolDownStartTime + letter.CoolTimeInterval, each: seconds =>
+                mFreeText.text = DescribeCooldown(seconds) + limitBelow
+            );
+        else if (freeLetters > 0)
+            mFreeText.text =
+                API.Text.GetUIString("UIRecruit030", freeLetters) + (lettersLeft > freeLetters ? limitBelow : "");
+        else if (limit.Length > 0)
+            mFreeText.text = limit;
+        else
+            mFreeText.text = RemainingAmount()
+                ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+    }
+
+    /// <summary>
+    /// The limit for all letters to this place in a day, and how many the player has sent today. 0 for no limit.
+    /// </summary>
+    (int Most, int Sent) DailyLimit =>
         Source switch
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MostToRealm, API.Role.DailyWorldCount),
-            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MostToProvinces, API.Role.DailyAreaCount),
+            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MostToRegion, API.Role.DailyAreaCount),
             _ => default,
         };
 
+    /// <summary>
+    /// Returns a text about the limit for all letters to this place, or null without one. The international edition
+    /// doesn't show it.
+    /// </summary>
     string? RemainingAmount() =>
-        !LaunchInfo.bInternet && DailyLimit is { Most: > 0 } all
-            ? API.Text.GetUIString("UI_RemainingAmount", all.Most - all.Written, all.Most)
+        !LaunchInfo.bInternet && DailyLimit is { Most: > 0 } limit
+            ? API.Text.GetUIString("UI_RemainingAmount", limit.Most - limit.Sent, limit.Most)
             : null;
 
-    static string Wait(long seconds) =>
+    static string DescribeCooldown(long seconds) =>
         API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
-
-    static string Below(string line) => line.Length > 0 ? "\n" + line : "";
 
     // ---------- not in use
 
     /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
     public void OnRefreshCardPack(PubCardPack? other)
     {
-        pack = other;
-        if (pack is not null)
-            ShowPack();
+        letter = other;
+        if (letter is not null)
+            ShowLetter();
     }
 
     /// <summary>Not in use. Replaces the letters to choose from. The current one stays.</summary>
-    public void OnRefreshArrayList(List<PubCardPack> packs) => offered = packs;
+    public void OnRefreshArrayList(List<PubCardPack> packs) => letters = packs;
 }

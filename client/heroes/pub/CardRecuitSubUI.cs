@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A seat at the tavern's table, and its guest.</summary>
+/// <summary>A seat at the pub's table, and its guest.</summary>
 public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
 {
     const float FadeSeconds = 0.7f;
@@ -31,7 +31,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
 
     CardRecruitInfo? guest;
 
-    public bool Taken => guest is not null;
+    public bool IsTaken => guest is not null;
 
     public override void OnStart()
     {
@@ -40,28 +40,28 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         {
             if (guest is null)
                 return;
-            PubDialogue.Hail(guest.heroInfo);
+            PubDialogue.PlayVoice(guest.heroInfo);
             Raise(PubRecruitPanel.ON_CLICK_CARD, guest);
         });
     }
 
     /// <summary>Shows the guest of this seat; null for an empty seat. A new guest fades in.</summary>
-    public void Show(CardRecruitInfo? now)
+    public void Show(CardRecruitInfo? newGuest)
     {
-        var arrived = now is not null && now.heroInfo.ID != guest?.heroInfo.ID;
-        guest = now;
-        mComponent.SetActive(now is not null);
-        if (now is null)
+        var hasArrived = newGuest?.heroInfo.ID != guest?.heroInfo.ID;
+        guest = newGuest;
+        mComponent.SetActive(guest is not null);
+        if (guest is null)
             return;
-        var hero = now.heroInfo;
-        var picture = PubDialogue.LargePicture(hero);
+        var hero = guest.heroInfo;
+        var picture = PubDialogue.LargePictureOf(hero);
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mName.text = PubDialogue.NameOf(hero);
         mName.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
-        mFavorNum.text = API.Text.GetUIString("UIRecruit008", now.favor, hero.MaxFavor);
-        if (arrived)
-            UTweenAlpha.Begin(mComponent, FadeSeconds, 0, 1, now.nIndex * DelaySeconds);
+        mFavorNum.text = API.Text.GetUIString("UIRecruit008", guest.favor, hero.MaxFavor);
+        if (hasArrived)
+            UTweenAlpha.Begin(mComponent, FadeSeconds, 0, 1, guest.nIndex * DelaySeconds);
     }
 }

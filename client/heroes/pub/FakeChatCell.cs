@@ -13,7 +13,9 @@ public sealed class FakeChatCell : ScrollCellBase
     public const int OnAnswer = 1002;
 
     const float MaxWidth = 400;
-    const float Around = 36;
+
+    /// <summary>The space on both sides of the text together.</summary>
+    const float Padding = 36;
     const float MinHeight = 64;
     const float Gap = 12;
     const float AnswerHeight = 50;
@@ -58,12 +60,14 @@ public sealed class FakeChatCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        foreach (var (button, isYes) in new[] { (mYes, true), (mNo, false) })
-            button.Clicked.Add(() =>
-            {
-                if (m_data is FakeChatData line)
-                    Raise(OnAnswer, line.Asks, isYes);
-            });
+        mYes.Clicked.Add(() => Answer(agrees: true));
+        mNo.Clicked.Add(() => Answer(agrees: false));
+    }
+
+    void Answer(bool agrees)
+    {
+        if (m_data is FakeChatData line)
+            Raise(OnAnswer, line.Asks, agrees);
     }
 
     public override void SetData(object? value)
@@ -84,13 +88,14 @@ public sealed class FakeChatCell : ScrollCellBase
         }
         var (box, text) = line.bLeft ? (mLeft, mLeftText) : (mRight, mRightText);
         text.text = line.strContent;
-        var width = Math.Min(MaxWidth, text.preferredWidth + Around + 2);
+        var width = Math.Min(MaxWidth, text.preferredWidth + Padding + 2);
         box.Box.Size = new(width, MinHeight);
-        var height = text.preferredHeight + Around / 2;
+        // The text's height depends on the width that was set above.
+        var height = text.preferredHeight + Padding / 2;
         box.Box.Size = new(width, height);
-        var whole = Math.Max(MinHeight, height) + Gap;
+        var lineHeight = Math.Max(MinHeight, height) + Gap;
         mAnswer.Owner.SetActive(line.Asks > 0);
-        mAnswer.AnchoredPosition = mAnswer.AnchoredPosition with { Y = -whole };
-        ResetItemSize(new(((CanvasRect)Transform).Size.X, whole + (line.Asks > 0 ? AnswerHeight : 0)));
+        mAnswer.AnchoredPosition = mAnswer.AnchoredPosition with { Y = -lineHeight };
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, lineHeight + (line.Asks > 0 ? AnswerHeight : 0)));
     }
 }

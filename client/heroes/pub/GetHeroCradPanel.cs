@@ -21,8 +21,8 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     const float ChangeSeconds = 1.8f;
     const float ShadowSeconds = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
-    const float PieceSize = 300;
-    const float PieceOffsetY = 250;
+    const float ItemSize = 300;
+    const float ItemOffsetY = 250;
 
     [Child("Bg")]
     CButton mBg = null!;
@@ -69,40 +69,42 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < 2 || varStore.GetObject(1) is not General hero)
+        if (varStore?.Get<GetHeroCradPanelService.Arguments>() is not { Hero: { } hero, Source: var source })
         {
             Close();
             return;
         }
         API.DataService.Running<GeneralInfoService>()?.MarkSeen(hero.strID);
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
-        var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
-        var isFragment = hero.nCardType != Card_Type.HeroCard;
+        var isHero = hero.nCardType == Card_Type.HeroCard;
         var isNewStar = source == HeroCardSouce.HeroUpgradeStage;
-        if (isFragment)
-            ShowPiece(hero.strID);
-        else
+        if (isHero)
             API.UITools.SetRawImage(
                 mHeroRawImg,
                 ResourceDefine.Hero2048PhotoPath,
                 API.UITools.Get2048HeroPath(hero.strID),
                 "default"
             );
-        if (!isNewStar && !isFragment)
-            ShowChange(
-                hero.strID,
-                source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null
-            );
+        else
+            ShowItem(hero.strID);
+        if (isHero && !isNewStar)
+        {
+            var oldForm =
+                source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null;
+            AnimateAppearance(hero.strID, oldForm);
+        }
         mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroGrades.Great));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
-        mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
+        mName.Color = HeroColors.Of(hero.nColor);
+        mLight.Color = HeroColors.Of(hero.nColor);
+        mBurst.Color = HeroColors.Of(hero.nColor);
         // After a great hero, ask the player for a review if the store supports that.
         if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
             Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (isNewStar)
-            ShowStar(hero.nStage - 1);
+            AnimateStar(hero.nStage - 1);
         var voices = Tables.Get<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);
@@ -119,10 +121,10 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     }
 
     /// <summary>Shows a forged piece of equipment, or a card for a hero, in the middle of the light.</summary>
-    void ShowPiece(string id)
+    void ShowItem(string id)
     {
-        mHeroRawImg.Box.Size = new(PieceSize, PieceSize);
-        mHeroRawImg.Box.AnchoredPosition = new(0, PieceOffsetY);
+        mHeroRawImg.Box.Size = new(ItemSize, ItemSize);
+        mHeroRawImg.Box.AnchoredPosition = new(0, ItemOffsetY);
         API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.ItemIcon, API.UITools.GetItemPath(id), "default");
     }
 
@@ -130,25 +132,26 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     /// Animates the appearance. An evolved hero changes from the old form to the new one, all others step out of the
     /// dark.
     /// </summary>
-    void ShowChange(string now, string? before)
+    /// <param name="oldForm">The form from which the hero has evolved; null for all others.</param>
+    void AnimateAppearance(string hero, string? oldForm)
     {
         mOldRawImg.Owner.SetActive(true);
-        mOldRawImg.Color = before is null ? new(0.02f, 0.02f, 0.05f) : new(1, 1, 1);
+        mOldRawImg.Color = oldForm is null ? new(0.02f, 0.02f, 0.05f) : new(1, 1, 1);
         API.UITools.SetRawImage(
             mOldRawImg,
             ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(before ?? now),
+            API.UITools.Get2048HeroPath(oldForm ?? hero),
             "default"
         );
-        UTweenAlpha.Begin(mOldRawImg.Owner, before is null ? ShadowSeconds : ChangeSeconds, 1, 0);
+        UTweenAlpha.Begin(mOldRawImg.Owner, oldForm is null ? ShadowSeconds : ChangeSeconds, 1, 0);
     }
 
     /// <summary>Animates the star that the hero has just gained.</summary>
-    void ShowStar(int place)
+    void AnimateStar(int index)
     {
-        if (place < 0 || place >= mStars.Count)
+        if (index < 0 || index >= mStars.Count)
             return;
-        var star = mStars[place].Owner;
+        var star = mStars[index].Owner;
         var flight = star.Get<PopIn>() ?? star.Add<PopIn>();
         flight.from = 6;
         flight.seconds = 0.7f;

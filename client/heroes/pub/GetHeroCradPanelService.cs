@@ -1,27 +1,29 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service that reveals a hero who is new, or has a new star or form. The arguments are a <see
-/// cref="HeroCardSouce"/> and the hero.
+/// The service that reveals a hero who is new, or has a new star or form. It also reveals equipment and cards.
 /// </summary>
 public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
 {
+    /// <param name="Hero">The hero or card. The window closes at once if it is null.</param>
+    public sealed record Arguments(HeroCardSouce Source, General? Hero);
+
     public override bool TakesTurns => true;
 
     /// <summary>
-    /// Whether a hero can be revealed now. The tutorial's next step comes first, except when a guest of the tavern
-    /// joins, or during the tasks of the first days.
+    /// Whether a hero can be revealed now. The tutorial's next step comes first, unless the player is talking to a
+    /// guest of the pub, or looking at the tasks of the first days.
     /// </summary>
-    static bool MayShow =>
+    static bool CanShowNow =>
         API.DataService.Running<GuideDataService>()?.CanOpenGetHeroCardPanelWhenGuide() != false
         || API.UIService.StateRunning<PubInterActPanelService>()
         || API.UIService.StateRunning<SevenDayTaskPanelService>();
 
     public override bool Start(VarStore? varStore)
     {
-        if (MayShow)
+        if (CanShowNow)
             return base.Start(varStore);
-        if (varStore?.GetCount() > 1 && varStore.GetObject(1) is General hero)
+        if (varStore?.Get<Arguments>()?.Hero is { } hero)
             API.DataService.Running<GeneralInfoService>()?.MarkSeen(hero.strID);
         // Close the service, so that the next hero in the queue can follow.
         API.UIService.Close(this);

@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+using static Ordovan.GameLogic.Service.GeneralInfoService;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -6,10 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroDropCardsPanel")]
 public sealed class HeroDropCardsPanel : IPanel
 {
-    const int Mode = 1;
-    const int What = 2;
-    const int FirstCard = 3;
-
     [Child("Mask")]
     CButton mMask = null!;
 
@@ -31,8 +27,9 @@ public sealed class HeroDropCardsPanel : IPanel
     [Child("UI/Scroll")]
     LoopVerticalScrollRect mPreviewRect = null!;
 
+    /// <summary>The cards that the filter applies to.</summary>
     List<General> mHandBookGeneralList = [];
-    GeneralInfoService.General_Filter filter;
+    General_Filter filter;
 
     public override void OnStart()
     {
@@ -42,7 +39,7 @@ public sealed class HeroDropCardsPanel : IPanel
         mPreviewRect.SetCellClass<HeroDropCell>();
         mHandBookToggles.OnNotifyToggleOnEvent.Add(toggle =>
         {
-            filter = (GeneralInfoService.General_Filter)toggle.ToggleIndex;
+            filter = (General_Filter)toggle.ToggleIndex;
             Show();
         });
     }
@@ -50,29 +47,37 @@ public sealed class HeroDropCardsPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var pack = varStore?.GetCount() > What ? varStore.GetObject(What) as PubCardPack : null;
-        var book = varStore?.GetCount() > Mode && varStore.GetInt(Mode) == HeroDropCardsPanelService.HANDBOOKTAB;
+        var arguments = varStore?.Get<HeroDropCardsPanelService.Arguments>() ?? new();
+        var letter = arguments.Letter;
+        var isHandBook = letter is null && arguments.Cards is null;
         mTitle.text = API.Text.GetUIString(
-            book ? "UICard_YingXiongTuJian"
-            : pack is null ? "UI_RewardPreview"
+            isHandBook ? "UICard_YingXiongTuJian"
+            : letter is null ? "UI_RewardPreview"
             : "UICard014"
         );
-        var from = (CARD_PACK_SOURCE?)pack?.nSource switch
+        mTips.text = letter is null ? "" : DescribeGuests((CARD_PACK_SOURCE)letter.nSource);
+        mNoneText.text = arguments.Cards is null
+            ? API.Text.GetUIString("UIFormation_Nobody")
+            : API.Text.GetSysString("UI_CannotSelectItem");
+        mHandBookToggles.Owner.SetActive(arguments.Cards is null);
+        if (isHandBook)
+            Fill(API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? []);
+        else if (arguments.Cards is not null)
+            Fill([.. arguments.Cards]);
+    }
+
+    /// <summary>Returns a text about the guests whom a letter can bring.</summary>
+    static string DescribeGuests(CARD_PACK_SOURCE source)
+    {
+        var about = source switch
         {
-            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UI_HeroCard_Tips2",
-            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => "UI_HeroCard_Tips3",
-            _ => null,
+            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_HeroCard_Tips2") + "\n",
+            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => API.Text.GetUIString(
+                "UI_HeroCard_Tips3"
+            ) + "\n",
+            _ => "",
         };
-        mTips.text = pack is null
-            ? ""
-            : (from is null ? "" : API.Text.GetUIString(from) + "\n") + API.Text.GetUIString("UI_HeroCard_Tips");
-        mNoneText.text =
-            book || pack is not null
-                ? API.Text.GetUIString("UIFormation_Nobody")
-                : API.Text.GetSysString("UI_CannotSelectItem");
-        mHandBookToggles.Owner.SetActive(book || pack is not null);
-        if (pack is null)
-            Fill(book ? API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? [] : Given(varStore));
+        return about + API.Text.GetUIString("UI_HeroCard_Tips");
     }
 
     /// <summary>Shows the cards. Those of a letter arrive from the server after the window has opened.</summary>
@@ -86,32 +91,14 @@ public sealed class HeroDropCardsPanel : IPanel
     {
         var cards = filter switch
         {
-            GeneralInfoService.General_Filter.SOLDIER0
-            or GeneralInfoService.General_Filter.SOLDIER1
-            or GeneralInfoService.General_Filter.SOLDIER2 => GeneralInfoService.GetGeneralsBySoldierType(
-                filter - GeneralInfoService.General_Filter.SOLDIER0,
+            General_Filter.SOLDIER0 or General_Filter.SOLDIER1 or General_Filter.SOLDIER2 => GetGeneralsBySoldierType(
+                filter - General_Filter.SOLDIER0,
                 mHandBookGeneralList
             ),
-            GeneralInfoService.General_Filter.COLOR6 => GeneralInfoService.GetGeneralsByColor(
-                6,
-                mHandBookGeneralList,
-                false
-            ),
-            GeneralInfoService.General_Filter.COLOR5 => GeneralInfoService.GetGeneralsByColor(
-                5,
-                mHandBookGeneralList,
-                false
-            ),
-            GeneralInfoService.General_Filter.COLOR4 => GeneralInfoService.GetGeneralsByColor(
-                4,
-                mHandBookGeneralList,
-                false
-            ),
-            GeneralInfoService.General_Filter.COLOR3 => GeneralInfoService.GetGeneralsByColor(
-                3,
-                mHandBookGeneralList,
-                false
-            ),
+            General_Filter.COLOR6 => CardsOfColor(6),
+            General_Filter.COLOR5 => CardsOfColor(5),
+            General_Filter.COLOR4 => CardsOfColor(4),
+            General_Filter.COLOR3 => CardsOfColor(3),
             _ => mHandBookGeneralList,
         };
         mNoneText.Owner.SetActive(cards.Count == 0);
@@ -125,14 +112,7 @@ public sealed class HeroDropCardsPanel : IPanel
         API.UITools.LetGoOfPictures();
     }
 
-    static List<General> Given(VarStore? args)
-    {
-        var cards = new List<General>();
-        for (var i = FirstCard; i < args?.GetCount(); i++)
-            if (args.GetObject(i) is General card)
-                cards.Add(card);
-        return cards;
-    }
+    List<General> CardsOfColor(int color) => GetGeneralsByColor(color, mHandBookGeneralList, filterNewWorld: false);
 }
 
 /// <summary>A card in the list. A tap shows its details.</summary>

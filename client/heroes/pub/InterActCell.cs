@@ -35,14 +35,19 @@ public sealed class InterActCell : ScrollCellBase
         base.SetData(value);
         if (value is not InteractiveTypeInfoAdv choice)
             return;
-        var suffix = choice.bInPack ? "_InPack" : "";
-        mDesc.text = choice.mInfo is { } topic ? API.Text.GetUIString(topic.Desc + suffix) : choice.strMissContent;
-        mActionText.text = API.Text.GetUIString(
-            choice.mInfo is { } action ? action.Name + suffix
-            : choice.won ? "UI_BattleDemo_Continue"
-            : "UI_PubFarewell"
-        );
-        mGain.text = choice.mInfo is { } brings ? GainOf(brings, choice) : "";
+        if (choice.mInfo is { } topic)
+        {
+            var suffix = choice.bInPack ? "_InPack" : "";
+            mDesc.text = API.Text.GetUIString(topic.Desc + suffix);
+            mActionText.text = API.Text.GetUIString(topic.Name + suffix);
+            mGain.text = DescribeGain(topic, choice);
+        }
+        else
+        {
+            mDesc.text = choice.strMissContent;
+            mActionText.text = API.Text.GetUIString(choice.won ? "UI_BattleDemo_Continue" : "UI_PubFarewell");
+            mGain.text = "";
+        }
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
         mCostImage.Owner.SetActive(price is not null);
         mBtnAction.Interactable = choice.bEnoughMoney;
@@ -56,7 +61,7 @@ public sealed class InterActCell : ScrollCellBase
     }
 
     /// <summary>Returns a text for what the choice brings: trust, money, or the guest joining the player.</summary>
-    static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) =>
+    static string DescribeGain(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) =>
         (INTERACT_OPTYPE)topic.InterActOpType switch
         {
             INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,

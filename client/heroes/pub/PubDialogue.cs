@@ -4,6 +4,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A line of a conversation. Those of the other speaker are on the left, with a portrait.</summary>
+/// <param name="heroIconPath">The other speaker's portrait.</param>
 /// <param name="Asks">The topic, if the speaker is waiting for a yes or no; otherwise 0.</param>
 public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int Asks = 0);
 
@@ -11,13 +12,15 @@ public sealed record FakeChatData(string strContent, bool bLeft, string heroIcon
 /// <param name="known">Whether the player has ever had this hero or manual. If so, they talk like old friends.</param>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {
+    // The number of variants of each phrase.
     const int Openings = 4;
-    const int Answers = 4;
-    const int Reactions = 3;
+    const int AnswersToGames = 4;
+    const int Requests = 3;
     const int Stories = 3;
+    const int Thanks = 3;
     const int Farewells = 3;
-    const int Fields = 9;
 
+    /// <summary>The text keys for the gifts that a guest may give.</summary>
     static readonly Dictionary<string, string> gifts = new()
     {
         ["Exp1001"] = "InterChatGift_01",
@@ -32,60 +35,41 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     const string Sergeant = "Sergeant";
 
-    readonly string picture = Picture(hero);
+    readonly string portrait = PortraitOf(hero);
 
-    /// <summary>
-    /// Returns the guest's portrait. Manuals for soldiers are taught by a sergeant of that soldier type.
-    /// </summary>
-    public static string Picture(HeroInfo guest) =>
-        guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
+    public bool IsKnown => known;
+
+    // ---------- guests: heroes, and sergeants who have a manual for soldiers
+
+    static bool IsHero(HeroInfo guest) => guest.ItemType == (int)Card_Type.HeroCard;
+
+    /// <summary>Returns the guest's portrait. There is one sergeant for each class of soldiers.</summary>
+    static string PortraitOf(HeroInfo guest) =>
+        IsHero(guest) ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
+
+    public static string LargePictureOf(HeroInfo guest) =>
+        IsHero(guest) ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
     /// <summary>Plays the sound for a tap on the guest.</summary>
-    public static void Hail(HeroInfo guest) =>
-        API.Sound.PlayUIAudio(guest.ItemType == 0 ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
+    public static void PlayVoice(HeroInfo guest) =>
+        API.Sound.PlayUIAudio(IsHero(guest) ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
 
-    /// <summary>
-    /// Returns the guest's name. Sergeants, who teach soldiers, aren't heroes and have no name of their own.
-    /// </summary>
+    /// <summary>Returns the guest's name. Sergeants are named after their soldiers.</summary>
     public static string NameOf(HeroInfo guest) =>
-        guest.ItemType == 0
+        IsHero(guest)
             ? HeroManager.Instance.GetEvoCardName(guest.ID)
             : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
 
-    public static string LargePicture(HeroInfo guest) =>
-        guest.ItemType == 0 ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
-
-    /// <summary>
-    /// Returns what the guest is waiting for: a game, or an answer to a request for a favour. Null for neither.
-    /// </summary>
-    public static InteractiveTypeInfo? Offered(string strDialog) =>
-        strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).LastOrDefault()?.Split(':')
-            is { Length: >= Fields } last
-        && Tolerant.Int(last[3]) == (int)INTERACT_STATE.PUB_INTERACT_STATUS_START
-            ? TopicOf(last[0])
-            : null;
-
-    public static InteractiveTypeInfo? TopicOf(string type) =>
-        Tables.Get<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(type));
-
-    /// <summary>Returns how many more exchanges the guest stays for.</summary>
-    public static int TriesLeft(string strDialog) =>
-        PubRules.Tries
-        - strDialog
-            .Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Count(static entry =>
-                entry.Split(':') is { Length: >= Fields } part
-                && (INTERACT_STATE)Tolerant.Int(part[3])
-                    is INTERACT_STATE.PUB_INTERACT_STATUS_NONE
-                        or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT
-            );
+    /// <summary>Returns a row of the table "InteractiveType".</summary>
+    public static InteractiveTypeInfo? TopicOf(int id) =>
+        Tables.Get<InteractiveTypeSerializer>()?.GetInterActTypeByType(id);
 
     /// <summary>
     /// Whether the player has this hero, maybe in a later form, when the conversation begins. A hero who has left the
     /// player can join again.
     /// </summary>
     public bool IsOwned { get; } =
-        hero.ItemType != 0
+        !IsHero(hero)
             ? known
             : API.DataService.Running<GeneralInfoService>()
                 ?.HasGenOrOrEvoByID(
@@ -97,11 +81,13 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                     bTurnCardTohero: false
                 ) == true;
 
+    /// <summary>The end of the text keys with what old friends say to each other.</summary>
     string Suffix => known ? "_InPack" : "";
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
-    bool IsSoldier => hero.ItemType != 0;
+    bool IsSoldier => !IsHero(hero);
 
-    string Who =>
+    /// <summary>The part of the text keys that depends on the guest.</summary>
+    string KindOfGuest =>
         (IsOwned, IsSoldier) switch
         {
             (true, true) => "HadSoldier",
@@ -110,7 +96,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             _ => "NotHadHero",
         };
 
-    /// <summary>Text for what the player gets once the guest likes them enough.</summary>
+    /// <summary>Text for what the player gets once the guest trusts them enough.</summary>
     public string Prize =>
         API.Text.GetUIString(
             IsSoldier ? "PubGain_Manual"
@@ -118,8 +104,10 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             : "PubGain_Joins"
         );
 
-    public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
-    public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + (IsSoldier ? "\n" + Use(hero.ID) : "");
+    /// <summary>What the guest's trust is called, such as friendship for an old companion.</summary>
+    public string FavorTitle => API.Text.GetUIString($"UITavern{KindOfGuest}Favor");
+    public string Description =>
+        API.Text.GetUIString($"UITavern{KindOfGuest}Desc") + (IsSoldier ? "\n" + DescribeUse(hero.ID) : "");
 
     /// <summary>The player's heroes who could use what a sergeant teaches.</summary>
     public List<General> Leaders =>
@@ -130,7 +118,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                 ?? [];
 
     /// <summary>Returns a text that says whether any of the player's heroes could use the manual.</summary>
-    static string Use(string manual) =>
+    static string DescribeUse(string manual) =>
         API.Text.GetUIString(
             API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(manual) == true
                 ? "UIRecruit046"
@@ -150,141 +138,156 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         : IsOwned ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID))
         : "";
 
-    FakeChatData Player(string text) => new(text, false);
+    static FakeChatData Player(string text) => new(text, bLeft: false);
 
-    FakeChatData Guest(string text) => new(text, true, picture);
+    FakeChatData Guest(string text) => new(text, bLeft: true, portrait);
 
+    // ---------- lines
+
+    /// <summary>Returns the lines of the conversation, from the server's list of what was said.</summary>
     public List<FakeChatData> ParseDialog(string strDialog)
     {
-        var said = PubInterChatRandomRecode.LoadPubChatFile(hero.ID);
-        var opening = said.Opening(Openings);
+        var phrases = PubInterChatRandomRecode.LoadPubChatFile(hero.ID);
+        var opening = phrases.DrawOpening(Openings);
         List<FakeChatData> lines =
         [
             Player(API.Text.GetUIString($"InterActBeginPlayer_{opening:00}")),
             Guest(API.Text.GetUIString($"InterActBeginNPC_{opening:00}")),
         ];
-        var told = 0;
-        var treated = 0;
-        foreach (var (place, entry) in strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
+        var greetings = 0;
+        var treats = 0;
+        foreach (var (index, talk) in PubTalk.Read(strDialog).Index())
         {
-            var part = entry.Split(':');
-            if (part.Length < Fields || TopicOf(part[0]) is not { } topic)
+            if (TopicOf(talk.Topic) is not { } topic)
                 continue;
-            var favor = Tolerant.Int(part[4]);
-            var gift = part[5];
-            var count = Tolerant.Int(part[6]);
             lines.Add(Player(API.Text.GetUIString(topic.Desc + Suffix)));
-            if (topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY)
+            switch ((INTERACT_OPTYPE)topic.InterActOpType)
             {
-                lines.Add(Guest(API.Text.GetUIString($"InterChatCapital_{said.Way(place, Answers):00}")));
-                if (
-                    (INTERACT_STATE)Tolerant.Int(part[3]) == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT
-                    && TopicOf(part[1]) is { } stake
-                )
-                    lines.AddRange([
-                        Player(API.Text.GetUIString(stake.Desc + Suffix)),
-                        Guest(DescribeOutcome(stake, Tolerant.Int(part[8])) + (favor > 0 ? "\n" + Liking(favor) : "")),
-                    ]);
-                continue;
+                case INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY:
+                    lines.AddRange(DescribeGame(talk, phrases.DrawVariant(index, AnswersToGames)));
+                    continue;
+                case INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR:
+                    lines.AddRange(DescribeErrand(talk, phrases.DrawVariant(index, Requests)));
+                    continue;
             }
-            if (topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR)
-            {
-                lines.AddRange(
-                    Favour(
-                        topic,
-                        Tolerant.Int(part[2]),
-                        (INTERACT_STATE)Tolerant.Int(part[3]),
-                        said.Way(place, Reactions)
-                    )
-                );
-                continue;
-            }
-            if (topic.InteractiveType == PubRules.Greet)
-                told++;
-            if (topic.InteractiveType is PubRules.Ale or PubRules.Feast)
-                treated++;
-            var answer = Own(topic, (opening + told) % Stories + 1, (treated + Stories - 1) % Stories + 1) is { } own
-                ? own + "\n" + Liking(favor)
-                : API.Text.GetUIString(
-                    (topic.Desc + Suffix).Replace("_Desc", "H1_Desc"),
-                    ColorOf(favor),
-                    Name,
-                    FavorTitle,
-                    favor
-                );
-            if (count > 0 && gifts.TryGetValue(gift, out var key))
-                answer += "\n" + API.Text.GetUIString(key, count, API.Text.GetNameString(gift));
-            lines.Add(Guest(answer));
+            if (talk.Topic == PubRules.Greet)
+                greetings++;
+            if (talk.Topic is PubRules.Ale or PubRules.Feast)
+                treats++;
+            // The variants take turns. Which story comes first depends on the opening.
+            var story = (opening + greetings) % Stories + 1;
+            var thanks = (treats + Thanks - 1) % Thanks + 1;
+            lines.Add(Guest(AnswerTo(talk, topic, story, thanks) + DescribeGift(talk)));
         }
-        said.SavePubChatFile();
+        phrases.SavePubChatFile();
         return lines;
     }
 
+    string AnswerTo(PubTalk talk, InteractiveTypeInfo topic, int story, int thanks) =>
+        FindOwnWords(talk.Topic, story, thanks) is { } ownWords
+            ? ownWords + "\n" + DescribeTrust(talk.Trust)
+            : API.Text.GetUIString(
+                (topic.Desc + Suffix).Replace("_Desc", "H1_Desc"),
+                ColorOf(talk.Trust),
+                Name,
+                FavorTitle,
+                talk.Trust
+            );
+
     /// <summary>Returns the hero's own words, or null if there are none. Sergeants share theirs.</summary>
-    string? Own(InteractiveTypeInfo topic, int story, int thanks)
+    string? FindOwnWords(int topic, int story, int thanks)
     {
-        var kind = topic.InteractiveType switch
+        var kind = topic switch
         {
             PubRules.Greet => "Talk" + story,
             PubRules.Ale or PubRules.Feast => "Treat" + thanks,
             PubRules.Blade or PubRules.Debt => "Gift",
             _ => null,
         };
+        if (kind is null)
+            return null;
         var key = $"{hero.ID}_{kind}";
-        return kind is not null && API.Text.GetUIString(key) is var text && text != key ? text : null;
+        var text = API.Text.GetUIString(key);
+        return text == key ? null : text;
     }
 
-    /// <summary>Returns the guest's request for a favour, and the reaction to the player's answer.</summary>
-    IEnumerable<FakeChatData> Favour(InteractiveTypeInfo topic, int task, INTERACT_STATE state, int way)
+    static string DescribeGift(PubTalk talk) =>
+        talk.GiftCount > 0 && gifts.TryGetValue(talk.Gift, out var key)
+            ? "\n" + API.Text.GetUIString(key, talk.GiftCount, API.Text.GetNameString(talk.Gift))
+            : "";
+
+    /// <summary>
+    /// Returns the guest's invitation to a game and, if the player has played it, the stake and result.
+    /// </summary>
+    IEnumerable<FakeChatData> DescribeGame(PubTalk talk, int variant)
     {
-        var known = API.DataService.Running<TaskDataService>()?.QueryTask(task);
-        var total = known?.TotalProgress
-            ?? API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(task)?.TotalCount.ToString()
-            ?? "";
-        // A finished task is no longer in the task list. If the player had accepted it, show it as done.
-        var done = known?.CurrentProgress ?? (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT ? total : "0");
-        var wish =
-            API.Text.GetUIString($"InterChatTask_{way:00}")
+        yield return Guest(API.Text.GetUIString($"InterChatCapital_{variant:00}"));
+        if (talk.Answer != INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT || TopicOf(talk.Stake) is not { } stake)
+            yield break;
+        yield return Player(API.Text.GetUIString(stake.Desc + Suffix));
+        yield return Guest(DescribeOutcome(stake, talk.Won) + (talk.Trust > 0 ? "\n" + DescribeTrust(talk.Trust) : ""));
+    }
+
+    /// <summary>Returns the guest's request for an errand, and the reaction to the player's answer.</summary>
+    IEnumerable<FakeChatData> DescribeErrand(PubTalk talk, int variant)
+    {
+        var isRefused = talk.Answer == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
+        var request =
+            API.Text.GetUIString($"InterChatTask_{variant:00}")
             + "\n"
-            + API.Text.GetUIString($"PubTask_{task}")
-            + (
-                state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE
-                    ? ""
-                    : API.Text.GetUIString("PubTaskProgress", done, total)
-            );
-        yield return Guest(wish) with
+            + API.Text.GetUIString($"PubTask_{talk.Errand}")
+            + (isRefused ? "" : DescribeProgress(talk));
+        yield return Guest(request) with
         {
-            Asks = state == INTERACT_STATE.PUB_INTERACT_STATUS_START ? topic.InteractiveType : 0,
+            Asks = talk.IsOpen ? talk.Topic : 0,
         };
         // The names of these texts are about the guest, not about the player's answer, and therefore look swapped.
-        if (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
-            yield return Guest(API.Text.GetUIString($"PubTaskRefuse{way:00}"));
-        if (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE)
-            yield return Guest(API.Text.GetUIString($"PubTaskAccept{way:00}"));
+        if (talk.Answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
+            yield return Guest(API.Text.GetUIString($"PubTaskRefuse{variant:00}"));
+        if (isRefused)
+            yield return Guest(API.Text.GetUIString($"PubTaskAccept{variant:00}"));
     }
+
+    static string DescribeProgress(PubTalk talk)
+    {
+        var tasks = API.DataService.Running<TaskDataService>();
+        var task = tasks?.QueryTask(talk.Errand);
+        var total = task?.TotalProgress ?? tasks?.GetTaskMainInfo(talk.Errand)?.TotalCount.ToString() ?? "";
+        // A finished task is no longer in the task list. If the player had accepted it, show it as done.
+        var isFinished = task is null && talk.Answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT;
+        return API.Text.GetUIString("PubTaskProgress", isFinished ? total : task?.CurrentProgress ?? "0", total);
+    }
+
+    // ---------- games
 
     /// <summary>Returns the possible results of a game with this stake.</summary>
     static IEnumerable<InteractiveTypeInfo> GetOutcomes(InteractiveTypeInfo stake) =>
         stake
             .SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(TopicOf)
+            .Select(static id => TopicOf(Tolerant.Int(id)))
             .OfType<InteractiveTypeInfo>();
 
-    static int PrizeOf(InteractiveTypeInfo end) => Tolerant.Int(end.RewardMoney.Split(':').ElementAtOrDefault(1));
+    static int PrizeOf(InteractiveTypeInfo outcome) =>
+        Tolerant.Int(outcome.RewardMoney.Split(':').ElementAtOrDefault(1));
 
     public static int BestPrize(InteractiveTypeInfo stake) => GetOutcomes(stake).Select(PrizeOf).DefaultIfEmpty().Max();
 
     /// <summary>Returns the text about the money that the player has got back.</summary>
-    string DescribeOutcome(InteractiveTypeInfo stake, int won)
+    string DescribeOutcome(InteractiveTypeInfo stake, long won)
     {
-        var end = GetOutcomes(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
-        return end is null
+        var outcome = GetOutcomes(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
+        return outcome is null
             ? ""
-            : API.Text.GetUIString(end.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
+            : API.Text.GetUIString(outcome.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
     }
 
-    /// <summary>Returns the guest's farewell, and the last thing that the player can say.</summary>
-    public (FakeChatData Guest, string Player) Goodbye(int favor, CARD_MISS_TYPE outcome)
+    // ---------- farewell
+
+    /// <summary>
+    /// Returns the guest's farewell and the last thing that the player can say. The next conversation will use new
+    /// variants of the phrases.
+    /// </summary>
+    public (FakeChatData Guest, string Player) EndConversation(int favor, CARD_MISS_TYPE outcome)
     {
         PubInterChatRandomRecode.DeletePubChatFile(hero.ID);
         if (outcome == CARD_MISS_TYPE.OBTAIN && IsSoldier)
@@ -294,9 +297,9 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             );
         if (outcome == CARD_MISS_TYPE.OBTAIN)
         {
-            var said = hero.CharacterSuitID % Farewells;
+            var variant = hero.CharacterSuitID % Farewells + 1;
             return (
-                Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")),
+                Guest(API.Text.GetUIString($"InterChatObtain_{variant:00}")),
                 API.Text.GetUIString(IsOwned ? "PubObtain_Known" : "UIRecruit035", Name)
             );
         }
@@ -313,11 +316,13 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         );
     }
 
-    /// <summary>Returns a text that says how much the guest likes the player.</summary>
-    string Liking(int favor) => API.Text.GetUIString("InterActSpecialFavor_Desc", ColorOf(favor), FavorTitle, favor);
+    /// <summary>Returns a text that says how much the guest trusts the player.</summary>
+    string DescribeTrust(int trust) =>
+        API.Text.GetUIString("InterActSpecialFavor_Desc", ColorOf(trust), FavorTitle, trust);
 
-    static string ColorOf(int favor) =>
-        favor switch
+    /// <summary>Returns the tag that colours a text. The colour shows how high the trust is.</summary>
+    static string ColorOf(int trust) =>
+        trust switch
         {
             <= 4 => "<color=#F5F5F5>",
             <= 9 => "<color=#32CD32>",

@@ -5,7 +5,8 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The conversation with a guest: what was said, how much the guest likes the player, and what the player can say next.
+/// The conversation with a guest: what was said, how much the guest trusts the player, and what the player can say
+/// next.
 /// </summary>
 [Layout("PubInterActPanel")]
 public sealed class PubInterActPanel : IPanel, IFollowsPurse
@@ -19,7 +20,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     public const int ON_CLICK_CHECK = 1002;
 
     /// <summary>
-    /// The event when the player answers a request for a favour. The data is the topic, and whether the player agrees.
+    /// The event when the player answers a request for an errand. The data is the topic, and whether the player agrees.
     /// </summary>
     public const int ON_ANSWER = FakeChatCell.OnAnswer;
 
@@ -93,9 +94,12 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
 
     PubDialogue dialogue = null!;
     PurseSubUI purse = null!;
-    bool known;
-    bool won;
-    bool gone;
+
+    /// <summary>Whether the guest's trust is full.</summary>
+    bool isWon;
+
+    /// <summary>Whether the guest has left or joined, and only says farewell.</summary>
+    bool isGone;
 
     public CardRecruitInfo? Guest { get; private set; }
     public SceneObject Actions => mActions;
@@ -115,27 +119,21 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         purse = new(mCapital);
-        foreach (var look in new[] { mLookAtHim, mbtnLook })
-            look.Clicked.Add(() =>
-            {
-                if (Guest is null)
-                    return;
-                PubDialogue.Hail(Guest.heroInfo);
-                Raise(ON_CLICK_CHECK, Guest.heroInfo);
-            });
+        mLookAtHim.Clicked.Add(AskForDetails);
+        mbtnLook.Clicked.Add(AskForDetails);
         mChatScroll.SetCellClass<FakeChatCell>();
         Forward(mChatScroll, FakeChatCell.OnAnswer);
         mHeroRect.SetCellClass<HeroIconCell>();
         mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0))
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))
         );
         mInteractScroll.SetCellClass<InterActCell>();
-        mInteractScroll.On(ON_CLICK_INTERACT, offer =>
+        mInteractScroll.On<InteractiveTypeInfoAdv>(ON_CLICK_INTERACT, choice =>
         {
-            if (gone)
+            if (isGone)
                 Close();
             else
-                Raise(ON_CLICK_INTERACT, offer);
+                Raise(ON_CLICK_INTERACT, choice);
         });
         API.UITools.SetRawImage(
             mBg,
@@ -148,24 +146,24 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Guest = varStore?.GetCount() > 0 ? varStore.GetObject(0) as CardRecruitInfo : null;
+        Guest = varStore?.Get<CardRecruitInfo>();
         if (Guest is not { heroInfo: var hero } || GetCurrentGuest() is not { } guest)
         {
             Close();
             return;
         }
-        known = API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true;
-        dialogue = new(hero, known);
-        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.LargePicture(hero), "default");
+        dialogue = new(hero, API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true);
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.LargePictureOf(hero), "default");
         mName.text = PubDialogue.NameOf(hero);
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint)
-            hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
+            hint.key = hero.ItemType == (int)Card_Type.HeroCard ? "UIRecruit021" : "UIRecruit042";
         SetFavorPart(GetCurrentFavor());
         ShowLeaders();
-        ShownConversation = Conversation = guest.strDialog;
+        Conversation = guest.strDialog;
+        ShownConversation = guest.strDialog;
         ShowChat(dialogue.ParseDialog(Conversation));
         Refresh();
     }
@@ -178,6 +176,15 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         base.OnDestroy();
     }
 
+    void AskForDetails()
+    {
+        if (Guest is null)
+            return;
+        PubDialogue.PlayVoice(Guest.heroInfo);
+        Raise(ON_CLICK_CHECK, Guest.heroInfo);
+    }
+
+    /// <summary>Returns the guest's current data, or null if they have left or somebody else has the seat.</summary>
     PubRecuitCard? GetCurrentGuest()
     {
         var guests = new PubRecuitRecord();
@@ -203,7 +210,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     /// </summary>
     public void CheckGuest()
     {
-        if (gone)
+        if (isGone)
             return;
         if (GetCurrentGuest() is not { } guest)
             Close();
@@ -216,37 +223,42 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     /// silver. Silver as a stake in a game doesn't count, and a guest who joins for free needs none.
     /// </summary>
     /// <param name="game">The game, if the choice is a stake in one; otherwise null.</param>
-    public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game) =>
-        topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
-        && (game is not null || topic.Consume?.ItemName != (int)CapitalType.CAPITAL_SILVER)
-        && Guest is { heroInfo: { Color: >= HeroGrades.Great } hero }
-        && !dialogue.IsOwned
-        && rareHeroTipList.Add(hero.ID);
+    public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game)
+    {
+        if (Guest is not { heroInfo: { Color: >= HeroGrades.Great } hero })
+            return false;
+        var joinsForFree = topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
+        var givesSilver = game is null && topic.Consume?.ItemName == (int)CapitalType.CAPITAL_SILVER;
+        return !joinsForFree && !givesSilver && !dialogue.IsOwned && !rareHeroTipList.Contains(hero.ID);
+    }
+
+    /// <summary>Prevents further warnings about this guest.</summary>
+    public void RememberWarning() => rareHeroTipList.Add(Guest!.heroInfo.ID);
 
     public void Refresh()
     {
         mRecruitCount.text = dialogue?.Cards ?? "";
-        if (gone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest)
+        if (dialogue is null || isGone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest)
             return;
-        mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
-        var game = PubDialogue.Offered(guest.strDialog);
+        var conversation = PubTalk.Read(guest.strDialog);
+        mTries.text = API.Text.GetUIString("PubTries", PubRules.Tries - PubTalk.CountTries(conversation));
+        var offer = conversation is [.., { IsOpen: true } open] ? PubDialogue.TopicOf(open.Topic) : null;
         // Hide the choices while the guest is waiting for a yes or no.
-        mActions.SetActive(game?.InteractiveType != PubRules.Favour);
-        var choices = Choices(game?.SubInteractList, game).Concat(Choices(guest.strInterAct, game: null)).ToList();
-        if (game is not null)
-            choices.RemoveAll(choice => choice.mInfo == game);
-        ShowChoices(choices);
+        mActions.SetActive(offer?.InteractiveType != PubRules.Errand);
+        var stakes = Choices(offer?.SubInteractList ?? "", offer);
+        var topics = Choices(guest.strInterAct, game: null).Where(choice => choice.mInfo != offer);
+        ShowChoices([.. stakes, .. topics]);
     }
 
+    /// <param name="ids">Ids of the table "InteractiveType", between semicolons.</param>
     /// <param name="game">The game, if the choices are stakes in one; otherwise null.</param>
-    IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) =>
-        (types ?? "")
-            .Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static type => PubDialogue.TopicOf(type.Split(':')[0]))
+    IEnumerable<InteractiveTypeInfoAdv> Choices(string ids, InteractiveTypeInfo? game) =>
+        ids.Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static id => PubDialogue.TopicOf(Tolerant.Int(id)))
             .OfType<InteractiveTypeInfo>()
             .Select(topic => new InteractiveTypeInfoAdv(
                 topic,
-                known,
+                dialogue.IsKnown,
                 topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price),
                 game,
                 favor: dialogue.FavorTitle,
@@ -255,15 +267,15 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
-        if (gone || guest.strDialog == Conversation)
+        if (isGone || guest.strDialog == Conversation)
             return;
         Conversation = guest.strDialog;
         SetFavorPart(favor);
-        gone = outcome != CARD_MISS_TYPE.NONE;
+        isGone = outcome != CARD_MISS_TYPE.NONE;
         ShowChat(dialogue.ParseDialog(Conversation), () =>
         {
             ShownConversation = Conversation;
-            if (gone)
+            if (isGone)
                 SayFarewell(favor, outcome);
             else
                 Refresh();
@@ -274,9 +286,17 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     {
         mTries.text = "";
         mActions.SetActive(true);
-        var (goodbye, farewell) = dialogue.Goodbye(favor, outcome);
+        var (goodbye, farewell) = dialogue.EndConversation(favor, outcome);
         Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds - AnswerSeconds, _ => Add(goodbye));
-        ShowChoices([new(null, known, true, strMissContent: farewell, won: outcome == CARD_MISS_TYPE.OBTAIN)]);
+        ShowChoices([
+            new(
+                mInfo: null,
+                dialogue.IsKnown,
+                bEnoughMoney: true,
+                strMissContent: farewell,
+                won: outcome == CARD_MISS_TYPE.OBTAIN
+            ),
+        ]);
     }
 
     void SetFavorPart(int favor)
@@ -284,8 +304,8 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         var most = Math.Max(1, Guest!.heroInfo.MaxFavor);
         mFavorNum.text = $"{favor} / {most}";
         mFavorSlider.Value = Math.Min(1, favor / (float)most);
-        won = favor >= most;
-        if (won)
+        isWon = favor >= most;
+        if (isWon)
             mCardDesc.text = "";
     }
 
@@ -298,7 +318,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         if (dialogue?.Leaders is not { } leaders)
             return;
         mLeaders.SetActive(leaders.Count > 0);
-        mCardDesc.text = won || leaders.Count > 0 ? "" : dialogue.Description;
+        mCardDesc.text = isWon || leaders.Count > 0 ? "" : dialogue.Description;
         mHeroRect.SetObjectsToFill(leaders);
         mHeroRect.RefillCells();
     }
@@ -312,7 +332,8 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     /// <summary>
     /// Shows the conversation. The last line appears after a short delay, as if it were being spoken.
     /// </summary>
-    void ShowChat(List<FakeChatData> lines, Action? spoken = null)
+    /// <param name="whenSpoken">Called when the last line has appeared.</param>
+    void ShowChat(List<FakeChatData> lines, Action? whenSpoken = null)
     {
         Helper.Timer.DestroyTimer(AnswerTimer);
         mChatScroll.SetObjectsToFill(lines[..^1]);
@@ -320,7 +341,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         Helper.Timer.CreateNormalTimer(AnswerTimer, AnswerSeconds, _ =>
         {
             Add(lines[^1]);
-            spoken?.Invoke();
+            whenSpoken?.Invoke();
         });
     }
 

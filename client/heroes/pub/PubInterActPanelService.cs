@@ -2,13 +2,14 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// A conversation with a guest of the tavern. The argument is the guest's <see cref="CardRecruitInfo"/>.
-/// </summary>
+/// <summary>A conversation with a guest of the pub. Open it with the guest's <see cref="CardRecruitInfo"/>.</summary>
 public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 {
     /// <summary>Something that the player can say or give.</summary>
+    /// <param name="mInfo">Null if the guest is leaving, and the player can only say farewell.</param>
+    /// <param name="bInPack">Whether the player has ever had this card. They then talk like old friends.</param>
     /// <param name="game">The game, if this is a stake in one.</param>
+    /// <param name="strMissContent">What the player says as a farewell.</param>
     /// <param name="favor">The name of what the choice increases, such as friendship or trust.</param>
     /// <param name="prize">Text for what the guest gives once they are won.</param>
     /// <param name="won">Whether the guest stays with the player, so that there is no farewell.</param>
@@ -43,66 +44,74 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 
     protected override void OnPanel(PubInterActPanel panel)
     {
-        panel.On<HeroInfo>(PubInterActPanel.ON_CLICK_CHECK, guest =>
-        {
-            if (guest.ItemType != 0)
-                API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(guest.SoldierLvType));
-            else
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    VarStores.Of(
-                        new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        NewHeroCardInfoPanelSvr.OfTheBook
-                    )
-                );
-        });
-        panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice => Answer(panel, choice));
-        panel.On(PubInterActPanel.ON_ANSWER, answer =>
-        {
-            const int yes = (int)INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT;
-            const int no = (int)INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
-            if (panel.Guest is { } guest)
-                Spending.Send(
-                    panel.Talk,
-                    () => panel.Conversation,
-                    () =>
-                        Helper.Net.Send(
-                            PubOrders.C2S_SUB_MSG_HANDLE_TASK,
-                            guest.nIndex,
-                            answer.GetInt(0),
-                            answer.GetBool(1) ? yes : no
-                        )
-                );
-        });
+        panel.On<HeroInfo>(PubInterActPanel.ON_CLICK_CHECK, OpenDetails);
+        panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice => Choose(panel, choice));
+        panel.On<int, bool>(PubInterActPanel.ON_ANSWER, (topic, agrees) => AnswerErrand(panel, topic, agrees));
     }
 
-    static void Answer(PubInterActPanel panel, InteractiveTypeInfoAdv choice)
+    static void OpenDetails(HeroInfo guest)
+    {
+        if (guest.ItemType != (int)Card_Type.HeroCard)
+            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(guest.SoldierLvType));
+        else
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                VarStores.Of(
+                    new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    NewHeroCardInfoPanelSvr.OfTheBook
+                )
+            );
+    }
+
+    /// <summary>Says or gives what the player has chosen.</summary>
+    static void Choose(PubInterActPanel panel, InteractiveTypeInfoAdv choice)
     {
         if (choice.mInfo is not { } topic || panel.Guest is not { } guest)
             return;
-        void SendChoice() =>
-            Spending.Send(
-                panel.Actions,
-                () => panel.ShownConversation,
-                () =>
-                {
-                    if (choice.game is { } game)
-                        Helper.Net.Send(
-                            PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
-                            guest.nIndex,
-                            game.InteractiveType,
-                            topic.InteractiveType
-                        );
-                    else
-                        Helper.Net.Send(PubOrders.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType);
-                }
-            );
         if (panel.ShouldWarn(topic, choice.game))
-            Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendChoice);
+        {
+            panel.RememberWarning();
+            Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendOnce);
+        }
         else
-            SendChoice();
+            SendOnce();
+
+        void SendOnce() => Spending.Send(panel.Actions, () => panel.ShownConversation, Send);
+
+        void Send()
+        {
+            if (choice.game is { } game)
+                Helper.Net.Send(
+                    PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
+                    new PlayWithGuest
+                    {
+                        Seat = guest.nIndex,
+                        Game = game.InteractiveType,
+                        Stake = topic.InteractiveType,
+                    }
+                );
+            else
+                Helper.Net.Send(PubOrders.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType);
+        }
     }
 
-    /// <summary>Shows the guest's answer.</summary>
+    static void AnswerErrand(PubInterActPanel panel, int topic, bool agrees)
+    {
+        if (panel.Guest is not { } guest)
+            return;
+        var order = new AnswerErrand
+        {
+            Seat = guest.nIndex,
+            Topic = topic,
+            Answer = agrees ? INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT : INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE,
+        };
+        Spending.Send(
+            panel.Talk,
+            () => panel.Conversation,
+            () => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, order)
+        );
+    }
+
+    /// <summary>Shows the guest's reaction.</summary>
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
         if (Shown is { Guest: { } shown } panel && shown.nIndex == guest.nIndex)

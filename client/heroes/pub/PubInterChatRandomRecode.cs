@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The variants of its phrases that a guest has used. They are saved, so that the conversation reads the same the next
-/// time, and deleted when the guest leaves.
+/// The variants of phrases that were drawn for the conversation with a guest. They are saved, so that the conversation
+/// reads the same the next time, and deleted when the guest leaves or joins the player.
 /// </summary>
 public sealed class PubInterChatRandomRecode
 {
@@ -21,15 +21,29 @@ public sealed class PubInterChatRandomRecode
     /// </summary>
     static string? PathOf(string card) => PlainName.Is(card) ? LocalPathDefine.mLocalPubPath + card : null;
 
-    public int Opening(int ways) =>
-        beginConversationRandom =
-            beginConversationRandom is > 0 and var drawn && drawn <= ways ? drawn : Random.Shared.Next(ways) + 1;
-
-    public int Way(int place, int ways)
+    /// <summary>
+    /// Returns the number of the opening, from 1 to <paramref name="count"/>. It is drawn only the first time.
+    /// </summary>
+    public int DrawOpening(int count)
     {
-        if (!randomDic.TryGetValue(place, out var drawn) || drawn < 1 || drawn > ways)
-            randomDic[place] = drawn = Random.Shared.Next(ways) + 1;
-        return drawn;
+        if (beginConversationRandom < 1 || beginConversationRandom > count)
+            beginConversationRandom = Random.Shared.Next(count) + 1;
+        return beginConversationRandom;
+    }
+
+    /// <summary>
+    /// Returns the number of the variant at a position in the conversation, from 1 to <paramref name="count"/>. It is
+    /// drawn only the first time.
+    /// </summary>
+    public int DrawVariant(int index, int count)
+    {
+        var variant = randomDic.GetValueOrDefault(index);
+        if (variant < 1 || variant > count)
+        {
+            variant = Random.Shared.Next(count) + 1;
+            randomDic[index] = variant;
+        }
+        return variant;
     }
 
     // ---------- file: the opening, then pairs of position and variant
@@ -42,11 +56,14 @@ public sealed class PubInterChatRandomRecode
         try
         {
             using var file = new BinaryReader(File.OpenRead(path));
-            var left = Math.Min(file.BaseStream.Length / sizeof(int), 1 + 2 * MaxPairs);
-            if (left > 0)
+            var numbers = file.BaseStream.Length / sizeof(int);
+            if (numbers > 0)
                 record.beginConversationRandom = file.ReadInt32();
-            for (left--; left >= 2; left -= 2)
-                record.randomDic[file.ReadInt32()] = file.ReadInt32();
+            for (var pairs = Math.Min((numbers - 1) / 2, MaxPairs); pairs > 0; pairs--)
+            {
+                var index = file.ReadInt32();
+                record.randomDic[index] = file.ReadInt32();
+            }
         }
         catch (IOException e)
         {
@@ -65,10 +82,10 @@ public sealed class PubInterChatRandomRecode
             Directory.CreateDirectory(LocalPathDefine.mLocalPubPath);
             using var file = new BinaryWriter(File.Create(path));
             file.Write(beginConversationRandom);
-            foreach (var (place, way) in randomDic)
+            foreach (var (index, variant) in randomDic)
             {
-                file.Write(place);
-                file.Write(way);
+                file.Write(index);
+                file.Write(variant);
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

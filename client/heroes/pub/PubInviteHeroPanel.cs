@@ -3,16 +3,14 @@ using Common;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The great heroes that the player has met in the tavern, those still to be won and those that the player has. A hero
-/// who likes the player enough comes when invited.
+/// The great heroes that the player has met in the pub, those still to be won and those that the player has. Each of
+/// them comes when invited.
 /// </summary>
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
 {
     /// <summary>The event when the player invites a hero. The data is the hero.</summary>
     public const int Invite = 1001;
-
-    const int OfTheBook = 2;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -48,8 +46,10 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     CText mCDTipTxt = null!;
 
     PurseSubUI purse = null!;
-    PubFavorRecord? favors;
-    string chosen = "";
+    PubFavorRecord? trust;
+
+    /// <summary>The id of the selected hero, or empty.</summary>
+    string chosenId = "";
 
     public override void OnStart()
     {
@@ -73,9 +73,9 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         }
     }
 
-    public void Fill(PubFavorRecord favors)
+    public void Fill(PubFavorRecord trust)
     {
-        this.favors = favors;
+        this.trust = trust;
         Refresh();
     }
 
@@ -86,24 +86,24 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     }
 
     OldFriend? Chosen =>
-        favors is null
+        trust is null
             ? null
-            : PubInviteHeroPanelService.Candidates(favors).Find(friend => friend.Hero.strID == chosen);
+            : PubInviteHeroPanelService.FindFriends(trust).Find(friend => friend.Hero.strID == chosenId);
 
     /// <summary>Selects a hero. A second tap opens the hero's page.</summary>
     void Choose(OldFriend friend)
     {
-        if (friend.Hero.strID == chosen)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, OfTheBook));
-        chosen = friend.Hero.strID;
+        if (friend.Hero.strID == chosenId)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, NewHeroCardInfoPanelSvr.OfTheBook));
+        chosenId = friend.Hero.strID;
         Refresh();
     }
 
     public void Refresh()
     {
-        if (favors is null)
+        if (trust is null)
             return;
-        var friends = PubInviteHeroPanelService.Candidates(favors);
+        var friends = PubInviteHeroPanelService.FindFriends(trust);
         Fill(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.IsOwned));
         Fill(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.IsOwned));
         mNone.Owner.SetActive(friends.Count == 0);
@@ -114,7 +114,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     {
         title.SetActive(friends.Count > 0);
         list.Owner.SetActive(friends.Count > 0);
-        list.SelectedIndex = friends.FindIndex(friend => friend.Hero.strID == chosen);
+        list.SelectedIndex = friends.FindIndex(friend => friend.Hero.strID == chosenId);
         list.SetObjectsToFill(friends);
         list.RefillCells();
     }
@@ -122,37 +122,36 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     /// <summary>Shows what the invitation brings and costs, or the time until the next one is possible.</summary>
     void ShowInvitation(OldFriend? friend)
     {
-        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
+        var maps = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         var price = friend is null
             ? 0
             : Tables.Get<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
-        var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
-        var isWaiting = free >= GameTime.GetServerTimestamp;
-        mCost.text = friend is null
-            ? API.Text.GetUIString("PubFriend_Pause")
-            : API.Text.GetUIString(
-                "PubFriend_Gain",
-                API.Text.GetUIString(friend.IsOwned ? "PubGain_Star" : "PubGain_Joins")
-            )
-                + "\n"
-                + (
-                    cards > 0
-                        ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
-                        : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price)
-                );
+        var pauseEnd = API.Role.LastSpecialRecruitTime + PubRules.InvitationPause;
+        var isWaiting = pauseEnd >= GameTime.GetServerTimestamp;
+        if (friend is null)
+            mCost.text = API.Text.GetUIString("PubFriend_Pause");
+        else
+        {
+            var gain = API.Text.GetUIString(friend.IsOwned ? "PubGain_Star" : "PubGain_Joins");
+            var cost =
+                maps > 0
+                    ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(maps, 1)
+                    : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price);
+            mCost.text = API.Text.GetUIString("PubFriend_Gain", gain) + "\n" + cost;
+        }
         mCost.Owner.SetActive(!isWaiting);
         mBtnInvite.Owner.SetActive(!isWaiting && !mNone.Owner.ActiveSelf);
-        mBtnInvite.LooksDisabled = friend is null || cards == 0 && silver < price;
+        mBtnInvite.LooksDisabled = friend is null || maps == 0 && silver < price;
         mCDTipTxt.Owner.SetActive(isWaiting);
         if (isWaiting)
-            Countdown.Start(mCDTipTxt, free + 1, Refresh, left =>
+            Countdown.Start(mCDTipTxt, pauseEnd + 1, Refresh, left =>
                 mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left))
             );
     }
 }
 
-/// <summary>A great hero that the player has met, and how much the hero likes the player.</summary>
+/// <summary>A great hero that the player has met, and how much the hero trusts the player.</summary>
 public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool IsOwned) : IRowAbout
 {
     object IRowAbout.About => Hero.strID;

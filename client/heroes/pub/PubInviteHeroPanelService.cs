@@ -3,18 +3,18 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for inviting a great hero that the player has met in the tavern.</summary>
+/// <summary>The service for inviting a great hero that the player has met in the pub.</summary>
 public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel>
 {
-    readonly PubFavorRecord favors = new();
+    readonly PubFavorRecord trust = new();
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(favors, () => Shown?.Refresh());
+        Keep(trust, () => Shown?.Refresh());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.Refresh());
     }
 
-    protected override void OnShown(PubInviteHeroPanel panel) => panel.Fill(favors);
+    protected override void OnShown(PubInviteHeroPanel panel) => panel.Fill(trust);
 
     protected override void OnPanel(PubInviteHeroPanel panel) => panel.On<General>(PubInviteHeroPanel.Invite, hero =>
         {
@@ -23,16 +23,16 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         });
 
     /// <summary>
-    /// Returns the heroes that the player has met and that can still get a star: the best first, then those who like
+    /// Returns the heroes that the player has met and that can still get a star: the best first, then those who trust
     /// the player most. Heroes that have evolved since are left out, because their old form can't be invited any more.
     /// </summary>
-    public static List<OldFriend> Candidates(PubFavorRecord favors)
+    public static List<OldFriend> FindFriends(PubFavorRecord trust)
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return [];
         return
         [
-            .. favors
+            .. trust
                 .Data.Where(favor =>
                     favor.nFavor > 0
                     && HeroManager.Instance.CanObtainCard(favor.strConfig)
@@ -46,7 +46,8 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
                     )
                 )
                 .Select(favor =>
-                    heroes.GetCard(favor.strConfig) is { nCardType: Card_Type.HeroCard, nColor: >= PubRules.Great } hero
+                    heroes.GetCard(favor.strConfig)
+                        is { nCardType: Card_Type.HeroCard, nColor: >= HeroGrades.Great } hero
                         ? new OldFriend(
                             hero,
                             favor.nFavor,

@@ -2,13 +2,20 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The tavern: five guests behind a table, and the letters that invite others.</summary>
+/// <summary>The pub: five guests behind a table, and the letters that invite others.</summary>
 [Layout("PubRecruitPanel")]
 public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 {
+    /// <summary>The event for a tap on a guest. The data is the <see cref="CardRecruitInfo"/>.</summary>
     public const int ON_CLICK_CARD = 1004;
+
+    /// <summary>The event when the player sends a letter. The data is the letter.</summary>
     public const int ON_CARDPACK_RECRUIT = 2001;
+
+    /// <summary>The event when the player wants to know whom a letter can bring. The data is the letter.</summary>
     public const int ON_CARDPACK_CHECK = 2002;
+
+    /// <summary>The event when the player wants other guests.</summary>
     public const int ON_REFRESH = 1001;
     public const int CardPackNumber = 5;
     public const int CardPoolNumber = 5;
@@ -65,8 +72,8 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     readonly List<CardPackSubUI> mCardPacks = [];
     PurseSubUI purse = null!;
     PubRecuitRecord? guests;
-    PubFavorRecord? favors;
-    PubCardPackRecord? packs;
+    PubFavorRecord? trust;
+    PubCardPackRecord? letters;
 
     /// <summary>The parent of all buttons that spend something on new guests.</summary>
     public SceneObject CardPacks => mCardPacksRoot;
@@ -80,9 +87,9 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mBtnRefresh.Clicked.Add(() => Raise(ON_REFRESH));
         mBtnBuild.Clicked.Add(() =>
         {
-            const int site = 1004;
+            const int plotForPub = 1004; // an id of the table "GoTo"
             Close();
-            API.GoToTools.GoTo(site);
+            API.GoToTools.GoTo(plotForPub);
         });
         purse = new(mCapital);
         mTitle.text = API.Text.GetUIString("UIRecruit001");
@@ -107,11 +114,11 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         }
     }
 
-    public void Fill(PubRecuitRecord guests, PubFavorRecord favors, PubCardPackRecord packs)
+    public void Fill(PubRecuitRecord guests, PubFavorRecord trust, PubCardPackRecord letters)
     {
         this.guests = guests;
-        this.favors = favors;
-        this.packs = packs;
+        this.trust = trust;
+        this.letters = letters;
         Refresh();
         RefreshCardsPool();
     }
@@ -126,66 +133,71 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         base.OnDestroy();
     }
 
-    /// <summary>Shows what it costs now to replace the guests.</summary>
-    public void ShowRefresh()
+    /// <summary>
+    /// Shows the button for other guests and its price, or hides it if the guests can't be changed now.
+    /// </summary>
+    public void ShowRefreshButton()
     {
         var seated = guests?.Data.FindAll(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL) ?? [];
         mBtnRefresh.Owner.SetActive(
-            seated.Count > 0 && seated.TrueForAll(static guest => PubRules.MayChange(guest.strInterAct))
+            seated.Count > 0 && !seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct))
         );
-        var (text, state, cost) = RefreshPayment switch
+        var price = PriceOfFreshGuests;
+        var isFree = price == FreshGuestsPrice.Free;
+        mRefreshCost.Enabled = !isFree;
+        if (isFree)
         {
-            PubRules.FreshForNothing => ("UIRecruit010", 0, ""),
-            PubRules.FreshForCopper => ("UIRecruit011", 1, "CopperCost"),
-            _ => ("UIRecruit012", 2, "FreshSilver"),
-        };
-        mRefreshText.text = API.Text.GetUIString(text);
-        mRefreshCost.Enabled = state > 0;
-        if (state > 0)
-            mRefreshCost.SetState(state);
-        mRefreshAmount.text =
-            state > 0
-                ? Wording.Amount(Tolerant.Int(API.Text.GetGameConfigString(cost)))
-                : API.Text.GetUIString("UIRecruit043");
+            mRefreshText.text = API.Text.GetUIString("UIRecruit010");
+            mRefreshAmount.text = API.Text.GetUIString("UIRecruit043");
+            return;
+        }
+        var isCopper = price == FreshGuestsPrice.Copper;
+        var amount = API.Text.GetGameConfigString(isCopper ? "CopperCost" : "FreshSilver");
+        mRefreshText.text = API.Text.GetUIString(isCopper ? "UIRecruit011" : "UIRecruit012");
+        mRefreshCost.SetState((int)(isCopper ? CapitalType.CAPITAL_COPPRE : CapitalType.CAPITAL_SILVER));
+        mRefreshAmount.text = Wording.Amount(Tolerant.Int(amount));
     }
 
     /// <summary>Shows the player's letters and their prices.</summary>
     public void Refresh()
     {
-        if (packs is null)
+        if (letters is null)
             return;
-        // The player gets letters with the tavern and keeps them, so letters mean that it has been built.
-        var built = packs.Data.Count > 0 || guests?.Data.Count > 0;
-        mUnbuilt.SetActive(!built);
-        mCardPacksRoot.SetActive(built);
-        mGuide.Owner.SetActive(built);
+        // The player gets letters with the pub and keeps them, so letters mean that it has been built.
+        var isBuilt = letters.Data.Count > 0 || guests?.Data.Count > 0;
+        mUnbuilt.SetActive(!isBuilt);
+        mCardPacksRoot.SetActive(isBuilt);
+        mGuide.Owner.SetActive(isBuilt);
         foreach (var pack in mCardPacks)
-            pack.Show(packs.GetCardBySource((int)pack.Source));
+            pack.Show(letters.GetCardBySource((int)pack.Source));
     }
 
     /// <summary>Shows the guests who are at the table now.</summary>
     public void RefreshCardsPool()
     {
-        if (guests is null || favors is null)
+        if (guests is null || trust is null)
             return;
-        foreach (var (place, seat) in mCardsPool.Index())
-        {
-            var guest = guests.GetCardByIndex(place);
-            var row =
-                guest?.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL
-                    ? Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(guest.strConfig)
-                    : null;
-            seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
-        }
-        ShowRefresh();
-        var friends = PubInviteHeroPanelService.Candidates(favors);
+        foreach (var (index, seat) in mCardsPool.Index())
+            seat.Show(FindGuest(index, guests, trust));
+        ShowRefreshButton();
+        var friends = PubInviteHeroPanelService.FindFriends(trust);
         mBtnInviteHero.Owner.SetActive(friends.Count > 0);
         mInviteHeroPulse.RunWhile(
-            API.Role.LastSpecialRecruitTime + PubRules.Pause < GameTime.GetServerTimestamp
+            API.Role.LastSpecialRecruitTime + PubRules.InvitationPause < GameTime.GetServerTimestamp
                 && friends.Exists(static friend => !friend.IsOwned)
         );
         mGuide.text = API.Text.GetUIString(
-            mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2"
+            mCardsPool.Exists(static seat => seat.IsTaken) ? "UI_PubInter_1" : "UI_PubInter_2"
         );
+    }
+
+    /// <summary>Returns the guest on a seat, or null if it is empty.</summary>
+    static CardRecruitInfo? FindGuest(int seat, PubRecuitRecord guests, PubFavorRecord trust)
+    {
+        if (guests.GetCardByIndex(seat) is not { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } guest)
+            return null;
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(guest.strConfig) is not { } hero)
+            return null;
+        return new(seat, hero, trust.GetRecruitFavor(hero.ID), guest.strInterAct);
     }
 }

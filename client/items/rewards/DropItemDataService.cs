@@ -27,7 +27,6 @@ public sealed class DropItemDataService : BaseService
     const int Pulled = 1;
     const int Success = 1;
     const int ValuesOfDrop = 3;
-    const int Equipment = 5;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
 
@@ -183,7 +182,10 @@ public sealed class DropItemDataService : BaseService
                 ObtainFreeTalentPanelService.Show(gained);
             else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
                 API.UIService.Open<GetHeroCradPanelService>(
-                    VarStores.Of(Equipment, new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0))
+                    new GetHeroCradPanelService.Arguments(
+                        HeroCardSouce.EquipCompound,
+                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0)
+                    )
                 );
             else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
                 API.CommonUI.ShowMsgBox(

@@ -9,7 +9,6 @@ public sealed class RewardPanel : IPanel
     const int MaxCol = 3;
     const int ColumnWidth = 170;
     const int RowHeight = 110;
-    const int FromReward = 2;
 
     /// <summary>
     /// The most rows at full size. If there are more, all shrink, because they would not fit on the screen.
@@ -50,7 +49,10 @@ public sealed class RewardPanel : IPanel
             var isHero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
             if (isHero)
                 API.UIService.Open<GetHeroCradPanelService>(
-                    VarStores.Of(FromReward, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID))
+                    new GetHeroCradPanelService.Arguments(
+                        HeroCardSouce.RewardGet,
+                        API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)
+                    )
                 );
             else
                 things.Add(cell);

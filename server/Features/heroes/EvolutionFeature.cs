@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class EvolutionFeature : IFeature
 {
-    const int Done = 0;
-
     /// <summary>The tables for a hero's first and second evolution.</summary>
     static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
 
@@ -54,10 +52,12 @@ sealed class EvolutionFeature : IFeature
             session.Server.Events.Tell(session.Me, GameEvent.Awakened, row["NewHeroID"]);
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION,
-                Done,
-                row["NewHeroID"],
-                hero.Int("Level"),
-                hero.Int("SoldierLvType")
+                new EvolvedHero
+                {
+                    Card = row["NewHeroID"],
+                    Level = hero.Int("Level"),
+                    Soldiers = hero.Int("SoldierLvType"),
+                }
             );
         }
     }

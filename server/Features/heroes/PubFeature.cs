@@ -1,5 +1,7 @@
 using Common;
 using Server.World;
+using static Common.CARD_PACK_SOURCE;
+using static Common.CardState;
 
 namespace Server.Features;
 
@@ -10,41 +12,32 @@ namespace Server.Features;
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
-    const int Success = 1;
-    const int FirstGuests = (int)CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
-    const int City = (int)CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;
-    const int Region = (int)CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE;
-    const int World = (int)CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE;
-    const int Alliance = (int)CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION;
-
     /// <summary>
-    /// The letters by their ids in the table, and the place of each on the pub's desk. The region has one for each
-    /// class of soldiers.
+    /// All letters, by their ids in the table "PubCardPackConf". The region has one for each class of soldiers.
     /// </summary>
-    static readonly (int Id, int Source)[] letters =
+    static readonly (int Id, CARD_PACK_SOURCE Source)[] letters =
     [
-        (1, FirstGuests),
-        (2, City),
-        (3, Region),
-        (6, Region),
-        (7, Region),
-        (4, World),
-        (5, Alliance),
+        (FirstLetter, CARD_PACK_NEW_HAND),
+        (CityLetter, CARD_PACK_CITY_TYPE),
+        (3, CARD_PACK_AREA_TYPE),
+        (6, CARD_PACK_AREA_TYPE),
+        (7, CARD_PACK_AREA_TYPE),
+        (4, CARD_PACK_WORLD_TYPE),
+        (5, CARD_PACK_GUILD_REGION),
     ];
 
     const int FirstLetter = 1;
     const int CityLetter = 2;
-    const int Usual = (int)CardState.CARD_PACK_STATUS_NORMAL;
-    const int Withdrawn = (int)CardState.CARD_PACK_STATUS_DELETE;
-    const int Free = (int)CardState.CARD_PACK_STATUS_FREE_TIP;
 
     /// <summary>The seats from best to worst: the middle one, then those on both sides.</summary>
-    static readonly int[] places = [2, 1, 3, 0, 4];
+    static readonly int[] seats = [2, 1, 3, 0, 4];
 
     public void Register(Router router)
     {
-        router.On(PubOrders.C2S_SUB_MSG_REFRESH, (session, args) => OnDraw(session, args.Int(), args.Int()));
-        router.On(PubOrders.AskChances, (session, args) => TellChances(session, args.Int()));
+        router.On(PubOrders.C2S_SUB_MSG_REFRESH, (session, args) =>
+            OnSendLetter(session, (CARD_PACK_SOURCE)args.Int(), args.Int())
+        );
+        router.On(PubOrders.AskChances, (session, args) => SendChances(session, args.Int()));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -52,34 +45,95 @@ sealed class PubFeature(LocalServer server) : IFeature
         });
         router.EveryDay(player =>
         {
-            foreach (var pack in Packs(player))
-                (pack["refresh count"], pack["daily free uses"]) = (0, 0);
-            (player.Thing["DailyWorldCount"], player.Thing["DailyAreaCount"], player.Thing["PubRefreshCnt"]) = (
-                0,
-                0,
-                0
-            );
-            Begin(player);
+            foreach (var letter in LettersOf(player))
+            {
+                letter["refresh count"] = 0;
+                letter["daily free uses"] = 0;
+            }
+            player.Thing["DailyWorldCount"] = 0;
+            player.Thing["DailyAreaCount"] = 0;
+            player.Thing["PubRefreshCnt"] = 0;
+            RefreshLetters(player);
         });
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Begin(player));
-        server.Events.Listen(GameEvent.Built, (player, _, _) => Begin(player));
-        // The pauses between letters depend on the pub of the main city.
-        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Begin(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => RefreshLetters(player));
+        server.Events.Listen(GameEvent.Built, (player, _, _) => RefreshLetters(player));
+        // The cooldowns of the letters depend on the pub of the main city.
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => RefreshLetters(player));
         // The player's alliance may have won a city, or lost its last one.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) =>
         {
             if (UpdateLetters(player))
-                ShowFree(player);
+                ShowFreeLetters(player);
         });
     }
 
-    static IReadOnlyList<Row> Packs(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").Rows;
+    // ---------- letters
 
-    static PlainRow Terms(Row pack) => Terms(pack.Int("pack id"));
+    static IReadOnlyList<Row> LettersOf(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").Rows;
 
-    static PlainRow Terms(int pack) => GameTables.Get("PubCardPackConf").Find("CardPackID", pack)!;
+    static CardState StateOf(Row letter) => (CardState)letter.Int("state");
 
-    static int LevelOf(Player player, BuildType building) =>
+    static PlainRow TermsOf(Row letter) => TermsOf(letter.Int("pack id"));
+
+    static PlainRow TermsOf(int letter) => GameTables.Get("PubCardPackConf").Find("CardPackID", letter)!;
+
+    void RefreshLetters(Player player)
+    {
+        UpdateLetters(player);
+        if (LettersOf(player).Count > 0)
+            ShowFreeLetters(player);
+    }
+
+    /// <summary>Adds letters that the player can send by now, and withdraws those that they no longer can.</summary>
+    /// <returns>Whether any letter was added or withdrawn.</returns>
+    static bool UpdateLetters(Player player)
+    {
+        // Letters come with the first pub, and stay even if another city becomes the main city.
+        if (LettersOf(player).Count == 0 && BuildingLevelOf(player, BuildType.BUILD_TYPE_PUB) == 0)
+            return false;
+        var hasChanged = false;
+        foreach (var (id, source) in letters)
+            hasChanged |= UpdateLetter(player, id, source);
+        return hasChanged;
+    }
+
+    static bool UpdateLetter(Player player, int id, CARD_PACK_SOURCE source)
+    {
+        var isOpen = IsOpen(player, source);
+        // Better buildings shorten some of the cooldowns, so update them every time.
+        var cooldown = source switch
+        {
+            CARD_PACK_CITY_TYPE => BuildingEffects.CityInvitationPause(player),
+            CARD_PACK_AREA_TYPE => BuildingEffects.ProvinceInvitationPause(player),
+            _ => TermsOf(id).Int("FreeCountCoolTime"),
+        };
+        if (LettersOf(player).FirstOrDefault(row => row.Int("pack id") == id) is not { } letter)
+        {
+            if (isOpen)
+                player
+                    .Thing.Table("pub_cardpack_refresh_rec")
+                    .Add(("pack id", id), ("source slot", source), ("cool-down interval", cooldown));
+            return isOpen;
+        }
+        letter["cool-down interval"] = cooldown;
+        var isWithdrawn = StateOf(letter) == CARD_PACK_STATUS_DELETE;
+        // The letter to the first guests can be used only once, so it never returns.
+        if (source == CARD_PACK_NEW_HAND || isOpen != isWithdrawn)
+            return false;
+        letter["state"] = isOpen ? CARD_PACK_STATUS_NORMAL : CARD_PACK_STATUS_DELETE;
+        return true;
+    }
+
+    static bool IsOpen(Player player, CARD_PACK_SOURCE source) =>
+        source switch
+        {
+            CARD_PACK_WORLD_TYPE => BuildingLevelOf(player, BuildType.BUILD_TYPE_CASTLE)
+                >= GameTables.Setting("RecruitCastelLevel"),
+            CARD_PACK_AREA_TYPE or CARD_PACK_GUILD_REGION => FamousCities.Of(player).Count > 0,
+            _ => true,
+        };
+
+    static int BuildingLevelOf(Player player, BuildType building) =>
         player
             .City(player.Thing.Text("MainCityUID"))
             ?.Table("BuildingIndexRec")
@@ -87,230 +141,191 @@ sealed class PubFeature(LocalServer server) : IFeature
             ?.Int("level")
         ?? 0;
 
-    // ---------- letters
-
-    void Begin(Player player)
+    static bool IsFree(Row letter)
     {
-        UpdateLetters(player);
-        if (Packs(player).Count > 0)
-            ShowFree(player);
-    }
-
-    /// <summary>Adds letters that the player may write by now, and withdraws those that they no longer may.</summary>
-    /// <returns>Whether any letter was added or withdrawn.</returns>
-    static bool UpdateLetters(Player player)
-    {
-        // Letters come with the first pub, and stay even if another city becomes the main city.
-        if (Packs(player).Count == 0 && LevelOf(player, BuildType.BUILD_TYPE_PUB) == 0)
+        if (StateOf(letter) == CARD_PACK_STATUS_DELETE || letter.Long("cool-down start") != 0)
             return false;
-        var changed = false;
-        foreach (var (id, source) in letters)
-        {
-            var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
-            // Better buildings shorten some of the pauses, so update them every time.
-            var pause = source switch
-            {
-                City => BuildingEffects.CityInvitationPause(player),
-                Region => BuildingEffects.ProvinceInvitationPause(player),
-                _ => Terms(id).Int("FreeCountCoolTime"),
-            };
-            if (pack is not null)
-                pack["cool-down interval"] = pause;
-            if (pack is null && IsOpen(player, source))
-                player
-                    .Thing.Table("pub_cardpack_refresh_rec")
-                    .Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
-            // The letter to the first guests can be used only once, so it never returns.
-            else if (
-                pack is not null
-                && source != FirstGuests
-                && IsOpen(player, source) == (pack.Int("state") == Withdrawn)
-            )
-                pack["state"] = IsOpen(player, source) ? Usual : Withdrawn;
-            else
-                continue;
-            changed = true;
-        }
-        return changed;
+        var terms = TermsOf(letter);
+        var freeLetters = PubRules.FreeLetters(
+            terms.Int("DailyFreeCount"),
+            letter.Int("daily free uses"),
+            terms.Int("DailyMaxCount"),
+            letter.Int("refresh count")
+        );
+        return freeLetters > 0;
     }
 
-    static bool IsOpen(Player player, int source) =>
-        source switch
-        {
-            World => LevelOf(player, BuildType.BUILD_TYPE_CASTLE) >= GameTables.Setting("RecruitCastelLevel"),
-            Region or Alliance => FamousCities.Of(player).Count > 0,
-            _ => true,
-        };
-
-    static bool IsFree(Row pack) =>
-        pack.Int("state") != Withdrawn
-        && pack.Long("cool-down start") == 0
-        && Terms(pack) is var terms
-        && PubRules.FreeLetters(
-            terms.Int("DailyFreeCount"),
-            pack.Int("daily free uses"),
-            terms.Int("DailyMaxCount"),
-            pack.Int("refresh count")
-        ) > 0;
-
-    void ShowFree(Player player)
+    void ShowFreeLetters(Player player)
     {
-        foreach (var pack in Packs(player))
-            if (pack.Int("state") != Withdrawn)
-                pack["state"] = IsFree(pack) ? Free : Usual;
-        server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_FREE, Packs(player).Count(IsFree));
+        foreach (var letter in LettersOf(player))
+            if (StateOf(letter) != CARD_PACK_STATUS_DELETE)
+                letter["state"] = IsFree(letter) ? CARD_PACK_STATUS_FREE_TIP : CARD_PACK_STATUS_NORMAL;
+        server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_FREE, LettersOf(player).Count(IsFree));
     }
 
     void EndCooldowns(Player player, long now)
     {
-        var over = Packs(player)
-            .Where(pack =>
-                pack.Long("cool-down start") is > 0 and var start && now >= start + pack.Long("cool-down interval")
+        var cooledDown = LettersOf(player)
+            .Where(letter =>
+                letter.Long("cool-down start") > 0
+                && now >= letter.Long("cool-down start") + letter.Long("cool-down interval")
             )
             .ToList();
-        foreach (var pack in over)
+        foreach (var letter in cooledDown)
         {
-            pack["cool-down start"] = 0L;
+            letter["cool-down start"] = 0L;
             server
                 .Sessions.GetValueOrDefault(player)
-                ?.Reply(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, pack.Int("source slot"), pack.Int("pack id"), 0L);
+                ?.Reply(
+                    PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN,
+                    new LetterCooledDown
+                    {
+                        Source = (CARD_PACK_SOURCE)letter.Int("source slot"),
+                        Letter = letter.Int("pack id"),
+                    }
+                );
         }
-        if (over.Count > 0)
-            ShowFree(player);
+        if (cooledDown.Count > 0)
+            ShowFreeLetters(player);
     }
 
-    void OnDraw(Session session, int source, int id)
+    // ---------- sending a letter
+
+    void OnSendLetter(Session session, CARD_PACK_SOURCE source, int id)
     {
         var player = session.Me;
-        if (
-            Packs(player).FirstOrDefault(row => row.Int("source slot") == source && row.Int("pack id") == id)
-                is not { } pack
-            || pack.Int("state") == Withdrawn
-        )
+        var letter = LettersOf(player)
+            .FirstOrDefault(row => (CARD_PACK_SOURCE)row.Int("source slot") == source && row.Int("pack id") == id);
+        if (letter is null || StateOf(letter) == CARD_PACK_STATUS_DELETE)
             return;
         if (!IsOpen(player, source))
         {
             // The alliance has just lost its last city. The withdrawn letter tells the player so.
             if (UpdateLetters(player))
-                ShowFree(player);
+                ShowFreeLetters(player);
             return;
         }
-        var terms = Terms(pack);
-        var (counted, mostOfAll) = source switch
-        {
-            World => ("DailyWorldCount", PubRules.MostToRealm),
-            Region => ("DailyAreaCount", PubRules.MostToProvinces),
-            _ => ("", 0),
-        };
+        var (dailyCounter, dailyLimit) = DailyLimitOf(source);
+        var sentToSource = dailyCounter is null ? 0 : player.Thing.Int(dailyCounter);
         if (
-            !PubRules.MayWrite(
-                terms.Int("DailyMaxCount"),
-                pack.Int("refresh count"),
-                mostOfAll,
-                counted == "" ? 0 : player.Thing.Int(counted)
+            !PubRules.CanSendLetter(
+                TermsOf(id).Int("DailyMaxCount"),
+                letter.Int("refresh count"),
+                dailyLimit,
+                sentToSource
             )
         )
         {
             session.Refuse("UIRecruit029", 0);
             return;
         }
-        var hasMap = source == World && Bag.Count(player, PubRules.FreshMap) > 0;
-        if (!hasMap && !IsFree(pack) && !terms.Bool("CanMoneyRefresh"))
+        var hasMap = source == CARD_PACK_WORLD_TYPE && Bag.Count(player, PubRules.FreshMap) > 0;
+        if (!hasMap && !IsFree(letter) && !TermsOf(id).Bool("CanMoneyRefresh"))
         {
             session.Refuse("UIRecruit031");
             return;
         }
-        var guests = Invite(PossibleGuests(player, id), PubGuests.Seats, first: source == FirstGuests);
+        var areFirstGuests = source == CARD_PACK_NEW_HAND;
+        var guests = DrawGuests(PossibleGuests(player, id), PubGuests.Seats, areFirstGuests);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
             return;
         }
-        if (hasMap)
-            Bag.Take(player, PubRules.FreshMap, 1);
-        else if (IsFree(pack))
-        {
-            pack["daily free uses"] = pack.Int("daily free uses") + 1;
-            if (pack.Long("cool-down interval") > 0)
-                pack["cool-down start"] = session.Clock.Now;
-        }
-        else if (
-            !Costs.Pay(
-                session,
-                terms
-                    .Pairs("MoneyConsume")
-                    .Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value))
-            )
-        )
+        if (!PayForLetter(session, letter, hasMap))
             return;
 
-        SeatGuests(player, guests, first: source == FirstGuests);
-        pack["refresh count"] = pack.Int("refresh count") + 1;
-        if (counted != "")
-            player.Thing[counted] = player.Thing.Int(counted) + 1;
-        if (source == FirstGuests)
-            pack["state"] = Withdrawn;
+        SeatGuests(player, guests, areFirstGuests);
+        letter["refresh count"] = letter.Int("refresh count") + 1;
+        if (dailyCounter is not null)
+            player.Thing[dailyCounter] = sentToSource + 1;
+        if (areFirstGuests)
+            letter["state"] = CARD_PACK_STATUS_DELETE;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
         session.Reply(
             PubAnswers.S2C_SUB_MSG_REFRESH,
-            Success,
-            id,
-            pack.Int("refresh count"),
-            pack.Int("daily free uses"),
-            pack.Long("cool-down start"),
-            source,
-            pack.Int("state"),
-            pack.Long("cool-down interval"),
-            ""
+            new SentLetter
+            {
+                Letter = id,
+                SentToday = letter.Int("refresh count"),
+                FreeToday = letter.Int("daily free uses"),
+                CooldownStart = letter.Long("cool-down start"),
+                Source = source,
+                State = StateOf(letter),
+                Cooldown = letter.Long("cool-down interval"),
+            }
         );
-        ShowFree(player);
+        ShowFreeLetters(player);
+    }
+
+    /// <summary>
+    /// Returns the limit for all letters that go to the same place in a day, and the player's property that counts
+    /// them. Null and 0 for places without such a limit.
+    /// </summary>
+    static (string? Counter, int Most) DailyLimitOf(CARD_PACK_SOURCE source) =>
+        source switch
+        {
+            CARD_PACK_WORLD_TYPE => ("DailyWorldCount", PubRules.MostToRealm),
+            CARD_PACK_AREA_TYPE => ("DailyAreaCount", PubRules.MostToRegion),
+            _ => (null, 0),
+        };
+
+    static bool PayForLetter(Session session, Row letter, bool hasMap)
+    {
+        if (hasMap)
+            return Bag.Take(session.Me, PubRules.FreshMap, 1);
+        if (!IsFree(letter))
+            return Costs.Pay(session, Costs.MoneyIn(TermsOf(letter), "MoneyConsume"));
+        letter["daily free uses"] = letter.Int("daily free uses") + 1;
+        if (letter.Long("cool-down interval") > 0)
+            letter["cool-down start"] = session.Clock.Now;
+        return true;
     }
 
     // ---------- guests
 
     /// <summary>Replaces the guests who are still at the table by others from the city.</summary>
-    public void OnChange(Session session, int way)
+    public void OnChangeGuests(Session session, FreshGuestsPrice price)
     {
         var player = session.Me;
-        var times = player.Thing.Int("PubRefreshCnt");
-        var seats = player
-            .Thing.Table("PubRecruitRec")
-            .Rows.Where(static guest => guest.Int("state") == PubTalkFeature.AtTable)
-            .ToList();
-        var due = PubRules.FreshBy(times, GameTables.Setting("FreshFree"), GameTables.Setting("FreshCopper"));
-        if (
-            seats.Count == 0
-            || !seats.TrueForAll(static guest => PubRules.MayChange(guest.Text("interaction")))
-            || way != due && (way, due) != (PubRules.FreshForCopperInSilver, PubRules.FreshForCopper)
-        )
+        var timesToday = player.Thing.Int("PubRefreshCnt");
+        var guests = PubTalkFeature.GuestsOf(player).ToList();
+        if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Text("interaction"))))
             return;
-        var sit = seats.Select(static guest => guest.Text("hero config id")).ToHashSet();
-        var guests = Invite(
-            PossibleGuests(player, CityLetter).Where(guest => !sit.Contains(guest.Id)),
-            seats.Count,
-            first: false
+        var due = PubRules.PriceOfFreshGuests(
+            timesToday,
+            GameTables.Setting("FreshFree"),
+            GameTables.Setting("FreshCopper")
         );
-        if (guests.Count == 0)
+        if (price != due && !(price == FreshGuestsPrice.SilverForCopper && due == FreshGuestsPrice.Copper))
+            return;
+        var oldGuests = guests.Select(static guest => guest.Text("hero config id")).ToHashSet();
+        var newGuests = DrawGuests(
+            PossibleGuests(player, CityLetter).Where(guest => !oldGuests.Contains(guest.Id)),
+            guests.Count,
+            areFirstGuests: false
+        );
+        if (newGuests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
             return;
         }
-        (string, long)[] price = way switch
+        (string, long)[] cost = price switch
         {
-            PubRules.FreshForCopper => [("Copper", GameTables.Setting("CopperCost"))],
-            PubRules.FreshForCopperInSilver => [("Silver", GameTables.Setting("SilverCount"))],
-            PubRules.FreshForSilver => [("Silver", GameTables.Setting("FreshSilver"))],
+            FreshGuestsPrice.Copper => [("Copper", GameTables.Setting("CopperCost"))],
+            FreshGuestsPrice.SilverForCopper => [("Silver", GameTables.Setting("SilverCount"))],
+            FreshGuestsPrice.Silver => [("Silver", GameTables.Setting("FreshSilver"))],
             _ => [],
         };
-        if (!Costs.Pay(session, price))
+        if (!Costs.Pay(session, cost))
             return;
-        player.Thing["PubRefreshCnt"] = times + 1;
-        foreach (var (seat, guest) in seats.Zip(guests))
-            (seat["hero config id"], seat["interaction"], seat["dialogue"]) = (
-                guest["ID"],
-                string.Join(';', PubTalkFeature.Topics(guest, first: false)),
-                ""
-            );
+        player.Thing["PubRefreshCnt"] = timesToday + 1;
+        foreach (var (seat, guest) in guests.Zip(newGuests))
+        {
+            seat["hero config id"] = guest["ID"];
+            seat["interaction"] = string.Join(';', PubTalkFeature.TopicsOf(guest, isFirstGuest: false));
+            seat["dialogue"] = "";
+        }
     }
 
     static bool LeadsInfantry(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
@@ -323,50 +338,62 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as
         // a card. The one in the middle leads foot soldiers, which the player has already.
-        var first = letter == FirstLetter;
+        var areFirstGuests = letter == FirstLetter;
         var promised = PromisedHeroes(player);
-        var cards = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
+        var pack = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
         return GameTables
             .Get("CardPack")
             .Rows.Where(row =>
-                row.Int("CardPackID") == cards
+                row.Int("CardPackID") == pack
                 && !promised.Contains(row["ConfigID"])
                 && (row.Int("IllustrateLimit") == 0 || Heroes.HasEverHad(player, row["ConfigID"]))
-                && (first ? !Heroes.HasHeroOf(player, row["ConfigID"]) : Heroes.IsCardUseful(player, row["ConfigID"]))
+                && (
+                    areFirstGuests
+                        ? !Heroes.HasHeroOf(player, row["ConfigID"])
+                        : Heroes.IsCardUseful(player, row["ConfigID"])
+                )
             )
             .Select(row => new PubGuests.Guest(
                 row["ConfigID"],
                 row.Float("Weight"),
-                !first || LeadsInfantry(row["ConfigID"])
+                CanBeFirst: !areFirstGuests || LeadsInfantry(row["ConfigID"])
             ));
     }
 
     /// <summary>
-    /// Draws guests and sorts them from best to worst. Among the first guests, the one who was drawn first stays in
-    /// front.
+    /// Draws guests and sorts them from best to worst. Among the player's first guests, the one who was drawn first
+    /// stays in front.
     /// </summary>
-    static List<PlainRow> Invite(IEnumerable<PubGuests.Guest> possible, int seats, bool first)
+    static List<PlainRow> DrawGuests(IEnumerable<PubGuests.Guest> possible, int count, bool areFirstGuests)
     {
         var guests = PubGuests
-            .Draw(possible, seats, Random.Shared.NextSingle)
+            .Draw(possible, count, Random.Shared.NextSingle)
             .ConvertAll(static id => GameTables.Get("Hero").Find("ID", id)!);
         return
         [
             .. guests
-                .OrderByDescending(guest => first && guest == guests[0])
+                .OrderByDescending(guest => areFirstGuests && guest == guests[0])
                 .ThenByDescending(static guest => guest.Int("Color")),
         ];
     }
 
-    /// <summary>Sends the chance of each hero whom a letter may bring to this player.</summary>
-    static void TellChances(Session session, int letter)
+    /// <summary>Sends the chance of each guest whom a letter may bring to this player.</summary>
+    static void SendChances(Session session, int letter)
     {
-        if (Packs(session.Me).All(pack => pack.Int("pack id") != letter))
+        if (LettersOf(session.Me).All(row => row.Int("pack id") != letter))
             return;
         var chances = PubGuests.Chances(PossibleGuests(session.Me, letter), PubGuests.Seats);
         session.Reply(
             PubAnswers.Chances,
-            [letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]
+            new GuestChances
+            {
+                Letter = letter,
+                Guests = chances.ConvertAll(static guest => new GuestChance
+                {
+                    Guest = guest.Id,
+                    Chance = (float)guest.Chance,
+                }),
+            }
         );
     }
 
@@ -376,41 +403,42 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// </summary>
     public static HashSet<string> PromisedHeroes(Player player)
     {
-        var rewarded = player.Thing.Table("TaskRewardRecord");
-        var tasks = GameTables
+        var rewardedTasks = player.Thing.Table("TaskRewardRecord");
+        var taskRewards = GameTables
             .Get("TaskMain")
             .Rows.Where(task =>
-                task.Int("Type") == (int)TaskTypes.TASK_TYPE_MAIN && rewarded.RowBy("task id", task.Int("ID")) is null
+                task.Int("Type") == (int)TaskTypes.TASK_TYPE_MAIN
+                && rewardedTasks.RowBy("task id", task.Int("ID")) is null
             )
             .Select(static task => task.Int("AwardID"));
-        var prizes = GameTables
+        var achievementRewards = GameTables
             .Rewards("GeneralReward")
             .Rows.Concat(GameTables.Rewards("CapacityReward").Rows)
             .Select(static step => step.Int("RewardID"));
         return
         [
-            .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),
+            .. HeroesIn(LoginFeature.WeekRewardsToCome(player).Concat(taskRewards)),
             // Heroes whom the player already has aren't kept back for these rewards.
-            .. Heroic(prizes).Where(hero => !Heroes.HasHeroOf(player, hero)),
+            .. HeroesIn(achievementRewards).Where(hero => !Heroes.HasHeroOf(player, hero)),
         ];
 
-        static IEnumerable<string> Heroic(IEnumerable<int> rewards) =>
+        static IEnumerable<string> HeroesIn(IEnumerable<int> rewards) =>
             rewards
                 .SelectMany(Rewards.Of)
                 .Where(static drop => drop.Kind == DropKind.Hero)
                 .Select(static drop => drop.Id);
     }
 
-    static void SeatGuests(Player player, List<PlainRow> guests, bool first)
+    static void SeatGuests(Player player, List<PlainRow> guests, bool areFirstGuests)
     {
         var table = player.Thing.Table("PubRecruitRec");
         table.Clear();
-        foreach (var (place, guest) in places.Zip(guests).OrderBy(static seat => seat.First))
+        foreach (var (seat, guest) in seats.Zip(guests).OrderBy(static pair => pair.First))
             table.Add(
-                ("pool position", place),
+                ("pool position", seat),
                 ("hero config id", guest["ID"]),
-                ("interaction", string.Join(';', PubTalkFeature.Topics(guest, first))),
-                ("state", PubTalkFeature.AtTable)
+                ("interaction", string.Join(';', PubTalkFeature.TopicsOf(guest, areFirstGuests))),
+                ("state", CARD_STATUS.CARD_STATUS_NORMAL)
             );
     }
 }

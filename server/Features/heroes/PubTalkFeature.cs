@@ -1,396 +1,390 @@
 using Common;
 using Server.World;
-using static Common.PubRules;
+using static Common.INTERACT_OPTYPE;
 
 namespace Server.Features;
 
 /// <summary>
-/// Talks with guests of the pub. Guests who like the player enough join, and those who have heard enough leave. How
-/// much they like the player is kept for the next visit. Some ask for a favour, and like the player better once it is
+/// Talks with guests of the pub. Guests who trust the player enough join, and those who have heard enough leave. How
+/// much they trust the player is kept for the next visit. Some ask for an errand, and trust the player more once it is
 /// done, even if they have left by then.
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
-    const int Success = 1;
-    const int Stays = (int)CARD_MISS_TYPE.NONE;
-    const int Leaves = (int)CARD_MISS_TYPE.ESCAPE;
-    const int Joins = (int)CARD_MISS_TYPE.OBTAIN;
-    public const int AtTable = (int)CARD_STATUS.CARD_STATUS_NORMAL;
-    const int Gone = (int)CARD_STATUS.CARD_STATUS_DELETE;
-    const int ForMoney = (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD;
-    const int ForNothing = (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
-    const int ForFavour = (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR;
-    const int Game = (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY;
-    const int Offered = (int)INTERACT_STATE.PUB_INTERACT_STATUS_START;
-    const int Taken = (int)INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT;
-    const int Refused = (int)INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
-    const int LikesYou = 1;
-    const int ThanksYou = 2;
-
-    const int GiftOdds = 4;
-    const int MostGifts = 3;
-    const int Fragments = 3;
+    /// <summary>One in so many talks ends with a gift.</summary>
+    const int TalksPerGift = 4;
+    const int LargestGift = 3;
     const string Gift = "Exp1001";
-    const string Thanks = "HeroCardFragment01";
+
+    /// <summary>What guests give a player who has done their errand.</summary>
+    const string ThanksItem = "HeroCardFragment01";
+    const int ThanksCount = 3;
 
     /// <summary>The chance of each outcome of a game, in percent, from worst to best.</summary>
-    static readonly int[] luck = [50, 26, 20, 4];
+    static readonly int[] chancesInGames = [50, 26, 20, 4];
 
     public void Register(Router router)
     {
-        router.On(PubOrders.C2S_SUB_MSG_INTERACT, (session, args) => OnInteract(session, args.Int(), args.Int()));
+        router.On(PubOrders.C2S_SUB_MSG_INTERACT, (session, args) => OnTalk(session, args.Int(), args.Int()));
         router.On(PubOrders.C2S_SUB_MSG_HANDLE_TASK, (session, args) =>
         {
-            // The same message with one number less asks for other guests.
-            var place = args.Int();
-            var kind = args.Int();
-            if (args.Left == 0)
-                server.Rules.Feature<PubFeature>().OnChange(session, kind);
+            if (args.Left == ChangeGuests.ValueCount)
+                server
+                    .Rules.Feature<PubFeature>()
+                    .OnChangeGuests(session, MessageFormat.Read<ChangeGuests>(args).Price);
             else
-                OnAnswer(session, place, kind, args.Int());
+                OnAnswerErrand(session, MessageFormat.Read<AnswerErrand>(args));
         });
-        router.On(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, (session, args) =>
-            OnPlay(session, args.Int(), args.Int(), args.Int())
-        );
+        router.On<PlayWithGuest>(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, OnPlay);
         router.On(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, (session, args) => OnInviteFriend(session, args.Text()));
-        server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => CompleteFavour(player, task));
+        server.Events.Listen(GameEvent.ErrandDone, (player, errand, _) => CompleteErrand(player, errand));
     }
+
+    // ---------- guests and topics
 
     /// <summary>
-    /// Returns what the player can talk about with a guest. The first guests are looking for a lord, so the first one
-    /// who is asked joins.
+    /// Returns what the player can talk about with a guest. The very first guests are looking for a lord, so the first
+    /// one who is asked joins.
     /// </summary>
-    public static IEnumerable<int> Topics(PlainRow guest, bool first)
+    public static IEnumerable<int> TopicsOf(PlainRow guest, bool isFirstGuest)
     {
-        var topics = (guest.Int("Color"), IsHero: guest.Int("ItemType") == 0) switch
+        var isHero = guest.Int("ItemType") == (int)Card_Type.HeroCard;
+        int[] topics = guest.Int("Color") switch
         {
-            (<= 3, _) => [Greet, Ale, Favour, Dice, Debt],
-            (4, true) => [Greet, Ale, Feast, Favour, Debt],
-            (4, false) => [Greet, Ale, Feast, Dice, Debt],
-            (5, _) => [Greet, Feast, Favour, Dice, Blade],
-            _ => (int[])[Greet, Feast, Favour, Blade],
+            <= 3 => [PubRules.Greet, PubRules.Ale, PubRules.Errand, PubRules.Dice, PubRules.Debt],
+            4 when isHero => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Errand, PubRules.Debt],
+            4 => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Dice, PubRules.Debt],
+            5 => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Dice, PubRules.Blade],
+            _ => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Blade],
         };
         // The first guests join for free, so the player shouldn't be able to pay silver for that.
-        return first ? [Oath, .. topics.Where(static topic => topic is not (Favour or Debt))] : topics;
+        return isFirstGuest
+            ? [PubRules.Oath, .. topics.Where(static topic => topic is not (PubRules.Errand or PubRules.Debt))]
+            : topics;
     }
 
-    static PlainRow? Topic(int what) => GameTables.Get("InteractiveType").Find("InteractiveType", what);
+    static PlainRow? FindTopic(int id) => GameTables.Get("InteractiveType").Find("InteractiveType", id);
 
-    static int DrawLiking(PlainRow topic) =>
+    static INTERACT_OPTYPE KindOf(PlainRow topic) => (INTERACT_OPTYPE)topic.Int("InterActOpType");
+
+    /// <summary>Returns the trust that a topic brings, drawn between the two limits in its row.</summary>
+    static int DrawTrust(PlainRow topic) =>
         topic["FriendlyGiven"].Split(':') is [var least, var most]
             ? Random.Shared.Next(int.Parse(least), int.Parse(most) + 1)
             : 0;
 
-    static Row? GuestAt(Player player, int place) =>
-        player.Thing.Table("PubRecruitRec").RowBy("pool position", place) is { } guest && guest.Int("state") == AtTable
-            ? guest
-            : null;
+    /// <summary>Returns the guests who are still at the table.</summary>
+    public static IEnumerable<Row> GuestsOf(Player player) =>
+        player
+            .Thing.Table("PubRecruitRec")
+            .Rows.Where(static guest => (CARD_STATUS)guest.Int("state") == CARD_STATUS.CARD_STATUS_NORMAL);
 
-    static Row FavorOf(Player player, string id) =>
-        player.Thing.Table("PubFavorRec") is var favors && favors.RowBy("hero config id", id) is { } known
-            ? known
-            : favors.Add(("hero config id", id));
-
-    static int MostFavor(string id) => GameTables.Get("Hero").Find("ID", id)!.Int("MaxFavor");
-
-    // ---------- dialogue
+    static Row? FindGuest(Player player, int seat) =>
+        GuestsOf(player).FirstOrDefault(guest => guest.Int("pool position") == seat);
 
     /// <summary>
-    /// One entry of a dialogue, in the format that clients read. A game also has a stake and winnings, and a favour its
-    /// task.
+    /// Returns the row that says how much a hero trusts the player, and which errand the player has promised them.
     /// </summary>
-    sealed record Talk(
-        int What,
-        int Stake = 0,
-        int Task = 0,
-        int State = 0,
-        int Favor = 0,
-        string Gift = "",
-        int Gifts = 0,
-        int Money = 0,
-        long Won = 0
-    )
+    static Row TrustOf(Player player, string hero)
     {
-        public override string ToString() => $"{What}:{Stake}:{Task}:{State}:{Favor}:{Gift}:{Gifts}:{Money}:{Won}";
-
-        public static Talk Of(string text) =>
-            text.Split(':') is var part
-                ? new(
-                    int.Parse(part[0]),
-                    int.Parse(part[1]),
-                    int.Parse(part[2]),
-                    int.Parse(part[3]),
-                    int.Parse(part[4]),
-                    part[5],
-                    int.Parse(part[6]),
-                    int.Parse(part[7]),
-                    long.Parse(part[8])
-                )
-                : null!;
+        var rows = player.Thing.Table("PubFavorRec");
+        return rows.RowBy("hero config id", hero) ?? rows.Add(("hero config id", hero));
     }
 
-    static List<Talk> Said(Row guest) =>
-        [.. guest.Text("dialogue").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Talk.Of)];
-
-    static void Tell(Row guest, IEnumerable<Talk> said) => guest["dialogue"] = string.Join(';', said);
-
-    static int Exchanges(IEnumerable<Talk> said) => said.Count(static talk => talk.State is not (Refused or Offered));
+    /// <summary>Returns the trust at which a hero joins the player.</summary>
+    static int FullTrustOf(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("MaxFavor");
 
     // ---------- talking
 
-    void OnInteract(Session session, int place, int what)
+    static List<PubTalk> ConversationWith(Row guest) => PubTalk.Read(guest.Text("dialogue"));
+
+    static void Save(Row guest, IEnumerable<PubTalk> conversation) => guest["dialogue"] = PubTalk.Write(conversation);
+
+    void OnTalk(Session session, int seat, int topicId)
     {
         var player = session.Me;
         if (
-            GuestAt(player, place) is not { } guest
-            || !guest.Text("interaction").Split(';').Contains(what.ToString())
-            || Topic(what) is not { } topic
+            FindGuest(player, seat) is not { } guest
+            || !guest.Text("interaction").Split(';').Contains(topicId.ToString())
+            || FindTopic(topicId) is not { } topic
         )
             return;
-        var id = guest.Text("hero config id");
-        var kind = topic.Int("InterActOpType");
-        var favor = FavorOf(player, id);
-        var most = MostFavor(id);
-        var said = Said(guest);
-        var task = 0;
-        if (kind == ForFavour)
+        var kind = KindOf(topic);
+        var trust = TrustOf(player, guest.Text("hero config id"));
+        var errand = 0;
+        if (kind == INTERACT_TASK_FOR_FAVOR)
         {
-            if (favor.Text("task").Length > 0)
-            {
-                session.Refuse("PubErrand_Promised");
+            if (DrawErrand(session, guest, trust) is not { } drawn)
                 return;
-            }
-            if (TaskFeature.AnyErrand(player, OfferedTasks(player, guest)) is not { } errand)
-            {
-                session.Refuse("PubErrand_None");
-                return;
-            }
-            task = errand.Int("ID");
+            errand = drawn;
         }
-        if (
-            !Costs.Pay(
-                session,
-                topic
-                    .Pairs("Consume")
-                    .Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value))
-            )
-        )
+        if (!Costs.Pay(session, Costs.MoneyIn(topic, "Consume")))
             return;
 
-        // An offer waits for an answer. Talking about something else refuses it.
-        var isOffer = kind is Game or ForFavour;
-        if (said.Count > 0 && said[^1].State == Offered)
-            said[^1] = said[^1] with { State = Refused };
-        var now =
-            kind is ForMoney or ForNothing ? most
-            : isOffer ? favor.Int("favour")
-            : Math.Min(most, favor.Int("favour") + DrawLiking(topic));
-        var outcome =
-            now >= most ? Joins
-            : !isOffer && Exchanges(said) + 1 >= Tries ? Leaves
-            : Stays;
-        var gifts =
-            outcome == Stays && !isOffer && Random.Shared.Next(GiftOdds) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
+        var conversation = ConversationWith(guest);
+        // Talking about something else refuses what the guest has offered.
+        if (conversation is [.., { IsOpen: true } open])
+            conversation[^1] = open with { Answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE };
+        var isOffer = kind is INTERACT_MONEY_FOR_MONEY or INTERACT_TASK_FOR_FAVOR;
+        var joinsAtOnce = kind is INTERACT_MONEY_FOR_CARD or INTERACT_FREE_FOR_CARD;
+        var fullTrust = FullTrustOf(guest.Text("hero config id"));
+        var newTrust = trust.Int("favour");
+        if (joinsAtOnce)
+            newTrust = fullTrust;
+        else if (!isOffer)
+            newTrust = Math.Min(fullTrust, newTrust + DrawTrust(topic));
+        var outcome = CARD_MISS_TYPE.NONE;
+        if (newTrust >= fullTrust)
+            outcome = CARD_MISS_TYPE.OBTAIN;
+        else if (!isOffer && PubTalk.CountTries(conversation) + 1 >= PubRules.Tries)
+            outcome = CARD_MISS_TYPE.ESCAPE;
+        var canGiveSomething = outcome == CARD_MISS_TYPE.NONE && !isOffer;
+        var giftCount =
+            canGiveSomething && Random.Shared.Next(TalksPerGift) == 0 ? Random.Shared.Next(LargestGift) + 1 : 0;
 
-        favor["favour"] = now;
-        Tell(
-            guest,
-            [
-                .. said,
-                new(
-                    what,
-                    Task: task,
-                    State: isOffer ? Offered : 0,
-                    Favor: now,
-                    Gift: gifts > 0 ? Gift : "",
-                    Gifts: gifts
-                ),
-            ]
+        trust["favour"] = newTrust;
+        conversation.Add(
+            new(
+                topicId,
+                Errand: errand,
+                Answer: isOffer ? INTERACT_STATE.PUB_INTERACT_STATUS_START : INTERACT_STATE.PUB_INTERACT_STATUS_NONE,
+                Trust: newTrust,
+                Gift: giftCount > 0 ? Gift : "",
+                GiftCount: giftCount
+            )
         );
-        var won = outcome == Joins ? Join(player, favor) : null;
-        session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, Success, place, now, outcome, won?.Id ?? "");
+        Save(guest, conversation);
+        var newCard = outcome == CARD_MISS_TYPE.OBTAIN ? Join(player, trust).Id : "";
+        session.Reply(
+            PubAnswers.S2C_SUB_MSG_INTERACT,
+            new GuestReaction
+            {
+                Seat = seat,
+                Trust = newTrust,
+                Outcome = outcome,
+                Card = newCard,
+            }
+        );
         // Free the seat last, because the window still has to show who is leaving.
-        if (gifts > 0)
-            Bag.Add(player, Gift, gifts);
-        if (outcome != Stays)
-            guest["state"] = Gone;
-        if (kind == ForNothing)
-            foreach (var other in player.Thing.Table("PubRecruitRec").Rows)
-                other["interaction"] = string.Join(
-                    ';',
-                    other.Text("interaction").Split(';').Where(known => known != what.ToString())
-                );
+        if (giftCount > 0)
+            Bag.Add(player, Gift, giftCount);
+        if (outcome != CARD_MISS_TYPE.NONE)
+            FreeSeat(guest);
+        if (kind == INTERACT_FREE_FOR_CARD)
+            RemoveTopic(player, topicId);
     }
 
-    /// <summary>Lets a guest join the player, and resets how much they like them.</summary>
-    /// <returns>The hero, or a card if the player already has this hero.</returns>
-    static Drop Join(Player player, Row favor)
+    static void FreeSeat(Row guest) => guest["state"] = CARD_STATUS.CARD_STATUS_DELETE;
+
+    /// <summary>Removes a topic from all guests: once one of the first guests has joined, the others don't.</summary>
+    static void RemoveTopic(Player player, int topic)
     {
-        var id = favor.Text("hero config id");
-        favor["favour"] = 0;
-        var given = Rewards.Give(player, [Rewards.One(id, 1)])[0];
-        player.World.Events.Tell(player, GameEvent.WonInTavern, id);
+        foreach (var guest in player.Thing.Table("PubRecruitRec").Rows)
+            guest["interaction"] = string.Join(
+                ';',
+                guest.Text("interaction").Split(';').Where(known => known != topic.ToString())
+            );
+    }
+
+    /// <summary>Lets a guest join the player. Their trust starts over from 0.</summary>
+    /// <returns>The hero, or a card if the player already has this hero.</returns>
+    static Drop Join(Player player, Row trust)
+    {
+        var hero = trust.Text("hero config id");
+        trust["favour"] = 0;
+        var given = Rewards.Give(player, [Rewards.One(hero, 1)])[0];
+        player.World.Events.Tell(player, GameEvent.WonInTavern, hero);
         return given;
     }
 
     /// <summary>Plays a game for the stake that the player has chosen.</summary>
-    static void OnPlay(Session session, int place, int what, int stake)
+    static void OnPlay(Session session, PlayWithGuest order)
     {
-        if (GuestAt(session.Me, place) is not { } guest)
+        if (FindGuest(session.Me, order.Seat) is not { } guest)
             return;
-        var said = Said(guest);
+        var conversation = ConversationWith(guest);
         if (
-            said.Count == 0
-            || said[^1] is not { State: Offered } game
-            || game.What != what
-            || Topic(what) is not { } topic
-            || !topic.List("SubInteractList").Contains(stake.ToString())
-        )
-            return;
-        var terms = Topic(stake)!;
-        if (
-            !Costs.Pay(
-                session,
-                terms.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value))
-            )
+            conversation is not [.., { IsOpen: true } game]
+            || game.Topic != order.Game
+            || FindTopic(order.Game)?.List("SubInteractList").Contains(order.Stake.ToString()) != true
+            || FindTopic(order.Stake) is not { } stake
+            || !Costs.Pay(session, Costs.MoneyIn(stake, "Consume"))
         )
             return;
 
-        var end = Chance.Draw(terms.List("SubInteractList").Zip(luck), static possible => possible.Second).First;
-        var (money, won) = Topic(int.Parse(end))!
+        var results = stake.List("SubInteractList").Zip(chancesInGames);
+        var result = Chance.Draw(results, static possible => possible.Second).First;
+        var (money, won) = FindTopic(int.Parse(result))!
             .Pairs("RewardMoney")
             .Select(static prize => (int.Parse(prize.Name), prize.Value))
             .FirstOrDefault();
         if (won > 0)
             Purse.GiveMoney(session.Me, money, won);
-        Settle(guest, said, game with { Stake = stake, State = Taken, Money = money, Won = won }, outcome =>
-            session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, Success, place, game.Favor, outcome)
-        );
-    }
-
-    /// <summary>Records the answer to an offer. Guests who have heard enough leave after it.</summary>
-    static void Settle(Row guest, List<Talk> said, Talk answered, Action<int> tell)
-    {
-        said[^1] = answered;
-        Tell(guest, said);
-        var outcome = Exchanges(said) >= Tries ? Leaves : Stays;
-        tell(outcome);
-        if (outcome == Leaves)
-            guest["state"] = Gone;
-    }
-
-    // ---------- favours
-
-    /// <summary>
-    /// Returns the tasks that other guests are offering now, because the same task can't be accepted twice.
-    /// </summary>
-    static HashSet<int> OfferedTasks(Player player, Row guest) =>
-        [
-            .. player
-                .Thing.Table("PubRecruitRec")
-                .Rows.Where(other => other != guest && other.Int("state") == AtTable)
-                .SelectMany(Said)
-                .Where(static talk => talk.State == Offered)
-                .Select(static talk => talk.Task),
-        ];
-
-    /// <summary>
-    /// Accepts or refuses a favour that a guest has asked for. An accepted one appears on the notice board.
-    /// </summary>
-    void OnAnswer(Session session, int place, int what, int answer)
-    {
-        if (answer is not (Taken or Refused) || GuestAt(session.Me, place) is not { } guest)
-            return;
-        var said = Said(guest);
-        if (said.Count == 0 || said[^1] is not { State: Offered, Task: > 0 } favour || favour.What != what)
-            return;
-        if (answer == Taken)
+        conversation[^1] = game with
         {
-            if (!server.Rules.Feature<TaskFeature>().Promise(session.Me, favour.Task))
-                answer = Refused;
+            Stake = order.Stake,
+            Answer = INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT,
+            Money = money,
+            Won = won,
+        };
+        Save(guest, conversation);
+        var outcome = OutcomeAfterAnswer(conversation);
+        session.Reply(
+            PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM,
+            new FinishedGame
+            {
+                Seat = order.Seat,
+                Trust = game.Trust,
+                Outcome = outcome,
+            }
+        );
+        if (outcome == CARD_MISS_TYPE.ESCAPE)
+            FreeSeat(guest);
+    }
+
+    /// <summary>
+    /// Returns whether a guest stays or leaves, after the player has answered an offer or a request.
+    /// </summary>
+    static CARD_MISS_TYPE OutcomeAfterAnswer(List<PubTalk> conversation) =>
+        PubTalk.CountTries(conversation) >= PubRules.Tries ? CARD_MISS_TYPE.ESCAPE : CARD_MISS_TYPE.NONE;
+
+    // ---------- errands
+
+    /// <summary>
+    /// Returns a task that the guest can ask for. If there is none, tells the player why, and returns null.
+    /// </summary>
+    static int? DrawErrand(Session session, Row guest, Row trust)
+    {
+        if (trust.Text("task").Length > 0)
+        {
+            session.Refuse("PubErrand_Promised");
+            return null;
+        }
+        // Leave out what other guests are asking for at the moment, because the same task can't be accepted twice.
+        var openErrands = GuestsOf(session.Me)
+            .Where(other => other != guest)
+            .SelectMany(ConversationWith)
+            .Where(static talk => talk.IsOpen)
+            .Select(static talk => talk.Errand)
+            .ToHashSet();
+        if (TaskFeature.AnyErrand(session.Me, openErrands) is { } errand)
+            return errand.Int("ID");
+        session.Refuse("PubErrand_None");
+        return null;
+    }
+
+    /// <summary>
+    /// Accepts or refuses an errand that a guest has asked for. An accepted one appears on the notice board.
+    /// </summary>
+    void OnAnswerErrand(Session session, AnswerErrand order)
+    {
+        if (
+            order.Answer is not (INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT or INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE)
+            || FindGuest(session.Me, order.Seat) is not { } guest
+        )
+            return;
+        var conversation = ConversationWith(guest);
+        if (conversation is not [.., { IsOpen: true, Errand: > 0 } request] || request.Topic != order.Topic)
+            return;
+        var answer = order.Answer;
+        if (answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
+        {
+            if (server.Rules.Feature<TaskFeature>().Promise(session.Me, request.Errand))
+                TrustOf(session.Me, guest.Text("hero config id"))["task"] = request.Errand.ToString();
             else
-                FavorOf(session.Me, guest.Text("hero config id"))["task"] = favour.Task.ToString();
+                answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
         }
-        Settle(guest, said, favour with { State = answer }, outcome =>
-            session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, Success, place, outcome)
-        );
+        conversation[^1] = request with { Answer = answer };
+        Save(guest, conversation);
+        var outcome = OutcomeAfterAnswer(conversation);
+        session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, new AnsweredErrand { Seat = order.Seat, Outcome = outcome });
+        if (outcome == CARD_MISS_TYPE.ESCAPE)
+            FreeSeat(guest);
     }
 
-    /// <summary>Lets a guest thank the player for a favour that has been done.</summary>
-    void CompleteFavour(Player player, string task)
+    /// <summary>Lets a guest thank the player for an errand that has been done.</summary>
+    void CompleteErrand(Player player, string errand)
     {
-        if (player.Thing.Table("PubFavorRec").RowBy("task", task) is not { } favor || Topic(Favour) is not { } topic)
+        if (
+            player.Thing.Table("PubFavorRec").RowBy("task", errand) is not { } trust
+            || FindTopic(PubRules.Errand) is not { } topic
+        )
             return;
-        var id = favor.Text("hero config id");
-        favor["task"] = "";
-        var now = Math.Min(MostFavor(id), favor.Int("favour") + DrawLiking(topic));
-        favor["favour"] = now;
+        var hero = trust.Text("hero config id");
+        var newTrust = Math.Min(FullTrustOf(hero), trust.Int("favour") + DrawTrust(topic));
+        trust["task"] = "";
+        trust["favour"] = newTrust;
         var session = server.Sessions.GetValueOrDefault(player);
-        if (now >= MostFavor(id))
+        if (newTrust >= FullTrustOf(hero))
         {
-            LeaveTable(player, id);
-            Reveal(session, Join(player, favor));
+            LeaveTable(player, hero);
+            Reveal(session, Join(player, trust));
             return;
         }
-        Bag.Add(player, Thanks, Fragments);
-        session?.Reply(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, ThanksYou, id, Thanks, Fragments);
-        session?.Reply(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, LikesYou, id, now);
+        Bag.Add(player, ThanksItem, ThanksCount);
+        session?.Reply(
+            PubAnswers.S2C_SUB_MSG_INTERACT_TIPS,
+            new GuestThanks
+            {
+                Guest = hero,
+                Gift = ThanksItem,
+                GiftCount = ThanksCount,
+            }
+        );
+        session?.Reply(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, new GuestTrusts { Guest = hero, Trust = newTrust });
     }
 
     // ---------- old friends
 
     /// <summary>
-    /// Invites a great hero who likes the player, without a letter. The player can do this only once in a while.
+    /// Invites a great hero who trusts the player, without a letter. The player can do this only once in a while.
     /// </summary>
     static void OnInviteFriend(Session session, string id)
     {
         var player = session.Me;
         if (
             GameTables.Get("Hero").Find("ID", id) is not { } hero
-            || hero.Int("ItemType") != 0
-            || hero.Int("Color") < Great
+            || hero.Int("ItemType") != (int)Card_Type.HeroCard
+            || hero.Int("Color") < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
+            || player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } trust
         )
             return;
-        if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor)
-            return;
-        if (favor.Int("favour") < 1)
+        if (trust.Int("favour") < 1)
         {
             session.Refuse("PubFriend_Stranger");
             return;
         }
-        if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= Pause)
+        if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= PubRules.InvitationPause)
             return;
-        if (
-            !Costs.Pay(
-                session,
-                Bag.Count(player, FreshMap) > 0
-                    ? (FreshMap, 1)
-                    : ("Silver", GameTables.Get("PubStarLevel").Find("Star", hero.Int("Color"))!.Long("BuyCost"))
-            )
-        )
+        var silver = GameTables.Get("PubStarLevel").Find("Star", hero.Int("Color"))!.Long("BuyCost");
+        var hasMap = Bag.Count(player, PubRules.FreshMap) > 0;
+        if (!Costs.Pay(session, hasMap ? (PubRules.FreshMap, 1) : ("Silver", silver)))
             return;
         player.Thing["LastSpecialRecruitTime"] = session.Clock.Now;
         LeaveTable(player, id);
-        Reveal(session, Join(player, favor));
+        Reveal(session, Join(player, trust));
     }
 
     /// <summary>
-    /// Removes a hero who has joined from the table, where they would still be waiting for an answer.
+    /// Removes a hero who joins from the table, where they would still be waiting for the player's answer.
     /// </summary>
-    static void LeaveTable(Player player, string id)
+    static void LeaveTable(Player player, string hero)
     {
         foreach (var guest in player.Thing.Table("PubRecruitRec").Rows)
-            if (guest.Text("hero config id") == id)
-                guest["state"] = Gone;
+            if (guest.Text("hero config id") == hero)
+                FreeSeat(guest);
     }
 
-    static void Reveal(Session? session, Drop won)
+    /// <summary>Shows the player what they got for a guest who has joined: a new hero, or a card.</summary>
+    static void Reveal(Session? session, Drop gained)
     {
-        const int fromTavern = 13004;
-        if (won.Kind == DropKind.Hero)
-            session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, fromTavern, won.Id);
+        if (gained.Kind == DropKind.Hero)
+            session?.Reply(
+                ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO,
+                new GainedCard { Reason = LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_PUB, Card = gained.Id }
+            );
         else if (session is not null)
-            Rewards.Show(session, [won]);
+            Rewards.Show(session, [gained]);
     }
 }

@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 static class Fragments
 {
-    const int Combined = 0;
     const int EvolveCard = (int)Card_Type.EvolveCard;
     const int ForStars = (int)Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT;
     const int ForBestStars = (int)Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT;
@@ -55,11 +54,13 @@ static class Fragments
         var hero = came.Kind == DropKind.Hero ? Heroes.FindHeroOf(session.Me, came.Id) : null;
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT,
-            Combined,
-            came.Id,
-            came.Count,
-            hero?.Int("Level") ?? 1,
-            hero?.Int("SoldierLvType") ?? 0
+            new CombinedFragments
+            {
+                Card = came.Id,
+                Amount = came.Count,
+                Level = hero?.Int("Level") ?? 1,
+                Soldiers = hero?.Int("SoldierLvType") ?? 0,
+            }
         );
     }
 

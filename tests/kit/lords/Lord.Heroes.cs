@@ -28,12 +28,12 @@ public sealed partial class Lord
         return (money[int.Parse(kind) - 1], amount);
     }
 
-    // ---------- guests of the tavern
+    // ---------- guests of the pub
 
     public void Invite()
     {
-        const int free = 2;
-        const int atTable = 1;
+        const int free = (int)CardState.CARD_PACK_STATUS_FREE_TIP;
+        const int atTable = (int)CARD_STATUS.CARD_STATUS_NORMAL;
         if (LevelOf(Tavern) == 0)
             return;
         if (Role.Table("PubRecruitRec").All(static guest => guest.Int("state") != atTable))
@@ -55,48 +55,59 @@ public sealed partial class Lord
     /// </summary>
     void Talk(KnownRow guest)
     {
-        const int asks = 2;
-        const int favour = 3;
-        const int game = 4;
-        const int buys = 1;
         const int copper = 1;
         var topics = guest
             .Text("interaction")
             .Split(';', StringSplitOptions.RemoveEmptyEntries)
             .Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
             .Where(topic =>
-                topic.Int("InterActOpType") is not (game or buys or favour)
+                (INTERACT_OPTYPE)topic.Int("InterActOpType")
+                    is INTERACT_OPTYPE.INTERACT_MONEY_FOR_FAVOR
+                        or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
                 && topic
                     .Pairs("Consume")
                     .All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)
             )
             .ToList();
-        const int errand = 8;
-        const int promised = 2;
+        var seat = guest.Int("pool position");
         if (
             HasTime
-            && guest.Text("interaction").Split(';').Contains($"{errand}")
-            && !guest.Text("dialogue").Contains($"{errand}:")
-            && Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), errand)
+            && guest.Text("interaction").Split(';').Contains($"{PubRules.Errand}")
+            && !PubTalk.Read(guest.Text("dialogue")).Exists(static talk => talk.Topic == PubRules.Errand)
+            && Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, PubRules.Errand)
         )
-            Do(PubOrders.C2S_SUB_MSG_HANDLE_TASK, guest.Int("pool position"), errand, promised);
-        const int dice = 7;
+            Do(
+                PubOrders.C2S_SUB_MSG_HANDLE_TASK,
+                new AnswerErrand
+                {
+                    Seat = seat,
+                    Topic = PubRules.Errand,
+                    Answer = INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT,
+                }
+            );
         const int smallStake = 71;
         if (
             Diary.Day % 6 == 0
             && HasTime
-            && guest.Text("interaction").Split(';').Contains($"{dice}")
+            && guest.Text("interaction").Split(';').Contains($"{PubRules.Dice}")
             && Money(copper) > 3000
         )
         {
-            Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), dice);
-            Do(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, guest.Int("pool position"), dice, smallStake);
+            Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, PubRules.Dice);
+            Do(
+                PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
+                new PlayWithGuest
+                {
+                    Seat = seat,
+                    Game = PubRules.Dice,
+                    Stake = smallStake,
+                }
+            );
         }
-        if (
-            HasTime
-            && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best
-        )
-            Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), best.Int("InteractiveType"));
+        const int joinsForFree = (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
+        var best = topics.Find(static topic => topic.Int("InterActOpType") == joinsForFree) ?? topics.LastOrDefault();
+        if (HasTime && best is not null)
+            Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, best.Int("InteractiveType"));
     }
 
     // ---------- growth

@@ -117,6 +117,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         return Give(order, about);
     }
 
+    bool Do(Order order, IMessageValues values) => Do(order, [.. MessageFormat.ToValues(values)]);
+
     bool Do(int message, params object[] about) => Do(new Order(message), about);
 
     readonly HashSet<Order> done = [];

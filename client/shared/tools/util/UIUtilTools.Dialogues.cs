@@ -6,8 +6,6 @@ public sealed partial class UIUtilTools
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
     const float RewardDelay = 0.3f;
     const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT;
-    const int OpenedInCity = 1;
-    const int PercentTab = 6;
 
     /// <summary>The building type and the level whose reward dialogue was shown last.</summary>
     (int BuildType, int Level) explained;
@@ -62,17 +60,12 @@ public sealed partial class UIUtilTools
         var cards = HeroManager.Instance.GetDropPercentData(itemId, false, out var notice);
         if (notice.Length > 0)
             API.CommonUI.ShowSystemText(notice);
-        var shown = VarStore.CreateVarStore();
         if (item.ItemType != TalentBook && books.GetRandBookInfo(itemId) is null)
         {
-            shown.AddInt(OpenedInCity);
-            shown.AddInt(PercentTab);
-            shown.AddInt(cards.Count);
-            foreach (var card in cards)
-                shown.AddObject(card);
-            API.UIService.Open<HeroDropCardsPanelService>(shown);
+            API.UIService.Open<HeroDropCardsPanelService>(new HeroDropCardsPanelService.Arguments(Cards: cards));
             return;
         }
+        var shown = VarStore.CreateVarStore();
         shown.AddInt(cards.Count);
         foreach (var card in cards)
             if (talents.GetByID(card.strID) is { } talent)

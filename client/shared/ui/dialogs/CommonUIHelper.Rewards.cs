@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class CommonUIHelper
 {
     /// <summary>The mode in which the hero panel reveals a new hero instead of offering a choice.</summary>
-    const int RevealMode = 2;
-
     /// <param name="strAward">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAward)
     {
@@ -58,7 +56,9 @@ public sealed partial class CommonUIHelper
             )
                 others.Add(reward);
             else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
-                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(RevealMode, heroes.GetCard(reward.Id)));
+                API.UIService.Open<GetHeroCradPanelService>(
+                    new GetHeroCradPanelService.Arguments(HeroCardSouce.RewardGet, heroes.GetCard(reward.Id))
+                );
         return others;
     }
 

@@ -15,6 +15,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(MarchTransPortService),
         typeof(GuideDataService),
         typeof(GeneralInfoService),
+        typeof(PubNewsService),
         typeof(ArmyInfoService),
         typeof(MaterialInfoService),
         typeof(MailDataService),

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Common;
+
+/// <summary>
+/// One exchange between the player and a guest of the pub. The server stores the conversation as a text in the guest's
+/// row, from which the client shows it.
+/// </summary>
+/// <param name="Topic">What the player has said or given, by the ids of the table "InteractiveType".</param>
+/// <param name="Stake">The stake in a game, by the ids of the same table; 0 until the player has chosen one.</param>
+/// <param name="Errand">The task that the guest asks for, or 0.</param>
+/// <param name="Answer">The player's answer to the offer of a game, or to the request for an errand.</param>
+/// <param name="Trust">How much the guest trusted the player after the exchange.</param>
+/// <param name="Gift">The item that the guest gave the player, or empty.</param>
+/// <param name="Money">The kind of money that the player won in a game, or 0.</param>
+public sealed record PubTalk(
+    int Topic,
+    int Stake = 0,
+    int Errand = 0,
+    INTERACT_STATE Answer = INTERACT_STATE.PUB_INTERACT_STATUS_NONE,
+    int Trust = 0,
+    string Gift = "",
+    int GiftCount = 0,
+    int Money = 0,
+    long Won = 0
+)
+{
+    const int ValueCount = 9;
+
+    /// <summary>Whether the guest is waiting for the player's answer.</summary>
+    public bool IsOpen => Answer == INTERACT_STATE.PUB_INTERACT_STATUS_START;
+
+    /// <summary>
+    /// Returns how many exchanges count towards <see cref="PubRules.Tries"/>. Open and refused offers don't.
+    /// </summary>
+    public static int CountTries(IEnumerable<PubTalk> conversation) =>
+        conversation.Count(static talk =>
+            talk.Answer is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT
+        );
+
+    public static string Write(IEnumerable<PubTalk> conversation) =>
+        string.Join(
+            ';',
+            conversation.Select(static talk =>
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{talk.Topic}:{talk.Stake}:{talk.Errand}:{(int)talk.Answer}:{talk.Trust}:{talk.Gift}:{talk.GiftCount}:{talk.Money}:{talk.Won}"
+                )
+            )
+        );
+
+    /// <summary>Reads a conversation. Incomplete entries are left out.</summary>
+    public static List<PubTalk> Read(string conversation) =>
+        [
+            .. conversation
+                .Split(';', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static entry => entry.Split(':'))
+                .Where(static values => values.Length >= ValueCount)
+                .Select(static values => new PubTalk(
+                    Topic: NumberIn(values[0]),
+                    Stake: NumberIn(values[1]),
+                    Errand: NumberIn(values[2]),
+                    Answer: (INTERACT_STATE)NumberIn(values[3]),
+                    Trust: NumberIn(values[4]),
+                    Gift: values[5],
+                    GiftCount: NumberIn(values[6]),
+                    Money: NumberIn(values[7]),
+                    Won: NumberIn(values[8])
+                )),
+        ];
+
+    static int NumberIn(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

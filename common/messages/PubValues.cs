@@ -1,0 +1,161 @@
+namespace Common;
+
+// In all of these records, a seat is a place at the table from 0 to 4, and trust is how much the guest likes the
+// player.
+
+// ---------- orders
+
+/// <summary>The player's answer to a guest who asks for an errand.</summary>
+public sealed record AnswerErrand : IMessageValues
+{
+    public required int Seat { get; init; }
+
+    /// <summary>The talk in which the guest asked, <see cref="PubRules.Errand"/>.</summary>
+    public required int Topic { get; init; }
+
+    /// <summary>Accepted or refused.</summary>
+    public required INTERACT_STATE Answer { get; init; }
+}
+
+/// <summary>
+/// The request for other guests. It is sent under the same number as <see cref="AnswerErrand"/>, and recognised by its
+/// <see cref="ValueCount"/>.
+/// </summary>
+public sealed record ChangeGuests : IMessageValues
+{
+    public const int ValueCount = 2;
+
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+    public required FreshGuestsPrice Price { get; init; }
+}
+
+public sealed record PlayWithGuest : IMessageValues
+{
+    public required int Seat { get; init; }
+
+    /// <summary>The game that the guest has offered, by the ids of the table "InteractiveType".</summary>
+    public required int Game { get; init; }
+
+    /// <summary>The stake that the player has chosen, by the ids of the same table.</summary>
+    public required int Stake { get; init; }
+}
+
+// ---------- answers
+
+public sealed record GuestReaction : IMessageValues
+{
+    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    public bool Succeeded { get; init; } = true;
+    public required int Seat { get; init; }
+    public required int Trust { get; init; }
+    public required CARD_MISS_TYPE Outcome { get; init; }
+
+    /// <summary>
+    /// The id of the card that the player got because the guest has joined, or empty. It is the hero, or the card for
+    /// the hero's next star.
+    /// </summary>
+    public required string Card { get; init; }
+}
+
+public sealed record FinishedGame : IMessageValues
+{
+    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    public bool Succeeded { get; init; } = true;
+    public required int Seat { get; init; }
+    public required int Trust { get; init; }
+    public required CARD_MISS_TYPE Outcome { get; init; }
+}
+
+public sealed record AnsweredErrand : IMessageValues
+{
+    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    public bool Succeeded { get; init; } = true;
+    public required int Seat { get; init; }
+    public required CARD_MISS_TYPE Outcome { get; init; }
+}
+
+public sealed record SentLetter : IMessageValues
+{
+    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    public bool Succeeded { get; init; } = true;
+
+    /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
+    public required int Letter { get; init; }
+
+    /// <summary>How often the player has sent this letter today, free or paid.</summary>
+    public required int SentToday { get; init; }
+    public required int FreeToday { get; init; }
+
+    /// <summary>In seconds since 1970; 0 if the letter doesn't have to cool down.</summary>
+    public required long CooldownStart { get; init; }
+    public required CARD_PACK_SOURCE Source { get; init; }
+    public required CardState State { get; init; }
+
+    /// <summary>In seconds.</summary>
+    public required long Cooldown { get; init; }
+
+    /// <summary>Always empty.</summary>
+    public string Unused { get; init; } = "";
+}
+
+public sealed record LetterCooledDown : IMessageValues
+{
+    public required CARD_PACK_SOURCE Source { get; init; }
+
+    /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
+    public required int Letter { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public long CooldownStart { get; init; }
+}
+
+/// <summary>A guest trusts the player more, because the player has done their errand.</summary>
+public sealed record GuestTrusts : IMessageValues
+{
+    public TIP_SUB_TYPE Kind { get; init; } = TIP_SUB_TYPE.INTERACT_TIP_FAVOR;
+
+    /// <summary>The id of the guest's card.</summary>
+    public required string Guest { get; init; }
+    public required int Trust { get; init; }
+}
+
+/// <summary>A guest gives the player something for having done their errand.</summary>
+public sealed record GuestThanks : IMessageValues
+{
+    public TIP_SUB_TYPE Kind { get; init; } = TIP_SUB_TYPE.INTERACT_TIP_PRESENT;
+
+    /// <summary>The id of the guest's card.</summary>
+    public required string Guest { get; init; }
+    public required string Gift { get; init; }
+    public required int GiftCount { get; init; }
+}
+
+/// <summary>
+/// A guest joins the player, because the player has done their errand. This server shows the hero or card instead.
+/// </summary>
+public sealed record GuestJoins : IMessageValues
+{
+    public TIP_SUB_TYPE Kind { get; init; } = TIP_SUB_TYPE.INTERACT_TIP_GET;
+
+    /// <summary>The id of the guest's card.</summary>
+    public required string Guest { get; init; }
+}
+
+public sealed record GuestChances : IMessageValues
+{
+    /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
+    public required int Letter { get; init; }
+
+    [Uncounted]
+    public required List<GuestChance> Guests { get; init; }
+}
+
+public sealed record GuestChance : IMessageValues
+{
+    /// <summary>The id of the guest's card.</summary>
+    public required string Guest { get; init; }
+
+    /// <summary>From 0 to 1.</summary>
+    public required float Chance { get; init; }
+}
