@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Rewards that the player has won.</summary>
 public sealed partial class CommonUIHelper
 {
-    /// <summary>The mode in which the hero panel reveals a new hero instead of offering a choice.</summary>
     /// <param name="strAward">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAward)
     {
