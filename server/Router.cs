@@ -36,6 +36,17 @@ public sealed class Args(IReadOnlyList<object> values, int at) : IValueReader
 
     public ObjectId Id() => Next() is ObjectId v ? v : throw new BadMessage("an object was expected");
 
+    /// <summary>Reads the values that a record describes.</summary>
+    public T Read<T>()
+        where T : IMessageValues => MessageFormat.Read<T>(this);
+
+    /// <summary>
+    /// Returns a number without reading it, or null if there is none. It helps to choose the record for orders that
+    /// come in several forms.
+    /// </summary>
+    /// <param name="skipped">The number of unread values before it.</param>
+    public int? PeekInt(int skipped) => values.ElementAtOrDefault(at + skipped) as int?;
+
     object Next() => Left > 0 ? values[at++] : throw new BadMessage("an argument is missing");
 }
 

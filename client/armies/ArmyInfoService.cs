@@ -57,6 +57,18 @@ public sealed partial class ArmyInfoService : BaseService
             .Where(army => !HasLeader(army))
             .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
+    /// <summary>Orders an army to march home.</summary>
+    public static void CallHome(string armyUID, IntVector2 from, IntVector2 home) =>
+        Helper.Net.Send(
+            MapOrders.CS_SUB_MSG_MARCH,
+            new CallArmyHome
+            {
+                Army = armyUID,
+                From = new() { X = from.x, Y = from.y },
+                Home = new() { X = home.x, Y = home.y },
+            }
+        );
+
     // ---------- several armies
 
     public bool HasUseArmy() => Armies.Any(HasLeader);

@@ -217,28 +217,15 @@ public sealed partial class ChallengeDataService : BaseService
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
         if (ChallengeType == CHALLENGE_FORMATION_NEW)
             enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
-        const bool inCity = true;
-        const bool realArmy = false;
-        API.UIService.Open<ChooseArmyPanelService>(
-            VarStores.Of(
-                new ChooseArmyLogicChallenge(
-                    VarStores.Of(
-                        (int)MarchType.PURPOSE_TYPE_FIGHT,
-                        inCity,
-                        realArmy,
-                        city?.nPosX ?? 0,
-                        city?.nPosY ?? 0,
-                        enemy?.soldierCount ?? 0,
-                        enemy?.level ?? 0,
-                        new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo),
-                        ChallengeType
-                    )
-                )
-                {
-                    Guards = enemy?.generals ?? [],
-                }
-            )
-        );
+        var plan = new ChooseArmyLogicChallenge(city?.nPosX ?? 0, city?.nPosY ?? 0)
+        {
+            ChallengeType = ChallengeType,
+            Troops = enemy?.soldierCount ?? 0,
+            Level = enemy?.level ?? 0,
+            Guards = enemy?.generals ?? [],
+            ArmyForbidden = new(rules?.SoldierNo, rules?.FormationNo),
+        };
+        API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
     }
 
     /// <summary>

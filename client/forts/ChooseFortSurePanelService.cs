@@ -92,13 +92,12 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             () =>
                 Helper.Net.Send(
                     MapOrders.CS_SUB_MSG_GROUP_MARCH,
-                    [
-                        (int)fort.marchType,
-                        fort.FortPos.x,
-                        fort.FortPos.y,
-                        2 * way.Count,
-                        .. way.SelectMany(static point => new object[] { point.x, point.y }),
-                    ]
+                    new SendFortArmies
+                    {
+                        Purpose = fort.marchType,
+                        Fort = new() { X = fort.FortPos.x, Y = fort.FortPos.y },
+                        Way = FighterHelper.PointsOf(way),
+                    }
                 )
         );
         Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);

@@ -157,14 +157,10 @@ public sealed partial class MainPanelService
         else if (data.GetCount() > 1)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
         else
-            Helper.Net.Send(
-                MapOrders.CS_SUB_MSG_MARCH,
+            ArmyInfoService.CallHome(
                 army.strArmyUID,
-                (int)MarchType.PURPOSE_TYPE_RETURN,
-                (int)to.X,
-                (int)to.Y,
-                (int)from.X,
-                (int)from.Y
+                from: new((int)to.X, (int)to.Y),
+                home: new((int)from.X, (int)from.Y)
             );
     }
 

@@ -149,7 +149,7 @@ public sealed class SingularityArmySurePanel : IPanel
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
             mMissing[i].text = hero is null ? "" : string.Join('\n', Missing(judged[hero.strID]));
-            mArmyGeneralInfo[i].Show(hero, "", unfit: mMissing[i].text.Length > 0);
+            mArmyGeneralInfo[i].Show(hero, "", onlyWatches: mMissing[i].text.Length > 0);
         }
         return fit;
     }

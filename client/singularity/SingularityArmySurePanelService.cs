@@ -1,16 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window with the army that is to march out to study. It sends the army after a confirmation. Its
-/// arguments: the army's row, and the order.
+/// The window with the army that is to march out to study. It sends the army after a confirmation, and is opened with
+/// the army's <see cref="ArmyItem"/>.
 /// </summary>
 public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
     const int LongMarchSeconds = 3600;
-    const int Refill = 1;
 
     ArmyItem? mArmyInfo;
-    ChooseArmyLogicBase? logic;
     bool sent;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
@@ -18,11 +16,8 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mArmyInfo, logic, sent) = (
-            varStore?.GetObject(0) as ArmyItem,
-            varStore?.GetObject(1) as ChooseArmyLogicBase,
-            false
-        );
+        mArmyInfo = varStore?.Get<ArmyItem>();
+        sent = false;
         if (mArmyInfo is { TargetPos: var goal })
             FollowRoute(goal.x, goal.y, Refresh);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
@@ -85,14 +80,10 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void Send()
     {
-        if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order)
+        if (Shown is not { } panel || mArmyInfo is not { } row)
             return;
         sent = true;
-        Spending.Send(
-            panel.StudyButton,
-            () => IsMarching,
-            () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, Refill))
-        );
+        Spending.Send(panel.StudyButton, () => IsMarching, () => row.logic.OnSendChooseArmy(new(row, Refill: true)));
     }
 
     /// <summary>Returns to the map once the army is on its way.</summary>

@@ -145,10 +145,8 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
         else
         {
-            var (reach, time, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
-            var logic = VivuzovedTradeDataService.March(goal);
             API.UIService.Open<ChooseArmySurePanelService>(
-                VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), logic, offer)
+                new ChooseArmySurePanelService.Arguments(VivuzovedTradeDataService.PlanVoyage(army, goal), offer)
             );
         }
     }

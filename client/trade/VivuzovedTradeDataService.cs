@@ -196,18 +196,10 @@ public sealed class VivuzovedTradeDataService : BaseService
             return;
         if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID) is not { } army)
             return;
-        var (reach, time, way) = Way(army, goal, army.Speed);
-        if (reach < FighterHelper.Reachable)
+        var voyage = PlanVoyage(army, goal);
+        if (voyage.CanReach != FighterHelper.Reachable)
             return;
-        var logic = March(goal);
-        logic.OnSendChooseArmy(
-            VarStores.Of(
-                new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic),
-                (int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST,
-                1
-            )
-        );
-        logic.Destroy();
+        voyage.logic.OnSendChooseArmy(new(voyage, Refill: true));
         if (API.UIService.StateRunning<BoursePanelService>())
             API.UIService.Close<BoursePanelService>();
         if (API.UIService.StateRunning<ChooseArmySurePanelService>())
@@ -236,8 +228,13 @@ public sealed class VivuzovedTradeDataService : BaseService
         return (reach, time, way);
     }
 
-    public static ChooseArmyLogicWorldMap March(DTradeHouseBaseDataInfo goal) =>
-        new(VarStores.Of((int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, false, true, goal.PosX, goal.PosZ));
+    /// <summary>Plans the fleet's voyage to the house where the goods are bought.</summary>
+    public static ArmyItem PlanVoyage(ArmyInfo army, DTradeHouseBaseDataInfo goal)
+    {
+        var (reach, time, way) = Way(army, goal, army.Speed);
+        var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
+        return new(army, reach, time, way, new(goal.PosX, goal.PosZ), plan);
+    }
 
     /// <summary>
     /// Reads the list of harbours. The message comes in two forms, and the longer one starts with some totals.

@@ -75,15 +75,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             LogHelper.LogError("ArmyPos is NULL by uid =", uid);
             return;
         }
-        Helper.Net.Send(
-            MapOrders.CS_SUB_MSG_MARCH,
-            uid,
-            (int)MarchType.PURPOSE_TYPE_RETURN,
-            (int)army.nCurPosX,
-            (int)army.nCurPosY,
-            (int)army.nReturnX,
-            (int)army.nReturnY
-        );
+        ArmyInfoService.CallHome(uid, new(army.nCurPosX, army.nCurPosY), new(army.nReturnX, army.nReturnY));
         API.UIService.Close(this);
     }
 }

@@ -28,6 +28,21 @@ public sealed class UncountedAttribute(int count = 0) : Attribute
 }
 
 /// <summary>
+/// Marks a list whose length is sent as the number of values, not of entries: two points with x and y count as 4.
+/// </summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class CountedByValuesAttribute : Attribute;
+
+/// <summary>Marks a property that some messages leave out.</summary>
+/// <param name="condition">The name of a read-only bool property of the same record. It depends on earlier values, and
+/// is true if this value is sent.</param>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class OnlyIfAttribute(string condition) : Attribute
+{
+    public string Condition => condition;
+}
+
+/// <summary>
 /// A text that is sent as UTF-16, in a message whose values are listed one by one. Plain strings are sent as 8-bit
 /// texts.
 /// </summary>
@@ -48,7 +63,14 @@ public interface IValueReader
 /// <summary>Converts between records and the values of messages.</summary>
 public static class MessageFormat
 {
-    sealed record Field(PropertyInfo Property, Action<object, List<object>> Write, Func<IValueReader, object?> Read);
+    sealed record Field(PropertyInfo Property, Action<object, List<object>> Write, Func<IValueReader, object?> Read)
+    {
+        readonly PropertyInfo? condition = Property.GetCustomAttribute<OnlyIfAttribute>() is { } onlyIf
+            ? Property.DeclaringType!.GetProperty(onlyIf.Condition)
+            : null;
+
+        public bool IsIn(object record) => condition is null || (bool)condition.GetValue(record)!;
+    }
 
     static readonly ConcurrentDictionary<Type, Field[]> formats = [];
 
@@ -66,7 +88,7 @@ public static class MessageFormat
     static void Write(object record, List<object> values)
     {
         foreach (var field in FieldsOf(record.GetType()))
-            if (field.Property.GetValue(record) is { } value)
+            if (field.IsIn(record) && field.Property.GetValue(record) is { } value)
                 field.Write(value, values);
     }
 
@@ -74,7 +96,8 @@ public static class MessageFormat
     {
         var record = Activator.CreateInstance(type)!;
         foreach (var field in FieldsOf(type))
-            field.Property.SetValue(record, field.Read(from));
+            if (field.IsIn(record))
+                field.Property.SetValue(record, field.Read(from));
         return record;
     }
 
@@ -97,6 +120,8 @@ public static class MessageFormat
             var (write, read) = FormatOf(optional, isWide);
             return new(property, write, from => from.Left > 0 ? read(from) : null);
         }
+        if (property.IsDefined(typeof(CountedByValuesAttribute)))
+            return ListCountedByValues(property, type.GenericTypeArguments[0], isWide);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return ListOf(
                 property,
@@ -136,6 +161,31 @@ public static class MessageFormat
                     _ => fixedCount,
                 };
                 while (entries.Count < count && from.Left > 0)
+                    entries.Add(read(from));
+                return entries;
+            }
+        );
+    }
+
+    static Field ListCountedByValues(PropertyInfo property, Type entry, bool isWide)
+    {
+        var (write, read) = FormatOf(entry, isWide);
+        return new(
+            property,
+            (list, values) =>
+            {
+                var entryValues = new List<object>();
+                foreach (var item in (IList)list)
+                    write(item, entryValues);
+                values.Add(entryValues.Count);
+                values.AddRange(entryValues);
+            },
+            from =>
+            {
+                var entries = (IList)Activator.CreateInstance(property.PropertyType)!;
+                var count = from.Int();
+                var end = Math.Max(0, from.Left - count);
+                while (from.Left > end)
                     entries.Add(read(from));
                 return entries;
             }

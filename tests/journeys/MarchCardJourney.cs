@@ -41,21 +41,20 @@ public sealed class MarchCardJourney : ServerJourney
         return NearestField(west);
     }
 
-    void SendOut(int purpose, Tile field, params object[] more)
+    void SendOut(int purpose, Tile field, int rounds = 0)
     {
-        var home = API.Role.MainCityPos;
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID;
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,
-            [army, purpose, 0, .. more, 4, home.x, home.y, field.dataX, field.dataY]
+            TestOrders.March(army, purpose, field.dataX, field.dataY, rounds: rounds)
         );
         Player.Until("MainMarchScrollCell/Button");
     }
 
     [Theory]
-    [InlineData(March.Defend)]
-    [InlineData(March.Train, 1, 3)]
-    public void A_tile_and_the_army_on_it_are_read_side_by_side(int purpose, params int[] rounds)
+    [InlineData(March.Defend, 0)]
+    [InlineData(March.Train, 3)]
+    public void A_tile_and_the_army_on_it_are_read_side_by_side(int purpose, int rounds)
     {
         var field = BeginBeside(west: true);
         Server.Loop.Ask(() =>
@@ -63,7 +62,7 @@ public sealed class MarchCardJourney : ServerJourney
             Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY);
             return 0;
         });
-        SendOut(purpose, field, [.. rounds]);
+        SendOut(purpose, field, rounds);
         Player.SkipTime(60);
         Player.Until(
             () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
@@ -162,17 +161,7 @@ public sealed class MarchCardJourney : ServerJourney
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.Send(
-                MapOrders.CS_SUB_MSG_MARCH,
-                army,
-                March.Fight,
-                0,
-                4,
-                home.x,
-                home.y,
-                field.dataX,
-                field.dataY
-            );
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.Fight, field.dataX, field.dataY));
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
         // Move the map so that the fort is in the left quarter of the screen.
         Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);
@@ -252,17 +241,7 @@ public sealed class MarchCardJourney : ServerJourney
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.Send(
-                MapOrders.CS_SUB_MSG_MARCH,
-                army,
-                March.Fight,
-                0,
-                4,
-                home.x,
-                home.y,
-                field.dataX,
-                field.dataY
-            );
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.Fight, field.dataX, field.dataY));
         Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "They don't march");
         API.GoToTools.GoToTile(enemy, touch: true);
         Player.Until("RedeployPanel");
@@ -287,7 +266,7 @@ public sealed class MarchCardJourney : ServerJourney
             Fields.Take(Server, player, field.dataX, field.dataY);
             return Armies.Led(player).Single().Uid;
         });
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, 0, 0, field.dataX, field.dataY);
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.AutoDefend, field.dataX, field.dataY));
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
             "The army did not begin its watch"

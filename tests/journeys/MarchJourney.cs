@@ -205,19 +205,7 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         Player.Wait(4);
         var field = Field(home, beyond: 3);
-        Assert.Null(
-            bert.Refusal(
-                MapOrders.CS_SUB_MSG_MARCH,
-                army,
-                (int)MarchType.PURPOSE_TYPE_FIGHT,
-                0,
-                4,
-                home.x,
-                home.y,
-                field.dataX,
-                field.dataY
-            )
-        );
+        Assert.Null(bert.March(army, (int)MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
         Picture("march-neighbour");
@@ -350,19 +338,7 @@ public sealed class MarchJourney : ServerJourney
             Armies.UpdateTotals(player, army);
             return army.Uid;
         });
-        Assert.Null(
-            bert.Refusal(
-                MapOrders.CS_SUB_MSG_MARCH,
-                army,
-                (int)MarchType.PURPOSE_TYPE_FIGHT,
-                0,
-                4,
-                0,
-                0,
-                home.x,
-                home.y
-            )
-        );
+        Assert.Null(bert.March(army, (int)MarchType.PURPOSE_TYPE_FIGHT, home.x, home.y));
         Player.Until(
             () => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }],
             "The enemy's army does not show"

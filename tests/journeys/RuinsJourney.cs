@@ -260,7 +260,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
+        Assert.Null(bert.March(army, March.Fight, mine.X, mine.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
             Player.SkipTime(120);
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");

@@ -219,6 +219,17 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Sends an army to a place. Returns the text key of a refusal, or null.</summary>
+    public string? March(string army, int purpose, int x, int y, bool refill = false, int rounds = 0) =>
+        Refusal(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, purpose, x, y, refill, rounds));
+
+    /// <summary>Calls an army home. Returns the text key of a refusal, or null.</summary>
+    public string? CallHome(string army) => Refusal(MapOrders.CS_SUB_MSG_MARCH, TestOrders.CallHome(army));
+
+    /// <summary>Sends an army to a place with goods. Returns the text key of a refusal, or null.</summary>
+    public string? Carry(string army, int x, int y, params (long Kind, long Amount)[] goods) =>
+        Refusal(TransportOrders.CS_SUB_START_TRANSPORT, TestOrders.Carry(army, x, y, goods));
+
     const int CodedTip = 101;
 
     /// <summary>Returns the news about the player that the server has sent in the meantime.</summary>

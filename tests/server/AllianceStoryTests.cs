@@ -91,27 +91,13 @@ public sealed class AllianceStoryTests
                 "UIAlliance_NoRight",
                 bert.Refusal(
                     MapOrders.CS_SUB_MSG_GROUP_MARCH,
-                    Server.Holdings.March.Fight,
-                    x,
-                    y,
-                    4,
-                    x,
-                    y,
-                    near.X + 1,
-                    near.Y
+                    TestOrders.MarchFromFort((x, y), Server.Holdings.March.Fight, near.X + 1, near.Y)
                 )
             );
             Assert.Null(
                 anna.Refusal(
                     MapOrders.CS_SUB_MSG_GROUP_MARCH,
-                    Server.Holdings.March.Fight,
-                    x,
-                    y,
-                    4,
-                    x,
-                    y,
-                    near.X + 1,
-                    near.Y
+                    TestOrders.MarchFromFort((x, y), Server.Holdings.March.Fight, near.X + 1, near.Y)
                 )
             );
             Pass(3600);

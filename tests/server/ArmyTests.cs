@@ -145,7 +145,7 @@ public sealed class ArmyTests
                 .Select(static army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
                 .Single()
         );
-        void Go() => Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, fight, 0, 4, x, y, x + 6, y + 8));
+        void Go() => Assert.Null(client.March(army, fight, x + 6, y + 8));
         void Be(int status) => server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = status);
 
         Go();

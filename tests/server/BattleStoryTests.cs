@@ -60,7 +60,7 @@ public sealed class BattleStoryTests
                     .Count()
             )
         );
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.March(army, March.Fight, x, y));
         server.Pass(300);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
         Assert.Contains($"#33,{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}", story);

@@ -40,8 +40,8 @@ public sealed class ErrandTests : IAsyncDisposable
 
     int Status() => Ask(() => Army.Int("MoveStatus"));
 
-    string? Send(int purpose, (int X, int Y) to, params object[] more) =>
-        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, [army, purpose, 0, .. more, 4, home.X, home.Y, to.X, to.Y]);
+    string? Send(int purpose, (int X, int Y) to, int rounds = 0) =>
+        client.March(army, purpose, to.X, to.Y, rounds: rounds);
 
     [Fact]
     public void Collecting_needs_enough_heroes_and_is_limited_each_day()
@@ -92,13 +92,13 @@ public sealed class ErrandTests : IAsyncDisposable
     [Fact]
     public void An_army_called_back_from_training_keeps_the_experience_of_finished_rounds()
     {
-        Assert.Equal("culti_msg_info_33", Send(March.Train, field, 1, 0));
-        Assert.Null(Send(March.Train, field, 1, 3));
+        Assert.Equal("culti_msg_info_33", Send(March.Train, field));
+        Assert.Null(Send(March.Train, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
         server.Pass(60);
         Assert.Equal(13, Status());
         server.Pass(300);
-        Assert.Null(Send(March.GoHome, home));
+        Assert.Null(client.CallHome(army));
         var (level, experience) = Ask(() =>
             (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp"))
         );
@@ -144,7 +144,7 @@ public sealed class ErrandTests : IAsyncDisposable
                 .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
                 .Single()
         );
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, other, March.Fight, 0, 4, x, y, watched.X, watched.Y));
+        Assert.Null(bert.March(other, March.Fight, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
         server.Pass(300);
@@ -224,19 +224,7 @@ public sealed class ErrandTests : IAsyncDisposable
         });
         Assert.Equal("UIChooseArmy24", Send(March.Move, home));
 
-        string? Carry(long soldiers) =>
-            client.Refusal(
-                TransportOrders.CS_SUB_START_TRANSPORT,
-                army,
-                2,
-                101L,
-                soldiers,
-                4,
-                home.X,
-                home.Y,
-                home.X + 20,
-                home.Y
-            );
+        string? Carry(long soldiers) => client.Carry(army, home.X + 20, home.Y, (101, soldiers));
     }
 
     /// <summary>
@@ -253,22 +241,7 @@ public sealed class ErrandTests : IAsyncDisposable
             Reserves.Add(second, 0, load);
             return Soldiers();
         });
-        Assert.Null(
-            carries
-                ? client.Refusal(
-                    TransportOrders.CS_SUB_START_TRANSPORT,
-                    army,
-                    2,
-                    101L,
-                    (long)load,
-                    4,
-                    home.X + 20,
-                    home.Y,
-                    home.X,
-                    home.Y
-                )
-                : Send(March.Train, field, 1, 3)
-        );
+        Assert.Null(carries ? client.Carry(army, home.X, home.Y, (101, load)) : Send(March.Train, field, rounds: 3));
         server.Pass(100);
         Ask(() =>
         {

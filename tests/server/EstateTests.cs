@@ -186,7 +186,7 @@ public sealed class EstateTests
                 Armies.UpdateTotals(attacker, led);
                 return led.Uid;
             });
-            Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, land.X, land.Y));
+            Assert.Null(bert.March(army, March.Fight, land.X, land.Y));
             server.Clock.Advance(600);
             server.Clock.Advance(10);
             server.Clock.Advance(600);
@@ -203,8 +203,8 @@ public sealed class EstateTests
         using var bert = TestClient.Settled(server, "Bert");
         var land = Furnish(server);
         Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
-        object[] help = [server.Loop.Ask(() => Helper().Uid), March.Build, 0, 4, 0, 0, land.X, land.Y];
-        Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
+        var helper = server.Loop.Ask(() => Helper().Uid);
+        Assert.Equal("March_Foreign", bert.March(helper, March.Build, land.X, land.Y));
         server.Loop.Ask(() =>
         {
             Alliances.Join(
@@ -214,7 +214,7 @@ public sealed class EstateTests
             );
             return true;
         });
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
+        Assert.Null(bert.March(helper, March.Build, land.X, land.Y));
         server.Clock.Advance(600);
         Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
         Assert.InRange(server.Loop.Ask(() => Helper().Long("BuildFinishTime")) - server.Clock.Now, 1000, 1800);

@@ -32,22 +32,9 @@ public sealed class FortTests
 
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
-    /// <summary>Returns the order for an army. The server calculates the route itself.</summary>
-    static object[] Send(LocalServer server, string name, int purpose, (int X, int Y) to) =>
-        In(server, () =>
-            new object[]
-            {
-                March,
-                Army(server, name).Uid,
-                purpose,
-                0,
-                4,
-                Army(server, name).Int("ReturnX"),
-                Army(server, name).Int("ReturnZ"),
-                to.X,
-                to.Y,
-            }
-        );
+    /// <summary>Sends the player's army to a place. Returns the text key of a refusal, or null.</summary>
+    static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
+        client.March(In(server, () => Army(server, name).Uid), purpose, to.X, to.Y);
 
     [Fact]
     public async Task No_fort_stands_on_a_field()
@@ -115,17 +102,14 @@ public sealed class FortTests
             );
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
-            Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
+            Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", Server.Holdings.March.Move, place));
             // An army needs at least 50 soldiers to help building.
             var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
             In(server, () => Army(server, "Bert")["TotalCount"] = 49);
-            Assert.Equal(
-                "March_FewBuilders",
-                bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place))
-            );
+            Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", Server.Holdings.March.Build, place));
             In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
             // With help the work ends earlier. The helper goes home then.
-            Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
+            Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Build, place));
             server.Clock.Advance(600);
             Assert.Equal(Server.Holdings.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
             var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
@@ -151,25 +135,15 @@ public sealed class FortTests
             // All members bring their armies, and goods that they own.
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert"), (carl, "Carl")])
             {
-                var order = Send(server, name, 0, place);
+                var army = In(server, () => Army(server, name).Uid);
                 Give(server, name);
                 // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
                 // would be sent twice.
-                Assert.NotNull(
-                    client.Refusal(
-                        TransportOrders.CS_SUB_START_TRANSPORT,
-                        [order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]
-                    )
-                );
-                Assert.Null(
-                    client.Refusal(
-                        TransportOrders.CS_SUB_START_TRANSPORT,
-                        [order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]
-                    )
-                );
+                Assert.NotNull(client.Carry(army, place.X, place.Y, (101, 10), (101 + (1L << 32), 10)));
+                Assert.Null(client.Carry(army, place.X, place.Y, (1, 300), (101, 10)));
                 server.Clock.Advance(600);
                 server.Clock.Advance(600);
-                Assert.Null(client.Refusal(Map, Send(server, name, Server.Holdings.March.Move, place)));
+                Assert.Null(Send(server, client, name, Server.Holdings.March.Move, place));
             }
             server.Clock.Advance(600);
             Assert.Equal(
@@ -211,7 +185,7 @@ public sealed class FortTests
                 bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT)
             );
             // An army that is in the fort already can't move there again.
-            Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
+            Assert.Equal("March_AtHome", Send(server, bert, "Bert", Server.Holdings.March.Move, place));
             now = server.Clock.Now;
         }
         await using (var server = new LocalServer(World(folder, now)))
@@ -269,9 +243,9 @@ public sealed class FortTests
             anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
             Assert.Equal("Fort_Filled#5", anna.News()[^1]);
             Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
-            object[] march = [Together, Server.Holdings.March.Fight, .. here, 4, .. here, town.X, town.Y];
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, march));
-            Assert.Null(anna.Refusal(Map, march));
+            var march = TestOrders.MarchFromFort(place, Server.Holdings.March.Fight, town.X, town.Y);
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
             var arrivals = In(server, () =>
                 server
                     .World.Players.Select(static player =>
@@ -330,8 +304,7 @@ public sealed class FortTests
             Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return (x, y);
         });
-        var attack = Send(server, "Bert", Server.Holdings.March.Fight, place);
-        Assert.Equal("March_NoEnemy", bert.Refusal(Map, attack));
+        Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
@@ -347,7 +320,7 @@ public sealed class FortTests
             Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600);
             return 0;
         });
-        Assert.Null(bert.Refusal(Map, attack));
+        Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
@@ -443,7 +416,7 @@ public sealed class FortTests
         });
         server.Arm("Bert", 500);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
-        Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Fight, place)));
+        Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
         server.Pass(300, 1);
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());

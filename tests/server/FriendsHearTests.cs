@@ -114,9 +114,7 @@ public sealed class FriendsHearTests
         var (army, home) = server.Loop.Ask(() =>
             (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
         );
-        Assert.Null(
-            bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Defend, 0, 4, 0, 0, home.X, home.Y)
-        );
+        Assert.Null(bert.March(army, Server.Holdings.March.Defend, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
 
@@ -126,9 +124,7 @@ public sealed class FriendsHearTests
         server.Loop.Ask(() =>
             Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y))
         );
-        Assert.Null(
-            carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y)
-        );
+        Assert.Null(carl.March(attack, Server.Holdings.March.Fight, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
 
@@ -136,9 +132,7 @@ public sealed class FriendsHearTests
         server.Arm("Anna", 0);
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
-        Assert.Null(
-            carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y)
-        );
+        Assert.Null(carl.March(attack, Server.Holdings.March.Fight, home.X, home.Y));
         server.Pass(3600);
         const int lost = 2;
         Assert.Equal(
@@ -172,9 +166,7 @@ public sealed class FriendsHearTests
         var (army, home) = server.Loop.Ask(() =>
             (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
         );
-        Assert.Null(
-            bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y)
-        );
+        Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200), (3, 100)));
         server.Pass(3600);
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
 
@@ -184,7 +176,7 @@ public sealed class FriendsHearTests
             Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000);
             return true;
         });
-        Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
+        Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200)));
         server.Pass(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());
     }
@@ -229,10 +221,7 @@ public sealed class FriendsHearTests
                 Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5
             );
         });
-        Assert.Equal(
-            "Fort_Gone",
-            bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Build, 0, 4, 0, 0, x, y)
-        );
+        Assert.Equal("Fort_Gone", bert.March(army, Server.Holdings.March.Build, x, y));
     }
 
     [Fact]
@@ -252,7 +241,7 @@ public sealed class FriendsHearTests
             Cities.Hit(server.World, city, Cities.MaxWallHealth(city) - 1, Start);
             return home;
         });
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(bert.March(army, Server.Holdings.March.Fight, x, y));
         server.Pass(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
         Assert.Contains(

@@ -44,7 +44,8 @@ public sealed class MarchTests
             var (army, x, y) = Army(server);
             field = (x + 6, y + 8);
             // The client's waypoints are ignored, because the server calculates the route itself.
-            object[] order = [army, Fight, 0, 6, x, y, x + 90, y, field.X, field.Y];
+            var order = TestOrders.March(army, Fight, field.X, field.Y);
+            order.Way.InsertRange(0, [new() { X = x, Y = y }, new() { X = x + 90, Y = y }]);
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
             Assert.Equal((1, 1), State(server));
             Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
@@ -101,11 +102,11 @@ public sealed class MarchTests
         server.Loop.Ask(() =>
             Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last()["SoldierCount"] = 0
         );
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 5, y));
+        Assert.Null(client.March(army, Fight, x + 5, y));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(60);
         Assert.Equal(1, server.Loop.Ask(() => Anna(server).Thing.Table("player_grid_rec").Rows.Count));
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 6, y));
+        Assert.Null(client.March(army, Fight, x + 6, y));
     }
 
     [Fact]
@@ -114,7 +115,7 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(5));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        object[] order = [army, Fight, 0, 4, x, y, x + 5, y];
+        var order = TestOrders.March(army, Fight, x + 5, y);
         var before = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         for (var i = 0; i < 3; i++)
@@ -160,9 +161,9 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 15, y));
+        Assert.Null(client.March(army, Fight, x + 15, y));
         server.Clock.Advance(10);
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x + 15, y, x, y));
+        Assert.Null(client.CallHome(army));
         Assert.Equal((2, 1), State(server));
         server.Clock.Advance(7);
         Assert.Equal((2, 1), State(server));
@@ -181,14 +182,14 @@ public sealed class MarchTests
         for (var i = 0; i < 5; i++)
         {
             Assert.Null(Order(x + 5, y));
-            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x, y, x, y));
+            Assert.Null(anna.CallHome(army));
             server.Clock.Advance(2);
         }
         Assert.Equal("March_Tired", Order(x + 5, y));
         server.Clock.Advance(180 * 20 + 60);
         Assert.Null(Order(x + 5, y));
 
-        string? Order(int toX, int toY) => anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, toX, toY);
+        string? Order(int toX, int toY) => anna.March(army, Fight, toX, toY);
     }
 
     /// <summary>A new player must always find a fight that can be won, and one that can't be won yet.</summary>
@@ -228,7 +229,7 @@ public sealed class MarchTests
             return Anna(server).Uid;
         });
         bert.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, 6500, 6500, x + 10, y);
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 4, y + 4));
+        Assert.Null(anna.March(army, Fight, x + 4, y + 4));
         server.Clock.Advance(1);
         Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
         // An enemy's army shows as an enemy's, even if it only passes by.
@@ -258,7 +259,7 @@ public sealed class MarchTests
         carl.Ask(MarchOrders.AskWay, army, annasId);
         Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
 
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x, y, x, y));
+        Assert.Null(anna.CallHome(army));
         server.Clock.Advance(1);
         Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
 
@@ -310,7 +311,7 @@ public sealed class MarchTests
         string? Order(TestClient client, string name, int purpose)
         {
             var uid = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
-            return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, uid, purpose, 0, 4, x, y, field.X, field.Y);
+            return client.March(uid, purpose, field.X, field.Y);
         }
     }
 
@@ -359,7 +360,7 @@ public sealed class MarchTests
         string? Attack(TestClient client, string name)
         {
             var army = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
-            return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, field.X, field.Y);
+            return client.March(army, Fight, field.X, field.Y);
         }
         bool GivesUp(TestClient client, string name)
         {
@@ -376,18 +377,18 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Equal("March_Foreign", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Sweep, 0, 4, x, y, x + 5, y));
+        Assert.Equal("March_Foreign", client.March(army, Sweep, x + 5, y));
         server.Loop.Ask(() =>
         {
             Fields.Take(server, Anna(server), x + 5, y);
             return 0;
         });
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Sweep, 0, 4, x, y, x + 5, y));
+        Assert.Null(client.March(army, Sweep, x + 5, y));
         Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.False(Held());
         server.Clock.Advance(60);
         Assert.True(Held());
-        Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x + 5, y, x, y));
+        Assert.Equal("UIArmyInBusy", client.CallHome(army));
         server.Clock.Advance(3);
         Assert.Equal((2, 1), State(server));
         Assert.False(Held());

@@ -56,6 +56,35 @@ public sealed class MessageFormatTests
     }
 
     [Fact]
+    public void Some_values_are_only_sent_in_certain_messages_and_some_lists_count_their_values()
+    {
+        object[] seedling = [0, 4, 1L, "a", 2L, "b", 9];
+        object[] fruiting = [1, 5, 2, 3L, "c", 9];
+        foreach (var sent in (object[][])[seedling, fruiting])
+            Assert.Equal(sent, MessageFormat.ToValues(MessageFormat.Read<Harvest>(new ReceivedValues(sent))));
+        Assert.Equal(2, MessageFormat.Read<Harvest>(new ReceivedValues(seedling)).Seeds.Count);
+        Assert.Equal(5, MessageFormat.Read<Harvest>(new ReceivedValues(fruiting)).Bushels);
+    }
+
+    sealed record Harvest : IMessageValues
+    {
+        public bool IsRipe { get; init; }
+
+        [OnlyIf(nameof(IsRipe))]
+        public int Bushels { get; init; }
+
+        [CountedByValues]
+        public List<Seed> Seeds { get; init; } = [];
+        public int Baskets { get; init; }
+    }
+
+    sealed record Seed : IMessageValues
+    {
+        public long Size { get; init; }
+        public string Kind { get; init; } = "";
+    }
+
+    [Fact]
     public void A_list_is_never_longer_than_its_message() =>
         Assert.Equal([3L], MessageFormat.Read<Basket>(new ReceivedValues([int.MaxValue, 3L])).Weights);
 

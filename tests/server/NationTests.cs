@@ -49,7 +49,7 @@ public sealed class NationTests : IDisposable
     string? Attack(TestClient client, string name)
     {
         var army = server.Arm(name, 100_000);
-        return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
+        return client.March(army, March.Fight, famous.X + 1, famous.Y);
     }
 
     /// <summary>
@@ -120,20 +120,7 @@ public sealed class NationTests : IDisposable
         );
 
         // Members fill the city's stores, but only officers can spend from them.
-        var goods = new object[]
-        {
-            Ask(() => Armies.Led(Named("Bert")).Single().Uid),
-            4,
-            1L,
-            20_000L,
-            2L,
-            20_000L,
-            4,
-            0,
-            0,
-            famous.X,
-            famous.Y,
-        };
+        var carrier = Ask(() => Armies.Led(Named("Bert")).Single().Uid);
         Ask(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
@@ -145,7 +132,7 @@ public sealed class NationTests : IDisposable
             "UI_FortUpgrade_Tip",
             anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
         );
-        Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [.. goods]));
+        Assert.Null(bert.Carry(carrier, famous.X, famous.Y, (1, 20_000), (2, 20_000)));
         server.Pass(600);
         Assert.Equal(
             "UIAlliance_NoRight",
@@ -482,7 +469,7 @@ public sealed class NationTests : IDisposable
             Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
 
         string? Send(TestClient client, string name, int purpose) =>
-            client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, 100_000), purpose, 0, 4, 0, 0, x, y);
+            client.March(server.Arm(name, 100_000), purpose, x, y);
 
         int TaxesOf(TestClient client)
         {

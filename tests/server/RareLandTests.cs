@@ -32,14 +32,9 @@ public sealed class RareLandTests : IDisposable
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
     string? Attack(TestClient client, string name, int right) =>
-        client.Refusal(
-            MapOrders.CS_SUB_MSG_MARCH,
+        client.March(
             server.Arm(name, 100_000),
             March.Fight,
-            0,
-            4,
-            0,
-            0,
             Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right,
             318
         );

@@ -72,17 +72,7 @@ public sealed class RuinsTests : IAsyncDisposable
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
         Assert.Equal(
             "Ruins_Inside",
-            anna.Refusal(
-                MapOrders.CS_SUB_MSG_MARCH,
-                Ask(() => Armies.Led(Named("Anna")).Single().Uid),
-                March.ToHouse,
-                0,
-                4,
-                0,
-                0,
-                sailX,
-                sailY
-            )
+            anna.March(Ask(() => Armies.Led(Named("Anna")).Single().Uid), March.ToHouse, sailX, sailY)
         );
         // The alliance can't ask for a truce for a city in the ruins.
         Ask(() =>
@@ -142,7 +132,7 @@ public sealed class RuinsTests : IAsyncDisposable
             );
         });
         Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Null(anna.March(army, March.Fight, his.X, his.Y));
         server.Pass(400);
         Assert.Equal(
             (home, 0, 1),
@@ -168,18 +158,12 @@ public sealed class RuinsTests : IAsyncDisposable
 
         // Armies that are still away when the time is over come home together with the city.
         server.Arm("Anna", 4000, 100);
-        Assert.Equal(
-            "Ruins_NoLand",
-            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y)
-        );
+        Assert.Equal("Ruins_NoLand", anna.March(army, March.Fight, mine.X + 5, mine.Y));
         // Nobody holds that town any more, so it can't be attacked until another lord comes there.
-        Assert.Equal(
-            "Ruins_NoLand",
-            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y)
-        );
+        Assert.Equal("Ruins_NoLand", anna.March(army, March.Fight, his.X, his.Y));
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Null(Go(carl, his));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Null(anna.March(army, March.Fight, his.X, his.Y));
         server.Clock.Advance(Stay);
         Assert.Equal(
             (0, 0),
@@ -221,12 +205,9 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        Assert.Equal(
-            "Island_NotYet",
-            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y)
-        );
+        Assert.Equal("Island_NotYet", anna.March(army, March.Fight, his.X, his.Y));
         AtTime(18, 16);
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Null(anna.March(army, March.Fight, his.X, his.Y));
         server.Pass(400);
         // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));

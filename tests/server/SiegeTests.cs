@@ -33,7 +33,7 @@ public sealed class SiegeTests
     string? Attack(TestClient client, string name, int x, int y)
     {
         var army = Ask(() => ArmyOf(Named(name)).Uid);
-        return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y);
+        return client.March(army, Fight, x, y);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class SingularityTests : IAsyncDisposable
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
     string? Send(TestClient client, string name, int purpose, int x, int y) =>
-        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Army(name).Uid), purpose, 1, 4, 0, 0, x, y);
+        client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
 
     int Letters(string name) =>
         Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
@@ -218,19 +218,14 @@ public sealed class SingularityTests : IAsyncDisposable
             Armies.UpdateTotals(Named("Anna"), army);
             return army.Uid;
         });
-        string? Follow() =>
-            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
+        string? Follow() => anna.March(second, March.Survey, place.X + 12, place.Y, refill: true);
         Assert.Null(
-            anna.Refusal(
-                MapOrders.CS_SUB_MSG_MARCH,
+            anna.March(
                 Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
                 March.Survey,
-                1,
-                4,
-                0,
-                0,
                 place.X + 9,
-                place.Y
+                place.Y,
+                refill: true
             )
         );
         Assert.Equal("Singularity_Enough", Follow());

@@ -48,7 +48,7 @@ public sealed class StayTests : IAsyncDisposable
     int Status(string name) => Ask(() => ArmyOf(name).Int("MoveStatus"));
 
     string? Send(TestClient client, string name, int purpose, (int X, int Y) to) =>
-        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => ArmyOf(name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+        client.March(Ask(() => ArmyOf(name).Uid), purpose, to.X, to.Y);
 
     void Until(string name, int status)
     {

@@ -57,7 +57,7 @@ public sealed class TradeTests
         });
         var house = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (x, y)))!;
         var (goalX, goalY) = TradeHouses.PlaceOf(house);
-        object[] order = [army, Server.Holdings.March.ToHouse, 0, 4, x, y, goalX, goalY];
+        var order = TestOrders.March(army, Server.Holdings.March.ToHouse, goalX, goalY);
         Assert.Equal("tips_trade_house_error_100", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         Ask(server, static anna =>
         {

@@ -46,7 +46,7 @@ public sealed class TreasureTests
             Armies.UpdateTotals(anna, own);
             return own.Uid;
         });
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.March(army, Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(10);
         server.Loop.Ask(() =>
@@ -69,10 +69,7 @@ public sealed class TreasureTests
             return 0;
         });
         server.Clock.Advance(600);
-        Assert.Equal(
-            shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand",
-            client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y)
-        );
+        Assert.Equal(shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand", client.March(army, Fight, x, y));
     }
 
     [Fact]
@@ -175,7 +172,7 @@ public sealed class TreasureTests
         );
         // The army is on an automatic march, which must end, too.
         server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoFight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.March(army, March.AutoFight, x, y));
         server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
         server.Pass(600);
         var news = client.News();
@@ -252,7 +249,7 @@ public sealed class TreasureTests
                 );
                 return (own.Uid, x, y);
             });
-            var refusal = client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y);
+            var refusal = client.March(army, Fight, x, y);
             // Let the army march there and come home.
             for (var i = 0; i < 60 && refusal is null; i++)
                 server.Clock.Advance(10);

@@ -187,7 +187,7 @@ public sealed class WarTests
             var home = Named(server, "Carl").Thing.Table("city_rec").Rows.Single();
             return (home.Int("x"), home.Int("y"), Armies.Led(Named(server, "Bert")).Single().Uid);
         });
-        Assert.Equal("March_NoStorm", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Storm, 0, 4, 0, 0, x, y));
+        Assert.Equal("March_NoStorm", bert.March(army, March.Storm, x, y));
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
         carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
@@ -198,7 +198,7 @@ public sealed class WarTests
             dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM)
         );
         Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Storm, 0, 4, 0, 0, x, y));
+        Assert.Null(bert.March(army, March.Storm, x, y));
         // Earthworks protect the walls of the Foxes, but nobody else's.
         Assert.Equal(
             (75, 100),
@@ -250,20 +250,7 @@ public sealed class WarTests
         foreach (
             var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)]
         )
-            Assert.Equal(
-                "UIWar_Declared",
-                player.Refusal(
-                    MapOrders.CS_SUB_MSG_MARCH,
-                    server.Arm(name, soldiers),
-                    March.Fight,
-                    0,
-                    4,
-                    0,
-                    0,
-                    great.X,
-                    great.Y
-                )
-            );
+            Assert.Equal("UIWar_Declared", player.March(server.Arm(name, soldiers), March.Fight, great.X, great.Y));
         server.Pass(day - 60, step: 600);
         Assert.True(
             server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0
@@ -336,10 +323,7 @@ public sealed class WarTests
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
         });
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-        Assert.Equal(
-            "UIWar_Declared",
-            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, great.X, great.Y)
-        );
+        Assert.Equal("UIWar_Declared", anna.March(army, March.Fight, great.X, great.Y));
         server.Pass(600);
         var told = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
         Assert.Equal((100 * guards / (guards + 1), guards, guards + 1), ((int)told[5], (int)told[8], (int)told[9]));
@@ -364,7 +348,7 @@ public sealed class WarTests
         );
         foreach (var client in (TestClient[])[anna, dora])
             client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
+        Assert.Null(bert.March(army, March.Fight, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (var state in (int[])[1, fights])
@@ -430,7 +414,7 @@ public sealed class WarTests
         });
         anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
         foreach (var army in armies)
-            Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
+            Assert.Null(bert.March(army, March.Fight, goal.X, goal.Y));
         server.Clock.Advance(1);
         var told = Next(anna);
         Assert.Equal((2, 1L), (told[count], (long)told[firstStart + values] - (long)told[firstStart]));
@@ -702,6 +686,6 @@ public sealed class WarTests
             })
         );
 
-        string? Attack() => bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y);
+        string? Attack() => bert.March(army, March.Fight, x, y);
     }
 }

@@ -13,17 +13,7 @@ public sealed class WatchTests
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
     static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
-        client.Refusal(
-            MapOrders.CS_SUB_MSG_MARCH,
-            server.Loop.Ask(() => Army(server, name).Uid),
-            purpose,
-            0,
-            4,
-            0,
-            0,
-            to.X,
-            to.Y
-        );
+        client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
 
     [Fact]
     public async Task Where_an_army_watches_the_sea_only_its_alliance_salvages()

@@ -31,8 +31,7 @@ public sealed class WildTests
         });
         Assert.Equal([28, 1, 0L, 0L], State(client));
         var copper = Copper();
-        object[] order = [army, Fight, 0, 4, 0, 0, x, y];
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
+        Assert.Null(client.March(army, Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(10);
         Assert.True(Copper() > copper);
@@ -145,7 +144,7 @@ public sealed class WildTests
             Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y, own.Int("TotalCount"));
         });
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.March(army, Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(600);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));

@@ -69,20 +69,28 @@ sealed class CrowdMember(Crowd crowd, int number)
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
         foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!))
             hero["Stamina"] = 100f;
-        if (!isHome)
-            Order(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.GoHome);
+        if (isHome)
+            Order(
+                MapOrders.CS_SUB_MSG_MARCH,
+                new SendArmy
+                {
+                    Army = army,
+                    Purpose = MarchType.PURPOSE_TYPE_FIGHT,
+                    Way = [PointAt(home.X + crowd.Random.Next(-9, 9), home.Y + crowd.Random.Next(-9, 9))],
+                }
+            );
         else
             Order(
                 MapOrders.CS_SUB_MSG_MARCH,
-                army,
-                Server.Holdings.March.Fight,
-                0,
-                4,
-                home.X,
-                home.Y,
-                home.X + crowd.Random.Next(-9, 9),
-                home.Y + crowd.Random.Next(-9, 9)
+                new CallArmyHome
+                {
+                    Army = army,
+                    From = PointAt(home.X, home.Y),
+                    Home = PointAt(home.X, home.Y),
+                }
             );
+
+        static MapPoint PointAt(int x, int y) => new() { X = x, Y = y };
     }
 
     /// <summary>Writes a chat message to the player's region.</summary>
@@ -106,6 +114,8 @@ sealed class CrowdMember(Crowd crowd, int number)
     }
 
     static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);
+
+    void Order(Order order, IMessageValues values) => Order(order, [.. MessageFormat.ToValues(values)]);
 
     void Order(Order order, params object[] about)
     {

@@ -96,10 +96,8 @@ public static class EveryWindow
         ),
         Of("SingularityArmySurePanel", static () =>
         {
-            var order = new ChooseArmyLogicWorldMap(
-                VarStores.Of((int)MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, false, true, Strange.x, Strange.y, 0, 1)
-            );
-            return VarStores.Of(order.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]), order);
+            var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, Strange.x, Strange.y);
+            return VarStores.Of(plan.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
         }),
         Of("FacebookSharePanel"),
         Of("LordPanel"),
@@ -122,20 +120,22 @@ public static class EveryWindow
         {
             var home = API.Role.MainCityPos;
             var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-            var order = new ChooseArmyLogicWorldMap(
-                VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1)
-            );
-            return VarStores.Of(order.Reach(army), order);
+            var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_FIGHT, home.x + 4, home.y)
+            {
+                Troops = 60,
+                Level = 1,
+            };
+            return VarStores.Of(new ChooseArmySurePanelService.Arguments(plan.Reach(army)));
         }),
         Of("AllianceTransportPanel", static () =>
         {
             var home = API.Role.MainCityPos;
             var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-            var city = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y);
-            var order = new ChooseArmyLogicWorldMap(
-                VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city)
-            );
-            return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
+            var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, home.x, home.y)
+            {
+                WorldBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y),
+            };
+            return VarStores.Of(plan.Reach(army));
         }),
         Of("AvoidWarTpsPanel", static () =>
             VarStores.Of(
@@ -487,24 +487,17 @@ public static class EveryWindow
             VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))
         ),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
-        Of("ChooseArmyPanel", static () =>
-            VarStores.Of(
-                new ChooseArmyLogicInnerCity(
-                    VarStores.Of(
-                        (int)MarchType.PURPOSE_TYPE_FIGHT,
-                        true,
-                        true,
-                        0,
-                        0,
-                        100,
-                        1,
-                        Meadow,
-                        API.Role.MainCityUID,
-                        new ArmyForbidden(null, null)
-                    )
+        Of("ChooseArmyPanel", static () => VarStores.Of(
+                new ChooseArmyPanelService.Arguments(
+                    new ChooseArmyLogicInnerCity(0, 0)
+                    {
+                        strCityUID = API.Role.MainCityUID,
+                        RegionID = Meadow,
+                        Troops = 100,
+                        Level = 1,
+                    }
                 )
-            )
-        ),
+            )),
     ];
 
     static VarStore Soldiers() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears);

@@ -36,16 +36,18 @@ public sealed record ArmyForbidden(
 }
 
 /// <summary>An army in the list from which the player chooses one to send.</summary>
-/// <param name="CanReach">1 when there is a way, 0 when there is none, -1 when it is too long.</param>
-/// <param name="Timer">Seconds to the target.</param>
+/// <param name="CanReach">Whether there is a way: a constant of <see cref="FighterHelper"/>.</param>
+/// <param name="Timer">The travel time in seconds, 0 inside the city, or <see cref="Unknown"/>.</param>
 /// <param name="areaList">The way to the target; null inside the city, or as long as it hasn't been calculated.</param>
+/// <param name="TargetPos">The target on the map; 0,0 inside the city.</param>
+/// <param name="logic">The plan of the march.</param>
 public sealed record ArmyItem(
     ArmyInfo army,
     int CanReach,
     long Timer,
     List<IntVector2>? areaList,
     IntVector2 TargetPos,
-    ChooseArmyLogicBase? logic
+    ChooseArmyLogicBase logic
 ) : IRowAbout
 {
     public object About => army.strUID;
@@ -53,26 +55,35 @@ public sealed record ArmyItem(
     /// <summary>The travel time of a distant army. Its way is calculated when the player chooses it.</summary>
     public const long Unknown = long.MaxValue;
 
-    public ArmyItem(ArmyInfo army, int canReach, long timer, ChooseArmyLogicBase? logic)
-        : this(army, canReach, timer, null, default, logic) { }
+    /// <summary>Creates the row of an army that can fight inside its city.</summary>
+    public static ArmyItem InsideCity(ArmyInfo army, ChooseArmyLogicBase plan) =>
+        new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
 
+    /// <summary>The name of the army's home.</summary>
     public string ArmyPos { get; } = army.strPosCityName;
+
+    /// <summary>The travel time as a text.</summary>
     public string StrTimer { get; } =
         (CanReach, Timer) switch
         {
-            (not 1, _) => API.Text.GetUIString("ChooseArmyPanel_CantReach"),
+            (not FighterHelper.Reachable, _) => API.Text.GetUIString("ChooseArmyPanel_CantReach"),
             (_, Unknown) => "???",
             _ => Countdown.Write(Timer),
         };
 
-    public bool bInnerCity { get; } = logic?.bInnerCity == true;
-    public bool RealArmy { get; } = logic?.RealArmy == true;
-    public MarchType MarchT { get; } = logic?.MarchT ?? MarchType.PURPOSE_TYPE_FIGHT;
-    public ArmyForbidden? ArmyForbidden { get; } = logic?.ArmyForbidden;
+    /// <inheritdoc cref="ChooseArmyLogicBase.bInnerCity"/>
+    public bool bInnerCity => logic.bInnerCity;
+
+    /// <inheritdoc cref="ChooseArmyLogicBase.RealArmy"/>
+    public bool RealArmy => logic.RealArmy;
+
+    /// <summary>The purpose of the march.</summary>
+    public MarchType MarchT => logic.MarchT;
+    public ArmyForbidden? ArmyForbidden => logic.ArmyForbidden;
 
     /// <summary>The army's damage to the target's walls.</summary>
     public int Siege { get; set; }
 
-    /// <summary>The text key of the reason why the army can't go to the target; empty when it can.</summary>
+    /// <summary>The text key of the reason why the army can't go to the target; empty if it can.</summary>
     public string Idle { get; set; } = "";
 }

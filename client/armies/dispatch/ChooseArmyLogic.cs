@@ -1,29 +1,26 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The purpose of a march and the way to send it. The windows in which the player chooses an army pass it on.
+/// The plan of a march: its purpose, its target and the enemies there. The window that offers the march creates the
+/// plan, the windows in which the player chooses and confirms an army pass it on, and <see cref="OnSendChooseArmy"/>
+/// sends the army.
 /// </summary>
-public abstract class ChooseArmyLogicBase
+public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
 {
-    const int Common = 5;
+    /// <summary>The purpose of the march.</summary>
+    public MarchType MarchT => purpose;
 
-    /// <summary>
-    /// The arguments that describe the march; null without arguments and after <see cref="Destroy"/>.
-    /// </summary>
-    public VarStore? data { get; private set; }
-    public MarchType MarchT { get; set; }
+    /// <summary>The target. For fights inside the player's city it is the place of that city.</summary>
+    public int TargetX => x;
+    public int TargetY => y;
 
     /// <summary>Whether the army crosses the player's city instead of the map.</summary>
-    public bool bInnerCity { get; set; }
+    public virtual bool bInnerCity => false;
 
-    /// <summary>
-    /// Whether the army really leaves. It doesn't for a challenge, so tired armies can fight there, too.
-    /// </summary>
-    public bool RealArmy { get; set; }
-    public int TargetX { get; set; }
-    public int TargetY { get; set; }
+    /// <summary>Whether the army can lose soldiers. In a challenge it can't.</summary>
+    public virtual bool RealArmy => true;
 
-    /// <summary>The number of NPC soldiers at the target; -1 when there are none.</summary>
+    /// <summary>The number of NPC soldiers at the target.</summary>
     public int Troops { get; set; }
 
     /// <summary>When the beaten NPC soldiers return, and how many soldiers there are then.</summary>
@@ -31,123 +28,87 @@ public abstract class ChooseArmyLogicBase
 
     /// <summary>Whether others hold the target, so that unknown armies may be there as well.</summary>
     public bool IsHeld { get; init; }
-    public int Level { get; set; }
+
+    /// <summary>The level of the NPC soldiers.</summary>
+    public int Level { get; init; }
 
     /// <summary>The heroes of one NPC army at the target. There can be several armies like it.</summary>
     public List<General> Guards { get; init; } = [];
-    public ArmyForbidden? ArmyForbidden { get; set; }
 
-    /// <summary>The building that receives the transported goods.</summary>
-    public WorldBuildInfo? WorldBuildInfo { get; set; }
-    public int BuildType { get; set; }
+    /// <summary>The soldiers and formations that can't take part; null if all can.</summary>
+    public ArmyForbidden? ArmyForbidden { get; init; }
 
-    /// <summary>The city that the army moves to, or the city whose region it fights for.</summary>
-    public string strCityUID { get; set; } = "";
-    public int RegionID { get; set; }
+    /// <summary>The building that receives the transported goods; null for other marches.</summary>
+    public WorldBuildInfo? WorldBuildInfo { get; init; }
 
-    /// <summary>The index of the next argument to read.</summary>
-    protected int Next { get; private set; } = Common;
-
-    /// <param name="args">Purpose, whether inside the city, whether the army really leaves, x and y; then the values
-    /// for this purpose; at the end the <see cref="ArmyForbidden"/>.</param>
-    protected ChooseArmyLogicBase(VarStore? args)
-    {
-        data = args;
-        if (args is null || args.GetCount() < Common - 1)
-            return;
-        MarchT = (MarchType)args.GetInt(0);
-        bInnerCity = args.GetBool(1);
-        RealArmy = args.GetBool(2);
-        TargetX = args.GetInt(3);
-        TargetY = args.GetInt(4);
-        Next = ReadMarchValues(args);
-        if (args.GetCount() > Next)
-            ArmyForbidden = args.GetObject(Next) as ArmyForbidden;
-    }
-
-    int ReadMarchValues(VarStore args)
-    {
-        switch (MarchT)
-        {
-            case MarchType.PURPOSE_TYPE_FIGHT
-            or MarchType.PURPOSE_TYPE_SWEEP
-            or MarchType.PURPOSE_TYPE_STORM
-            or MarchType.PURPOSE_TYPE_AUTO_SAODANG
-            or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY:
-                (Troops, Level) = (args.GetInt(5), args.GetInt(6));
-                if (!bInnerCity || this is ChooseArmyLogicChallenge)
-                    return Common + 2;
-                (RegionID, strCityUID) = (args.GetInt(7), args.GetString(8));
-                return Common + 4;
-            case MarchType.PURPOSE_TYPE_TRANSFER:
-                strCityUID = args.GetString(5);
-                return Common + 1;
-            case MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT:
-                WorldBuildInfo = args.GetObject(5) as WorldBuildInfo;
-                return Common + 1;
-            case MarchType.PURPOSE_TYPE_BUILD_FORT:
-                BuildType = args.GetInt(5);
-                return Common + 1;
-            default:
-                return Common;
-        }
-    }
+    /// <summary>The kind of building that the army helps to build.</summary>
+    public CityType BuildType { get; init; }
 
     /// <summary>
     /// Returns how many NPC soldiers an army meets that arrives in this many seconds. In an attack, beaten soldiers can
     /// have returned by then.
     /// </summary>
-    public int CountTroopsAfter(long seconds) =>
-        MarchT == MarchType.PURPOSE_TYPE_FIGHT && Back.Time > 0 && Back.Time - GameTime.GetServerTimestamp <= seconds
-            ? Back.Troops
-            : Troops;
+    public int CountTroopsAfter(long seconds)
+    {
+        var haveReturned = Back.Time > 0 && Back.Time - GameTime.GetServerTimestamp <= seconds;
+        return MarchT == MarchType.PURPOSE_TYPE_FIGHT && haveReturned ? Back.Troops : Troops;
+    }
 
     public MarchKind Kind => MarchKind.Of(MarchT);
 
     /// <summary>The name of the target or of the opponent.</summary>
     public virtual string Goal => ChooseArmySurePanelService.NameOf(new(TargetX, TargetY));
 
-    /// <summary>Returns whether the hero takes part in the fight. Others of the army only watch.</summary>
+    /// <summary>Returns whether the hero takes part in the fight. The army's other heroes only watch.</summary>
     public virtual bool TakesPart(General hero) => true;
 
-    /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and 1 to refill the army first; then for
-    /// training 1 and the number of rounds, or for a transport the list of goods.</param>
-    public abstract void OnSendChooseArmy(VarStore? varStore);
-
-    public void Destroy() => data = null;
+    /// <summary>Sends the army that the player has chosen.</summary>
+    public abstract void OnSendChooseArmy(MarchChoice choice);
 }
 
-/// <summary>An attack on the guards of a region in the player's city.</summary>
-public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBase(args)
+/// <summary>What the player has chosen for a march.</summary>
+/// <param name="Row">The army, with its way to the target.</param>
+/// <param name="Refill">Whether to fill the army with soldiers first.</param>
+public sealed record MarchChoice(ArmyItem Row, bool Refill)
 {
+    /// <summary>The number of training rounds.</summary>
+    public int Rounds { get; init; }
+
+    /// <summary>The goods that the army carries.</summary>
+    public List<GoodsAmount> Goods { get; init; } = [];
+}
+
+/// <summary>An attack on the guards of a region in one of the player's cities.</summary>
+public sealed class ChooseArmyLogicInnerCity(int x, int y) : ChooseArmyLogicBase(MarchType.PURPOSE_TYPE_FIGHT, x, y)
+{
+    public override bool bInnerCity => true;
+
+    /// <summary>The city with the region.</summary>
+    public required string strCityUID { get; init; }
+    public required int RegionID { get; init; }
+
     public override string Goal =>
         BuildingWindows.Data?.GetRegionConfigInfo(RegionID) is { } region
             ? API.Text.GetUIString(region.RegionName)
             : "";
 
-    public override void OnSendChooseArmy(VarStore? varStore)
-    {
-        if (varStore is not null)
-            UnLockRegionPanelService.SendArmy(
-                RegionID,
-                (varStore.GetObject(0) as ArmyItem)?.army?.strUID ?? "",
-                strCityUID
-            );
-    }
+    public override void OnSendChooseArmy(MarchChoice choice) =>
+        UnLockRegionPanelService.SendArmy(RegionID, choice.Row.army.strUID, strCityUID);
 }
 
-/// <summary>An attempt at a stage of a challenge. The last argument is the kind of challenge.</summary>
-public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
+/// <summary>An attempt at a stage of a challenge.</summary>
+public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase(MarchType.PURPOSE_TYPE_FIGHT, x, y)
 {
-    public ChooseArmyLogicChallenge(VarStore? args)
-        : base(args) => ChallengeType = args?.GetCount() > Next + 1 ? args.GetInt(Next + 1) : 0;
+    public override bool bInnerCity => true;
+    public override bool RealArmy => false;
 
-    public int ChallengeType { get; set; }
+    /// <summary>The kind of challenge, a constant of <see cref="ChallengeDataService"/>.</summary>
+    public required int ChallengeType { get; init; }
 
     static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
     NewFormationChallengeData? Today => Data?.GetNewFormationChallengeData(ChallengeType);
 
-    /// <summary>Text that names the only soldier type that fights; empty when all types do.</summary>
+    /// <summary>A text that names the only soldier type that fights; empty if all types do.</summary>
     public string OnlySoldiers =>
         Today is { } today
             ? API.Text.GetUIString(
@@ -156,7 +117,7 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
             )
             : "";
 
-    /// <summary>Text with the number of attempts left today; empty when there is no limit.</summary>
+    /// <summary>A text with the number of attempts left today; empty if there is no limit.</summary>
     public string Tries =>
         Data?.TriesOf(ChallengeType) is var (left, most) ? API.Text.GetUIString("UIChallenge004", left, most) : "";
 
@@ -173,21 +134,13 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
 
     public override bool TakesPart(General hero) => Today is not { } today || hero.nSoldier == today.ArmyType - 1;
 
-    public override void OnSendChooseArmy(VarStore? varStore)
-    {
-        if (
-            varStore is null
-            || data is null
-            || varStore.GetObject(0) is not ArmyItem { army.strUID: { Length: > 0 } army }
-        )
-            return;
+    public override void OnSendChooseArmy(MarchChoice choice) =>
         Data?.TryChallenge(
-            army,
+            choice.Row.army.strUID,
             ChallengeType,
-            varStore.GetInt(2) == 1
+            choice.Refill
                 ? CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO
                 : CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
-            ""
+            cityUID: ""
         );
-    }
 }

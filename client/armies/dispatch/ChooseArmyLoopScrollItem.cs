@@ -180,10 +180,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))
         )
             return new(army.StateText, true, Until: army.StateEnds);
-        if (
-            row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE
-            && !ChooseArmyPanel.HasFiveHeroes(army)
-        )
+        if (ChooseArmyPanel.NeedsFiveHeroes(row.logic) && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
                 false,

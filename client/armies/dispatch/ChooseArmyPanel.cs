@@ -10,7 +10,7 @@ public sealed class ChooseArmyPanel : IPanel
     const int HeroesForWork = 5;
 
     /// <summary>The height that the lists lose to the line that says why no army is suitable.</summary>
-    const float TipRoom = 76;
+    const float MaxTipHeight = 76;
 
     [Child("UI/BtnClose")]
     CButton mBtnClose = null!;
@@ -53,8 +53,12 @@ public sealed class ChooseArmyPanel : IPanel
 
     LoopVerticalScrollRect mArmyListScrollRect = null!;
     ChooseArmyLogicBase? mChooseArmyLogic;
+
+    /// <summary>The text key of what heroes can learn at the target; empty for other places.</summary>
     string mPropLimitType = "";
-    float room;
+
+    /// <summary>The height that the lists have lost to the line below them.</summary>
+    float tipHeight;
 
     public override void OnStart()
     {
@@ -71,19 +75,22 @@ public sealed class ChooseArmyPanel : IPanel
         mBigArmyList.Owner.SetActive(!small);
         mBigArmyList.SetCellClass<ChooseArmyLoopScrollItem>();
         mSmallArmyList.SetCellClass<ChooseArmySmallItem>();
-        mArmyListScrollRect.On<ArmyItem>(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, Choose);
+        mArmyListScrollRect.On<ArmyItem>(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, ChooseArmy);
     }
 
     public override void OnShow(VarStore? varStore)
     {
-        mChooseArmyLogic = varStore?.GetObject(0) as ChooseArmyLogicBase;
-        mPropLimitType = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
-        if (mChooseArmyLogic is { } logic)
-            mTextTitle.text = API.Text.GetUIString(logic.Kind.Title);
-        mOnly.text =
-            mChooseArmyLogic is ChooseArmyLogicChallenge challenge ? challenge.OnlySoldiers
-            : mChooseArmyLogic?.Kind is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } work ? work.Purpose
-            : "";
+        var arguments = varStore?.Get<ChooseArmyPanelService.Arguments>();
+        mChooseArmyLogic = arguments?.Plan;
+        mPropLimitType = arguments?.Lesson ?? "";
+        if (mChooseArmyLogic is { } plan)
+            mTextTitle.text = API.Text.GetUIString(plan.Kind.Title);
+        if (mChooseArmyLogic is ChooseArmyLogicChallenge challenge)
+            mOnly.text = challenge.OnlySoldiers;
+        else if (mChooseArmyLogic?.Kind is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } work)
+            mOnly.text = work.Purpose;
+        else
+            mOnly.text = "";
         base.OnShow(varStore);
     }
 
@@ -92,15 +99,15 @@ public sealed class ChooseArmyPanel : IPanel
         var tip = GetUnsuitableReason(rows);
         mTip.SetActive(tip.Length > 0);
         mTipText.text = tip;
-        var before = room;
-        room = tip.Length > 0 && rows.Count > 0 ? TipRoom : 0;
+        var newTipHeight = tip.Length > 0 && rows.Count > 0 ? MaxTipHeight : 0;
         foreach (var list in (LoopVerticalScrollRect[])[mBigArmyList, mSmallArmyList])
-            list.Box.OffsetMin += new Vector2(0, room - before);
+            list.Box.OffsetMin += new Vector2(0, newTipHeight - tipHeight);
+        tipHeight = newTipHeight;
         mArmyListScrollRect.SetObjectsToFill(rows);
         mArmyListScrollRect.RefillCells();
     }
 
-    /// <summary>Returns the reason why no army is suitable, or an empty string when one is.</summary>
+    /// <summary>Returns the reason why no army is suitable, or an empty string if one is.</summary>
     string GetUnsuitableReason(List<ArmyItem> rows)
     {
         if (rows.Count == 0)
@@ -109,30 +116,32 @@ public sealed class ChooseArmyPanel : IPanel
             return API.Text.GetUIString(
                 (mChooseArmyLogic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock"
             );
-        if (mChooseArmyLogic is { } order && ExplorerMarch.IsExplorerMarch(order.MarchT))
-            return rows.Exists(static row =>
-                row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-                && ExplorerMarch.Lacking(row) is null
-            )
+        if (mChooseArmyLogic is not { } plan)
+            return "";
+        if (ExplorerMarch.IsExplorerMarch(plan.MarchT))
+            return HasFreeArmy(rows, static row => ExplorerMarch.Lacking(row) is null)
                 ? ""
-                : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(order.MarchT));
-        if (mChooseArmyLogic?.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
-            return rows.Exists(static row =>
-                row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-                && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _)
+                : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(plan.MarchT));
+        if (plan.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
+            return HasFreeArmy(rows, static row =>
+                HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _)
             )
                 ? ""
                 : API.Text.GetSysString("tips_trade_house_error_100");
-        var isWork =
-            mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
-        return
-            isWork
-            && !rows.Exists(static row =>
-                row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army)
-            )
-            ? API.Text.GetSysString("map_msg_error_68")
-            : "";
+        if (NeedsFiveHeroes(plan))
+            return HasFreeArmy(rows, static row => HasFiveHeroes(row.army))
+                ? ""
+                : API.Text.GetSysString("map_msg_error_68");
+        return "";
     }
+
+    /// <summary>Returns whether an army that is idle at home meets a condition.</summary>
+    static bool HasFreeArmy(List<ArmyItem> rows, Predicate<ArmyItem> isSuitable) =>
+        rows.Exists(row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && isSuitable(row));
+
+    /// <summary>Returns whether only armies with five heroes can do this work.</summary>
+    public static bool NeedsFiveHeroes(ChooseArmyLogicBase plan) =>
+        plan.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
 
     public static bool HasFiveHeroes(ArmyInfo army) =>
         API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
@@ -152,7 +161,7 @@ public sealed class ChooseArmyPanel : IPanel
         return stamina >= MarchKind.PriceOf(row);
     }
 
-    void Choose(ArmyItem row)
+    void ChooseArmy(ArmyItem row)
     {
         // Tired armies can still fight inside the city.
         if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !HasStaminaFor(row))
@@ -162,7 +171,8 @@ public sealed class ChooseArmyPanel : IPanel
     }
 
     /// <summary>
-    /// Returns whether a hero of the army can still learn something at the target, and shows a message if not.
+    /// Returns whether the army may go to the target. If all its heroes have already learned what the target teaches,
+    /// it may not, and the player reads why.
     /// </summary>
     bool Attackable(ArmyItem row)
     {

@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for choosing an army. The first argument is the <see cref="ChooseArmyLogicBase"/> that describes the
-/// march. For places where heroes learn, the second one is the name of what they learn.
-/// </summary>
+/// <summary>The window in which the player chooses the army for a march.</summary>
 public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {
+    /// <param name="Plan">The plan of the march.</param>
+    /// <param name="Lesson">The text key of what heroes can learn at the target; empty for other places.</param>
+    public sealed record Arguments(ChooseArmyLogicBase Plan, string Lesson = "");
+
     /// <summary>
     /// The distance up to which an army's way is calculated at once. For others this happens when the player chooses
     /// them.
@@ -15,28 +16,30 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     readonly OnNextEnterFrameDelegate refresh;
     ChooseArmyLogicBase? mChooseArmy;
 
-    /// <summary>The army that was sent without the confirmation window. It is refilled before it marches.</summary>
-    ArmyInfo? quick;
+    /// <summary>
+    /// The army that was sent without the confirmation window, until the server has answered. It is refilled before it
+    /// marches.
+    /// </summary>
+    ArmyInfo? quicklySent;
 
     public ChooseArmyPanelService() => refresh = _ => ShowArmy();
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0)
-            mChooseArmy = varStore.GetObject(0) as ChooseArmyLogicBase;
-        if (mChooseArmy is ChooseArmyLogicWorldMap goal)
+        mChooseArmy = varStore?.Get<Arguments>()?.Plan;
+        if (mChooseArmy is ChooseArmyLogicWorldMap march)
         {
-            FollowRoute(goal.TargetX, goal.TargetY);
+            FollowRoute(march.TargetX, march.TargetY);
             // Keep the list of marching armies visible beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, args =>
         {
-            const int marches = 3;
-            if (quick is { } army && args.GetInt(marches) == 0)
+            var hasSetOut = args.GetInt() == 1;
+            if (quicklySent is { } army && !hasSetOut)
                 ChooseArmySurePanelService.RecruitFirst(army);
-            quick = null;
+            quicklySent = null;
         });
         // Refresh once per frame only: all heroes recover at the same time, and each refresh calculates all ways again.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
@@ -55,58 +58,54 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        mChooseArmy?.Destroy();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 
     void ShowArmy()
     {
-        if (Shown is not { } panel || mChooseArmy is not { } logic)
+        if (Shown is not { } panel || mChooseArmy is not { } plan)
             return;
-        panel.ShowArmy(Rows(logic));
+        if (API.DataService.Running<ArmyInfoService>() is not { } armies)
+            panel.ShowArmy([]);
+        else if (plan is ChooseArmyLogicWorldMap march)
+            panel.ShowArmy(RowsOnMap(march, armies));
+        else
+            panel.ShowArmy(RowsInCity(plan, armies));
     }
 
-    static List<ArmyItem> Rows(ChooseArmyLogicBase logic)
+    static List<ArmyItem> RowsInCity(ChooseArmyLogicBase plan, ArmyInfoService armies)
     {
-        if (API.DataService.Running<ArmyInfoService>() is not { } armies)
-            return [];
+        var atHome = armies.GetCityArmys(BuildingWindows.CityUID) ?? [];
+        return Sorted(atHome.Select(army => ArmyItem.InsideCity(army, plan)), new(plan.TargetX, plan.TargetY));
+    }
+
+    static List<ArmyItem> RowsOnMap(ChooseArmyLogicWorldMap march, ArmyInfoService armies)
+    {
+        var target = new IntVector2(march.TargetX, march.TargetY);
         var rows = new List<ArmyItem>();
-        var starts = new Dictionary<IntVector2, ArmyItem>();
-        var goal = new IntVector2(logic.TargetX, logic.TargetY);
-        if (logic is not ChooseArmyLogicWorldMap march)
-        {
-            rows.AddRange(
-                (armies.GetCityArmys(BuildingWindows.CityUID) ?? []).Select(army => new ArmyItem(
-                    army,
-                    FighterHelper.Reachable,
-                    0,
-                    logic
-                ))
-            );
-            return Sorted(rows, goal);
-        }
+        var rowsByHome = new Dictionary<IntVector2, ArmyItem>();
         foreach (var army in armies.GetArmyGeneralsUID())
         {
             var home = HomeOf(army);
-            var row =
-                home == API.Role.MainCityPos || IntVector2.Distance(home, goal) <= Near
-                    ? march.Reach(army, starts.GetValueOrDefault(home))
-                    : new(army, FighterHelper.Reachable, ArmyItem.Unknown, null, goal, logic);
+            var isNear = home == API.Role.MainCityPos || IntVector2.Distance(home, target) <= Near;
+            var row = isNear
+                ? march.Reach(army, rowsByHome.GetValueOrDefault(home))
+                : new(army, FighterHelper.Reachable, ArmyItem.Unknown, areaList: null, target, march);
             if (row.areaList is not null)
-                starts.TryAdd(home, row);
-            row.Idle = GetIdleReason(row, home, goal);
+                rowsByHome.TryAdd(home, row);
+            row.Idle = GetIdleReason(row, home, target);
             rows.Add(row);
         }
-        return Sorted(rows, goal);
+        return Sorted(rows, target);
     }
 
     /// <summary>
     /// Sorts the armies: those that can go come first, then the nearest ones, then those that are rested and free.
     /// </summary>
-    static List<ArmyItem> Sorted(List<ArmyItem> rows, IntVector2 goal) =>
+    static List<ArmyItem> Sorted(IEnumerable<ArmyItem> rows, IntVector2 target) =>
         [
             .. rows.OrderBy(static row => row.Idle.Length > 0)
-                .ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
+                .ThenBy(row => IntVector2.Distance(HomeOf(row.army), target))
                 .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
                 .ThenBy(static row => Rank(row.army.GetMoveStatus()))
                 .ThenBy(static row => row.Timer)
@@ -126,61 +125,56 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             : (int)state;
 
     /// <summary>
-    /// Returns the text key of the reason why an army can't go there, or an empty string. An army can defend its own
-    /// home but not march to it otherwise, and can't take goods from a fort to a city.
+    /// Returns the text key of the reason why an army can't go to the target, or an empty string. An army can defend
+    /// its own home but not march to it otherwise, and can't take goods from a fort to a city.
     /// </summary>
-    static string GetIdleReason(ArmyItem row, IntVector2 home, IntVector2 goal)
+    static string GetIdleReason(ArmyItem row, IntVector2 home, IntVector2 target)
     {
         if (
-            row.logic?.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity }
+            row.logic.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity }
             && row.army.ArmyPos == ARMY_POS.GUILD_FORT
         )
             return "March_FromFort";
         if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND)
             return "";
         var tiles = WorldMapManager.Instance?.WorldTile;
-        return
-            tiles?.GetTileInfo(goal.x, goal.y) is { BuildId: not 0 } target
-            && tiles.GetTileInfo(home.x, home.y)?.BuildId == target.BuildId
-            ? "March_AtHome"
-            : "";
+        var isAtHome =
+            tiles?.GetTileInfo(target.x, target.y) is { BuildId: not 0 } targetTile
+            && tiles.GetTileInfo(home.x, home.y)?.BuildId == targetTile.BuildId;
+        return isAtHome ? "March_AtHome" : "";
     }
 
     void OnChosen(ArmyItem row)
     {
-        if (mChooseArmy is not { } logic)
-            return;
-        if (row.Timer == ArmyItem.Unknown && logic is ChooseArmyLogicWorldMap march)
+        var plan = row.logic;
+        if (row.Timer == ArmyItem.Unknown && plan is ChooseArmyLogicWorldMap march)
             row = march.Reach(row.army) with { Siege = row.Siege };
-        if (row.CanReach != FighterHelper.Reachable && logic.MarchT != MarchType.PURPOSE_TYPE_STORM)
+        if (row.CanReach != FighterHelper.Reachable && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
-            var inPeace =
-                logic is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT }
-                && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
-            API.CommonUI.ShowSystemText(
-                API.Text.GetUIString(
-                    inPeace
-                        ? "ChooseArmyPanel_InPeace"
-                        : (logic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock"
-                )
-            );
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));
+            return;
         }
         // Transports and training need further values, which the next window provides.
-        else if (
-            API.Setting.QuickAttack
-            && logic.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN)
-        )
+        var isComplete = plan.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN);
+        if (API.Setting.QuickAttack && isComplete)
         {
-            quick = row.army;
-            logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
+            quicklySent = row.army;
+            plan.OnSendChooseArmy(new(row, Refill: true));
         }
-        else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
-            API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
-        else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
-            API.UIService.Open<AllianceTransportPanelService>(
-                VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY)
-            );
+        else if (plan.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
+            API.UIService.Open<SingularityArmySurePanelService>(row);
+        else if (plan.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
+            API.UIService.Open<AllianceTransportPanelService>(row);
         else
-            API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
+            API.UIService.Open<ChooseArmySurePanelService>(new ChooseArmySurePanelService.Arguments(row));
+    }
+
+    /// <summary>Returns the text key of the reason why no army can reach the target.</summary>
+    static string GetBarrier(ChooseArmyLogicBase plan)
+    {
+        var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
+        if (inPeace && plan is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT })
+            return "ChooseArmyPanel_InPeace";
+        return (plan as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock";
     }
 }

@@ -4,33 +4,49 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class ChooseArmySurePanel
 {
     /// <summary>Returns the reason why the march doesn't allow this army, or an empty string.</summary>
-    static string GetForbiddenReason(ArmyItem row, List<General> heroes) =>
-        row.ArmyForbidden is not { } forbidden ? ""
-        : forbidden.Forbids(row.army.nFormationID) ? API.Text.GetSysString("Challenge_Formation")
-        : heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString("Challenge_ForbiddenSoldiers")
-        : "";
-
-    void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, string unfit)
+    static string GetForbiddenReason(ArmyItem row, List<General> heroes)
     {
-        var isFight = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
+        if (row.ArmyForbidden is not { } forbidden)
+            return "";
+        if (forbidden.Forbids(row.army.nFormationID))
+            return API.Text.GetSysString("Challenge_Formation");
+        return heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString("Challenge_ForbiddenSoldiers") : "";
+    }
+
+    void ShowTexts(ArmyItem row, List<General> heroes, string forbiddenReason)
+    {
+        var isFight = row.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // In a fight the forecast comes first, because the player might lose the army.
-        mWarn.text = isFight ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
-        mTip.text =
-            unfit.Length > 0 ? API.Text.GetUIString("StaticsFontColorRed2", unfit)
-            : !isFight ? TipOf(row, order, heroes)
-            : warning.Length > 0 ? warning
-            : GetIdleHeroesWarning(heroes) is { Length: > 0 } idle ? idle
-            : order is ChooseArmyLogicChallenge challenge ? $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim()
-            : GetTerrainLosses(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
-            : !order.IsHeld
-            && order.CountTroopsAfter(row.Timer) > 0
-            && GetExperienceHint(order.Level, heroes) is { Length: > 0 } lesson
-                ? lesson
-            : TipOf(row, order, heroes);
+        mWarn.text = isFight ? ForecastOf(row, heroes) : WarningOf(row, heroes);
+        if (forbiddenReason.Length > 0)
+            mTip.text = API.Text.GetUIString("StaticsFontColorRed2", forbiddenReason);
+        else
+            mTip.text = isFight ? FightTipOf(row, heroes) : TipOf(row, heroes);
+    }
+
+    /// <summary>Returns the most important hint for a fight.</summary>
+    string FightTipOf(ArmyItem row, List<General> heroes)
+    {
+        var plan = row.logic;
+        if (warning.Length > 0)
+            return warning;
+        if (GetIdleHeroesWarning(heroes) is { Length: > 0 } idleHeroes)
+            return idleHeroes;
+        if (plan is ChooseArmyLogicChallenge challenge)
+            return $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim();
+        if (GetTerrainLosses(row) is { } losses)
+            return API.Text.GetBuffString(losses.PreLoseDes);
+        if (
+            !plan.IsHeld
+            && plan.CountTroopsAfter(row.Timer) > 0
+            && GetExperienceHint(plan.Level, heroes) is { Length: > 0 } experienceHint
+        )
+            return experienceHint;
+        return TipOf(row, heroes);
     }
 
     /// <summary>
-    /// Returns the losses that the terrain causes before a fight, for example through thirst or frost; null when there
+    /// Returns the losses that the terrain causes before a fight, for example through thirst or frost; null if there
     /// are none.
     /// </summary>
     static PreLoseInfo? GetTerrainLosses(ArmyItem row) =>
@@ -51,150 +67,155 @@ public sealed partial class ChooseArmySurePanel
         return names.Count > 0 ? API.Text.GetUIString("March_WithoutSoldiers", Wording.List(names)) : "";
     }
 
-    static string TipOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    static string TipOf(ArmyItem row, List<General> heroes)
     {
         if (row.bInnerCity)
             return "";
-        var kind = order.Kind;
-        if (kind.Work is not CollectType.CT_INVALID)
+        var kind = row.logic.Kind;
+        if (kind.Work != CollectType.CT_INVALID)
         {
-            var round = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
+            var seconds = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
             return kind.Work == CollectType.CT_TRAIN
-                ? API.Text.GetUIString(kind.Tip, Wording.Work(round * RoundsOf(heroes)))
+                ? API.Text.GetUIString(kind.Tip, Wording.Work(seconds * RoundsOf(heroes)))
                 : API.Text.GetUIString(
                     kind.Tip,
                     API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0,
-                    Wording.Work(round)
+                    Wording.Work(seconds)
                 );
         }
-        if (ExplorerMarch.IsExplorerMarch(order.MarchT))
+        if (ExplorerMarch.IsExplorerMarch(row.MarchT))
             return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
-        var city =
-            order.MarchT == MarchType.PURPOSE_TYPE_FIGHT
-                ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType
-                : null;
-        return API.Text.GetUIString(
-            city switch
-            {
-                // The target's guards are beaten, or it has none.
-                _ when order.CountTroopsAfter(row.Timer) <= 0 => kind.Tip,
-                >= CityType.CONF_CITY_TYPE_C_0
-                and <= CityType.CONF_CITY_TYPE_B
-                or CityType.CONF_CITY_TYPE_ISLAND
-                or CityType.CONF_CITY_TYPE_BRIDGE
-                or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
-                CityType.CONF_CITY_TYPE_S
-                or CityType.CONF_CITY_TYPE_WONDER
-                or >= CityType.CONF_CITY_TYPE_WONDER_1
-                and <= CityType.CONF_CITY_TYPE_WONDER_30 => ForecastFight(row, order, heroes)?.Odds
-                    is Forecast.Odds.Good
-                        or Forecast.Odds.Easy
-                    ? "UI_AttackCityTip"
-                    : "UI_RecommendAllianceTogether",
-                _ => kind.Tip,
-            }
-        );
+        return API.Text.GetUIString(GetAdviceForCity(row, heroes) ?? kind.Tip);
     }
 
-    static string WarningOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes) =>
-        order.MarchT switch
+    /// <summary>
+    /// Returns the text key of an advice for an attack on a city with guards, or null for other marches. The greatest
+    /// cities usually take a whole alliance.
+    /// </summary>
+    static string? GetAdviceForCity(ArmyItem row, List<General> heroes)
+    {
+        if (row.MarchT != MarchType.PURPOSE_TYPE_FIGHT || row.logic.CountTroopsAfter(row.Timer) <= 0)
+            return null;
+        switch (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType)
         {
-            MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanLearn) =>
-                API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.GetLimitReason(heroes[0])),
-            MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(
-                order.Kind.Warn,
-                ExperienceOf(row, heroes),
-                RoundsOf(heroes)
-            ),
-            MarchType.PURPOSE_TYPE_BUILD_FORT
-                when heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order) => API.Text.GetUIString(
-                "StaticsFontColorRed2",
-                API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(order))
-            ),
-            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
-                when TradePlaces.At(row.TargetPos) is { } market && HarbourOf(row.army) is { } home =>
-                API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), TradePlaces.Place(home)),
-            _ => order.Kind.Purpose,
-        };
+            case >= CityType.CONF_CITY_TYPE_C_0
+            and <= CityType.CONF_CITY_TYPE_B
+            or CityType.CONF_CITY_TYPE_ISLAND
+            or CityType.CONF_CITY_TYPE_BRIDGE
+            or CityType.CONF_CITY_TYPE_PORT:
+                return "UI_AttackCityTip";
+            case CityType.CONF_CITY_TYPE_S
+            or CityType.CONF_CITY_TYPE_WONDER
+            or >= CityType.CONF_CITY_TYPE_WONDER_1
+            and <= CityType.CONF_CITY_TYPE_WONDER_30:
+                return ForecastFight(row, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy
+                    ? "UI_AttackCityTip"
+                    : "UI_RecommendAllianceTogether";
+            default:
+                return null;
+        }
+    }
+
+    static string WarningOf(ArmyItem row, List<General> heroes)
+    {
+        var plan = row.logic;
+        switch (plan.MarchT)
+        {
+            case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanLearn):
+                return API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.GetLimitReason(heroes[0]));
+            case MarchType.PURPOSE_TYPE_TRAIN:
+                return API.Text.GetUIString(plan.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes));
+            case MarchType.PURPOSE_TYPE_BUILD_FORT
+                when heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan):
+                return API.Text.GetUIString(
+                    "StaticsFontColorRed2",
+                    API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(plan))
+                );
+            case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
+                when TradePlaces.At(row.TargetPos) is { } market && HarbourOf(row.army) is { } home:
+                return API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), TradePlaces.Place(home));
+            default:
+                return plan.Kind.Purpose;
+        }
+    }
 
     /// <summary>Returns how many soldiers a construction site of the alliance needs; 0 for other marches.</summary>
-    static int GetRequiredBuilders(ChooseArmyLogicBase order) =>
-        order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT
+    static int GetRequiredBuilders(ChooseArmyLogicBase plan) =>
+        plan.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT
             ? 0
-            : Tables.Get<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
+            : Tables.Get<DAllianceBuildSer>()?.GetByType((int)plan.BuildType)?.ArmySoliders ?? 0;
 
-    /// <summary>Returns the odds and the strength of both sides, or null when the defenders are unknown.</summary>
-    static (Forecast.Odds Odds, double Own, double Theirs)? ForecastFight(
-        ArmyItem row,
-        ChooseArmyLogicBase order,
-        List<General> heroes
-    )
+    /// <summary>Returns the odds and the strength of both sides, or null if the defenders are unknown.</summary>
+    static (Forecast.Odds Odds, double Own, double Theirs)? ForecastFight(ArmyItem row, List<General> heroes)
     {
-        var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
-        var troops = order.CountTroopsAfter(row.Timer);
-        if (troops <= 0 || guards == 0)
+        var guards = row.logic.Guards;
+        var soldiersOfOneArmy = guards.Sum(static hero => hero.nCurSoldiers);
+        var soldiersOfAll = row.logic.CountTroopsAfter(row.Timer);
+        if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
         var own = HeroManager.StrengthOf(heroes, lost: GetTerrainLosses(row)?.Percent ?? 0);
-        var theirs = HeroManager.StrengthOf(order.Guards, Math.Max(1, troops / guards));
+        var theirs = HeroManager.StrengthOf(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
         return (Forecast.Of(own, theirs), own, theirs);
     }
 
     /// <summary>Returns a text that compares the army with the known defenders.</summary>
-    static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    static string ForecastOf(ArmyItem row, List<General> heroes)
     {
-        if (ForecastFight(row, order, heroes) is not var (odds, own, theirs))
-            return API.Text.GetUIString(
-                order.IsHeld || order.CountTroopsAfter(row.Timer) > 0 ? "UIChooseArmy36" : "UIChooseArmy37"
-            );
+        var plan = row.logic;
+        if (ForecastFight(row, heroes) is not { } forecast)
+        {
+            var hasDefenders = plan.IsHeld || plan.CountTroopsAfter(row.Timer) > 0;
+            return API.Text.GetUIString(hasDefenders ? "UIChooseArmy36" : "UIChooseArmy37");
+        }
+        var odds = forecast.Odds switch
+        {
+            Forecast.Odds.TooStrong => "UIChooseArmy32",
+            Forecast.Odds.Even => "UIChooseArmy33",
+            Forecast.Odds.Good => "UIChooseArmy34",
+            _ => "UIChooseArmy35",
+        };
         var text = API.Text.GetUIString(
-            order.IsHeld ? "Forecast_Held" : "Forecast",
-            API.Text.GetUIString(
-                odds switch
-                {
-                    Forecast.Odds.TooStrong => "UIChooseArmy32",
-                    Forecast.Odds.Even => "UIChooseArmy33",
-                    Forecast.Odds.Good => "UIChooseArmy34",
-                    _ => "UIChooseArmy35",
-                }
-            ),
-            Wording.Amount((long)Math.Round(own)),
-            Wording.Amount((long)Math.Round(theirs))
+            plan.IsHeld ? "Forecast_Held" : "Forecast",
+            API.Text.GetUIString(odds),
+            Wording.Amount((long)Math.Round(forecast.Own)),
+            Wording.Amount((long)Math.Round(forecast.Theirs))
         );
-        return odds == Forecast.Odds.TooStrong ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
+        return forecast.Odds == Forecast.Odds.TooStrong ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
     }
 
     /// <summary>
     /// Returns a hint for heroes far above the level of their enemies, who gain less experience. It lists the affected
     /// ranges of levels.
     /// </summary>
-    static string GetExperienceHint(int level, List<General> heroes)
+    static string GetExperienceHint(int enemyLevel, List<General> heroes)
     {
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
         var ranges = heroes
-            .Select(hero => Lessons.Of(rules, hero.nLevel, level))
+            .Select(hero => Lessons.Of(rules, hero.nLevel, enemyLevel))
             .OfType<Lesson>()
             .Where(static rule => rule.Reduce > 0)
             .Distinct()
             .OrderBy(static rule => rule.Min)
             .ToList();
-        return ranges.Count == 0
-            ? ""
-            : API.Text.GetUIString(
-                ranges.Count == 1
-                    ? ranges[0].IsEnd
-                        ? "UIHeroExpNotice003"
-                        : "UIHeroExpNotice002"
-                    : "UIHeroExpNotice001",
-                Wording.List(ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
-                Wording.List(ranges.Select(static rule => Wording.Percent(rule.Reduce)))
-            );
+        if (ranges.Count == 0)
+            return "";
+        var key = "UIHeroExpNotice001";
+        if (ranges.Count == 1)
+            key = ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002";
+        return API.Text.GetUIString(
+            key,
+            Wording.List(ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
+            Wording.List(ranges.Select(static rule => Wording.Percent(rule.Reduce)))
+        );
     }
 
     // ---------- training
 
+    /// <summary>Returns how many rounds an army can train, which depends on its weakest hero.</summary>
     public static int RoundsOf(List<General> heroes) =>
         heroes.Count == 0 ? 0 : Training.Rounds(heroes.Min(static hero => hero.nStamina));
 
+    /// <summary>Returns the experience that each hero gains in one round.</summary>
     static int ExperienceOf(ArmyItem row, List<General> heroes)
     {
         if (
@@ -218,22 +239,31 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>A warning that the player has to confirm before the army marches; empty for none.</summary>
     public string WarningToConfirm { get; private set; } = "";
 
-    /// <param name="id">0 or 2 when the player can't hold more land, 3 when the alliance can't.</param>
+    /// <summary>
+    /// Numbers for <see cref="OnShowWarn"/>. The first two come from the server. With the first, the player can only
+    /// take a field that is better than the others of its kind.
+    /// </summary>
+    const int NeedsBetterLand = 0;
+    const int HasEnoughLand = 2;
+    public const int AllianceHasEnoughLand = 3;
+
+    /// <summary>Warns the player if they can't hold the field that they attack, or if they don't need it.</summary>
+    /// <param name="id">One of the constants above, or another number if there is nothing to warn of.</param>
     /// <param name="isNoBetter">Whether the field is no better than those of its kind that the player already
     /// holds.</param>
     public void OnShowWarn(int id, bool isNoBetter)
     {
         var key = id switch
         {
-            0 when isNoBetter => "UIChooseArmy30",
-            2 => "UIChooseArmy31",
-            3 => "UIChooseArmy40",
+            NeedsBetterLand when isNoBetter => "UIChooseArmy30",
+            HasEnoughLand => "UIChooseArmy31",
+            AllianceHasEnoughLand => "UIChooseArmy40",
             _ => "",
         };
         if (key.Length == 0)
             return;
         mTip.text = warning = API.Text.GetUIString(key);
-        WarningToConfirm = id == 3 ? "" : warning;
+        WarningToConfirm = id == AllianceHasEnoughLand ? "" : warning;
     }
 
     /// <summary>
@@ -272,8 +302,9 @@ public sealed class ChooseArmySureItem
 
     public ChooseArmySureItem(SceneObject root) => Layouts.Bind(this, root);
 
-    /// <param name="unfit">Whether to grey out the hero for a reason that is shown elsewhere.</param>
-    public void Show(General? hero, string state, bool unfit = false)
+    /// <param name="state">The reason why the hero can't fight, as text; empty if there is none.</param>
+    /// <param name="onlyWatches">Whether the hero comes along, but doesn't fight.</param>
+    public void Show(General? hero, string state, bool onlyWatches = false)
     {
         imImgFrame.SetActive(hero is null);
         foreach (var part in (SceneObject[])[mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner])
@@ -283,11 +314,11 @@ public sealed class ChooseArmySureItem
         card ??= API.CommonUI.PopHeroItem(mBaseHero.Transform);
         card?.SetData(hero, false);
         card?.SetTextGeneralState(state);
-        card?.SetGray(unfit || state.Length > 0);
+        card?.SetGray(onlyWatches || state.Length > 0);
         var now = GameTime.GetServerTimestamp;
         card?.SetTime(
             Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now),
-            over: () => Show(hero, state, unfit)
+            over: () => Show(hero, state, onlyWatches)
         );
         PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
         PhyPowerItem.Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);

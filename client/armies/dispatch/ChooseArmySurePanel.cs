@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseArmySurePanel")]
 public sealed partial class ChooseArmySurePanel : IPanel
 {
+    /// <summary>The player sends the army. Its value tells whether to fill it with soldiers first.</summary>
     public const int ONSURECHOOSEARMY = 1006;
     public const int CLICK_RECRUIT = 1007;
     public const int CLICK_FORMATION = 1008;
@@ -143,81 +144,100 @@ public sealed partial class ChooseArmySurePanel : IPanel
         else if (filled && isFull && !onlyFilled)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
         else
-            Raise(ONSURECHOOSEARMY, filled ? 1 : 0);
+            Raise(ONSURECHOOSEARMY, filled);
     }
 
-    public void ShowArmy(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, long weight, long siege)
+    /// <param name="weight">How much the army can carry.</param>
+    /// <param name="siege">The army's damage to the target's walls.</param>
+    public void ShowArmy(ArmyItem row, List<General> heroes, long weight, long siege)
     {
-        var army = row.army;
-        var kind = order.Kind;
-        var target = order.Goal;
+        var plan = row.logic;
+        mTitle.text = API.Text.GetUIString(plan.Kind.Title);
+        ShowHeroes(plan, heroes);
+        isFull = row.army.nSoldiers >= heroes.Sum(static hero => hero.nMaxSoldiers);
+        var forbiddenReason = GetForbiddenReason(row, heroes);
+        var fighters = heroes.FindAll(plan.TakesPart);
+        ShowArmyValues(row, fighters, weight);
+        ShowWay(row);
+        ShowTarget(row);
+        var canPay = ShowMarchValue(plan, siege);
+        var isRested = ShowPower(row, fighters);
+        if (!canPay)
+            obstacle = API.Text.GetUIString("UIAlliance_NoOrders");
+        else if (!isRested)
+            obstacle = API.Text.GetSysString("March_Tired");
+        else if (fighters.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan))
+            obstacle = API.Text.GetSysString("March_FewBuilders");
+        else
+            obstacle = "";
+        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : plan.Kind.Buttons, plan.Kind);
+        var hasNoSoldiers = fighters.TrueForAll(static hero => hero.nCurSoldiers == 0);
+        mRecruit.LooksDisabled = isFull;
+        mSure2.LooksDisabled = obstacle.Length > 0 || isFull;
+        mSure.LooksDisabled = obstacle.Length > 0 || forbiddenReason.Length > 0 || hasNoSoldiers && !onlyFilled;
+        ShowTexts(row, fighters, forbiddenReason);
+    }
+
+    void ShowArmyValues(ArmyItem row, List<General> fighters, long weight)
+    {
         var formation = API.Text.GetUIString(
-            Tables.Get<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
+            Tables.Get<DFormationSer>()?.GetFormationById(row.army.nFormationID)?.Name ?? ""
         );
-        var unfit = GetForbiddenReason(row, heroes);
-        mTitle.text = API.Text.GetUIString(kind.Title);
         mFormationName.text =
-            row.ArmyForbidden?.Forbids(army.nFormationID) == true
+            row.ArmyForbidden?.Forbids(row.army.nFormationID) == true
                 ? API.Text.GetUIString("StaticsFontColorRed2", formation)
                 : formation;
-        ShowHeroes(order, heroes);
-        isFull = army.nSoldiers >= heroes.Sum(static hero => hero.nMaxSoldiers);
-        heroes = heroes.FindAll(order.TakesPart);
-        mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
-        mArmySpeed.text = Wording.Decimal(army.Speed);
+        mArmyNum.text = Wording.Whole(fighters.Sum(static hero => hero.nCurSoldiers));
+        mArmySpeed.text = Wording.Decimal(row.army.Speed);
         // On a trading voyage the ships carry the goods, not the soldiers.
-        mArmyWeight.text = order.MarchT
+        mArmyWeight.text = row.MarchT
             is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
                 or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
             ? Wording.Whole(API.Role.TradeCap)
             : Wording.Amount(weight);
-        mStart.text = HarbourOf(army) is { } harbour
-            ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
-            : $"{row.ArmyPos} {army.HomePlace}";
-        mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Write(target, row.TargetPos.x, row.TargetPos.y);
-        var mayPay = ShowMarchValue(order, siege);
-        var goal = row.bInnerCity
-            ? null
-            : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
-        // The map hasn't loaded distant harbours.
-        if (goal is null && TradePlaces.At(row.TargetPos) is not null)
-            TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
-        else
-            TilePicture.Show(mLand, mThing, goal, "March");
-        var isVoyage =
-            order.MarchT
-                is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
-                    or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
-                    or MarchType.PURPOSE_TYPE_SEA_DEFEND
-            || goal is not null && TilePicture.IsWater(goal);
-        mColumn.ChangeSprite(isVoyage ? "MarchFleet" : "MarchColumn");
+    }
+
+    /// <summary>Shows start, end and times of the march.</summary>
+    void ShowWay(ArmyItem row)
+    {
+        mStart.text = HarbourOf(row.army) is { } harbour
+            ? Wording.Place(TradePlaces.House(harbour), row.army.nCurPosX, row.army.nCurPosY)
+            : $"{row.ArmyPos} {row.army.HomePlace}";
+        mEnd.text = row.bInnerCity
+            ? row.logic.Goal
+            : RuinsBattleDataService.Write(row.logic.Goal, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost])
             part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // An army on watch marches only when the place is attacked, so it has no time of arrival.
-        if (order.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND)
+        if (row.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND)
             mReachTime.Transform.Parent!.Owner.SetActive(false);
         mKeepOpen.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A trading fleet returns to the trade house that sent it: show the time until then.
-        var isReturning = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
+        var isReturning = row.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(isReturning ? "UIToBackTime" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(isReturning ? "UIPredictArrive" : "UIMarch_Arrival");
-        var rested = ShowPower(row, order, heroes);
-        obstacle =
-            !mayPay ? API.Text.GetUIString("UIAlliance_NoOrders")
-            : !rested ? API.Text.GetSysString("March_Tired")
-            : heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(order)
-                ? API.Text.GetSysString("March_FewBuilders")
-            : "";
-        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind);
-        mRecruit.LooksDisabled = isFull;
-        mSure2.LooksDisabled = obstacle.Length > 0 || isFull;
-        mSure.LooksDisabled =
-            obstacle.Length > 0
-            || unfit.Length > 0
-            || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
-        ShowTexts(row, order, heroes, unfit);
+    }
+
+    /// <summary>Shows a picture of the target, and of the column or fleet that goes there.</summary>
+    void ShowTarget(ArmyItem row)
+    {
+        var tile = row.bInnerCity
+            ? null
+            : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
+        // The map hasn't loaded distant harbours.
+        if (tile is null && TradePlaces.At(row.TargetPos) is not null)
+            TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
+        else
+            TilePicture.Show(mLand, mThing, tile, "March");
+        var isVoyage =
+            row.MarchT
+                is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
+                    or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
+                    or MarchType.PURPOSE_TYPE_SEA_DEFEND
+            || tile is not null && TilePicture.IsWater(tile);
+        mColumn.ChangeSprite(isVoyage ? "MarchFleet" : "MarchColumn");
     }
 
     /// <summary>
@@ -235,48 +255,51 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// to walls.
     /// </summary>
     /// <returns>False when the player can't pay for it.</returns>
-    bool ShowMarchValue(ChooseArmyLogicBase order, long siege)
+    bool ShowMarchValue(ChooseArmyLogicBase plan, long siege)
     {
-        var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
-        (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch
+        switch (plan.MarchT)
         {
-            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (
-                API.Text.GetUIString("UI_Trade09"),
-                Wording.Whole(API.Role.TradeCap)
-            ),
-            MarchType.PURPOSE_TYPE_SEA_DEFEND => (
-                API.Text.GetNameString(ItemIds.AllianceOrder),
-                MarchKind.WritePrice(1, orders)
-            ),
-            _ => (API.Text.GetUIString("UIFormation_Siege"), Wording.Amount(Math.Max(1, siege))),
-        };
-        return order.MarchT != MarchType.PURPOSE_TYPE_SEA_DEFEND || orders > 0;
+            case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST:
+                mAtkCityTitle.text = API.Text.GetUIString("UI_Trade09");
+                mAtkCity.text = Wording.Whole(API.Role.TradeCap);
+                return true;
+            case MarchType.PURPOSE_TYPE_SEA_DEFEND:
+                var allianceOrders = API.DataService.Running<MaterialInfoService>()
+                    ?.GetMaterialCardCount(ItemIds.AllianceOrder)
+                    ?? 0;
+                mAtkCityTitle.text = API.Text.GetNameString(ItemIds.AllianceOrder);
+                mAtkCity.text = MarchKind.WritePrice(1, allianceOrders);
+                return allianceOrders > 0;
+            default:
+                mAtkCityTitle.text = API.Text.GetUIString("UIFormation_Siege");
+                mAtkCity.text = Wording.Amount(Math.Max(1, siege));
+                return true;
+        }
     }
 
-    bool ShowPower(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    /// <summary>Shows the stamina that the march costs.</summary>
+    /// <returns>Whether all heroes have enough.</returns>
+    bool ShowPower(ArmyItem row, List<General> heroes)
     {
         if (row.bInnerCity)
             return true;
-        var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var cost = MarchKind.PriceOf(row, Math.Max(1, Training.Rounds(least)));
-        mPowerCost.text = MarchKind.WritePrice(cost, least);
-        return least >= cost;
+        var lowestStamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
+        var cost = MarchKind.PriceOf(row, Math.Max(1, Training.Rounds(lowestStamina)));
+        mPowerCost.text = MarchKind.WritePrice(cost, lowestStamina);
+        return lowestStamina >= cost;
     }
 
-    void ShowHeroes(ChooseArmyLogicBase order, List<General> heroes)
+    void ShowHeroes(ChooseArmyLogicBase plan, List<General> heroes)
     {
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
-            var barred = hero is not null && order.ArmyForbidden?.Forbids(hero) == true;
-            mArmyGeneralInfo[i]
-                .Show(
-                    hero,
-                    barred ? API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier")
-                        : hero is { nCurSoldiers: 0 } ? API.Text.GetUIString("March_Alone")
-                        : "",
-                    unfit: hero is not null && !order.TakesPart(hero)
-                );
+            var state = "";
+            if (hero is not null && plan.ArmyForbidden?.Forbids(hero) == true)
+                state = API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier");
+            else if (hero is { nCurSoldiers: 0 })
+                state = API.Text.GetUIString("March_Alone");
+            mArmyGeneralInfo[i].Show(hero, state, onlyWatches: hero is not null && !plan.TakesPart(hero));
         }
     }
 

@@ -1,32 +1,29 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the last confirmation before a march. The windows close when the army marches. After a refusal the
-/// player can choose again.
+/// The last confirmation before a march. The windows close when the army marches. After a refusal the player can choose
+/// again.
 /// </summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
+    /// <param name="Row">The chosen army, with the plan of the march.</param>
+    /// <param name="Trade">The trade order that the army is to carry out; null for other marches.</param>
+    public sealed record Arguments(ArmyItem Row, TradeInfo? Trade = null);
+
     const int LongMarchSeconds = 3600;
-    const int NoOrder = 101;
-    const int Places = 6;
-    const int Limit = 12;
-    const int SubAt = 2;
-    const int ValueAt = 3;
-    const int OfAlliance = 3;
 
     readonly PlayerGridRecord land = new();
 
     ArmyItem? mArmyInfo;
-    ChooseArmyLogicBase? logic;
-
-    /// <summary>The trade order that the army is to carry out; null for other marches.</summary>
     TradeInfo? trade;
 
     /// <summary>
-    /// The player's last order: 1 to refill the army first, 0 to send it as it is, -1 before any order.
+    /// Whether the player's last order fills the army with soldiers first; null before the first order.
     /// </summary>
-    int mAutoRecruit = -1;
-    int answers;
+    bool? mAutoRecruit;
+
+    /// <summary>The number of answers to orders that were to refill the army.</summary>
+    int refillAnswers;
 
     /// <summary>
     /// Whether the player is waiting to hear if there is room for the army. After a double-click only the first answer
@@ -34,37 +31,44 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     bool isCheckingRoom;
 
+    ChooseArmyLogicBase? Plan => mArmyInfo?.logic;
+
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
     /// <summary>
     /// Whether the army has begun to carry out the order. An army on watch does so without marching. A trading fleet
     /// isn't idle before the order either, because it is in a harbour.
     /// </summary>
-    bool HasStartedOrder =>
-        trade is not null
-            ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
-            : Army is { } army
-                && (
-                    army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-                    || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND
-                        && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID)
-                            == AutoArmyState.AS_DEFEND
-                );
+    bool HasStartedOrder
+    {
+        get
+        {
+            if (Army is not { } army)
+                return false;
+            var status = army.GetMoveStatus();
+            if (trade is not null)
+                return status == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST;
+            return status != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+                || Plan?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND && IsOnWatch(army);
+        }
+    }
 
-    /// <param name="varStore">The army's <see cref="ArmyItem"/>, the <see cref="ChooseArmyLogicBase"/>, and optionally
-    /// a trade order.</param>
+    static bool IsOnWatch(ArmyInfo army) =>
+        API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND;
+
     protected override void OnStart(VarStore? varStore)
     {
-        (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
-        trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
+        var arguments = varStore?.Get<Arguments>();
+        mArmyInfo = arguments?.Row;
+        trade = arguments?.Trade;
         Keep(land, static () => { });
-        if (logic is ChooseArmyLogicWorldMap goal)
-            FollowRoute(goal.TargetX, goal.TargetY, Refresh);
+        if (Plan is ChooseArmyLogicWorldMap march)
+            FollowRoute(march.TargetX, march.TargetY, Refresh);
         if (HasGuards)
             RequestOften(() =>
             {
-                if (logic is { } order)
-                    Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, order.TargetX, order.TargetY);
+                if (Plan is { } plan)
+                    Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, plan.TargetX, plan.TargetY);
             });
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
@@ -77,12 +81,14 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
         if (trade is not null)
             Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnMap);
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, args => OnRefilled(hasSetOut: args.GetInt() == 1));
+        Receive(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, args => OnLandLimit(args.GetInt()));
+        Receive(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, args => OnRoom(args.GetInt()));
         Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, args =>
         {
-            if (args.GetInt(ValueAt) == 1)
-                Shown?.OnShowWarn(OfAlliance, isNoBetter: false);
+            var hasEnoughLand = args.GetInt() == 1;
+            if (hasEnoughLand)
+                Shown?.OnShowWarn(ChooseArmySurePanel.AllianceHasEnoughLand, isNoBetter: false);
         });
         Helper.Timer.CreateRepeatTimer(nameof(ChooseArmySurePanelService), 1, _ => ShowArrival());
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(ChooseArmySurePanelService)));
@@ -91,7 +97,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     protected override void OnPanel(ChooseArmySurePanel panel)
     {
-        panel.On(ChooseArmySurePanel.ONSURECHOOSEARMY, data => Ask(data.GetInt(0)));
+        panel.On<bool>(ChooseArmySurePanel.ONSURECHOOSEARMY, CheckOrder);
         panel.On(ChooseArmySurePanel.CLICK_RECRUIT, Recruit);
         panel.On(ChooseArmySurePanel.CLICK_FORMATION, () =>
         {
@@ -106,19 +112,21 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     void Refresh()
     {
-        if (mAutoRecruit >= 0 && HasStartedOrder)
+        if (mAutoRecruit is not null && HasStartedOrder)
             OnSureChooseArmy();
         else if (
             Shown is { } panel
             && mArmyInfo is { } row
-            && logic is { } order
             && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned
         )
         {
             // The player may have added slower heroes: calculate the travel time again.
-            if (row.army.Speed != army.Speed && order is ChooseArmyLogicWorldMap march)
-                mArmyInfo = row = march.Reach(army, row);
+            if (row.army.Speed != army.Speed && row.logic is ChooseArmyLogicWorldMap march)
+            {
+                row = march.Reach(army, row);
+                mArmyInfo = row;
+            }
             var heroes = owned.GetGeneralByArmyUID(
                 army.strUID,
                 row.TargetPos.x,
@@ -127,7 +135,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
                 out var siege,
                 realArmy: true
             );
-            panel.ShowArmy(row with { army = army }, order, heroes, weight, siege);
+            panel.ShowArmy(row with { army = army }, heroes, weight, siege);
             if (trade is not null && API.DataService.Running<CapitalService>() is { } purse)
                 panel.ShowPriceOfGoods(purse.Copprer, (long)trade.purchasePrice * API.Role.TradeCap);
             ShowArrival();
@@ -135,7 +143,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>Whether the army attacks a place with NPC guards.</summary>
-    bool HasGuards => logic is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Back.Troops: > 0 };
+    bool HasGuards => Plan is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Back.Troops: > 0 };
 
     /// <summary>
     /// Updates the number of guards, because another army may have beaten some of them in the meantime.
@@ -144,15 +152,17 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (
             !HasGuards
-            || logic is not { } order
-            || (detail.ServerX, detail.ServerY) != (order.TargetX, order.TargetY)
+            || Plan is not { } plan
+            || (detail.ServerX, detail.ServerY) != (plan.TargetX, plan.TargetY)
             || detail.nDefendersCount == 0
         )
             return;
-        var left = order.Back.Troops / detail.nDefendersCount * detail.nGuardLeaveCount;
-        if (left == order.Troops && detail.nDefendersTime == order.Back.Time)
+        var soldiersOfArmy = plan.Back.Troops / detail.nDefendersCount;
+        var soldiersLeft = soldiersOfArmy * detail.nGuardLeaveCount;
+        if (soldiersLeft == plan.Troops && detail.nDefendersTime == plan.Back.Time)
             return;
-        (order.Troops, order.Back) = (left, order.Back with { Time = detail.nDefendersTime });
+        plan.Troops = soldiersLeft;
+        plan.Back = plan.Back with { Time = detail.nDefendersTime };
         Refresh();
     }
 
@@ -180,12 +190,12 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     void AskForLimits()
     {
-        if (logic is not ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null)
+        if (Plan is not ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT } plan)
             return;
-        if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field)
+        if (WorldMapManager.Instance?.GetTileByDataCoord(plan.TargetX, plan.TargetY) is not { resId: > 0 } field)
             return;
         // Fetching a treasure doesn't conquer the field.
-        if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true)
+        if (WorldMapManager.Instance.WorldTile.GetTileInfo(plan.TargetX, plan.TargetY)?.bTreasureBox() == true)
             return;
         if (field.resId == GreatPlaces.Gold)
             Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO);
@@ -194,54 +204,58 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(field.resId, field.resLevel)?.IsForAlliances
             != true
         )
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, order.TargetX, order.TargetY);
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, plan.TargetX, plan.TargetY);
     }
 
-    void OnMap(VarStore args)
+    /// <summary>Warns the player if they can't hold another field, or if the field isn't worth it.</summary>
+    /// <param name="answer">Whether there is room for more land, as the server numbers it.</param>
+    void OnLandLimit(int answer)
     {
-        if (logic is not { } order)
+        if (Plan is not { } plan)
             return;
-        var what = args.GetInt(SubAt);
-        var value = args.GetInt(ValueAt);
-        if (what == Limit)
-        {
-            var field = WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY);
-            var same = land
-                .Data.Where(held => held.mResType == field?.resId)
-                .Select(static held => (int)held.mLevel)
-                .DefaultIfEmpty()
-                .Min();
-            Shown?.OnShowWarn(value, same >= field?.resLevel);
-        }
-        else if (what == Places && isCheckingRoom)
-        {
-            isCheckingRoom = false;
-            if (value > 0)
-                Confirm();
-            else
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24"));
-        }
+        var field = WorldMapManager.Instance?.GetTileByDataCoord(plan.TargetX, plan.TargetY);
+        var lowestLevel = land
+            .Data.Where(held => held.mResType == field?.resId)
+            .Select(static held => (int)held.mLevel)
+            .DefaultIfEmpty()
+            .Min();
+        Shown?.OnShowWarn(answer, isNoBetter: lowestLevel >= field?.resLevel);
     }
 
     // ---------- order
 
-    void Ask(int autoRecruit)
+    /// <summary>Checks whether the army can go, and then lets the player confirm the order.</summary>
+    void CheckOrder(bool refill)
     {
-        if (logic is not { } order || mArmyInfo is not { } row)
+        if (mArmyInfo is not { } row)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("mChooseLogic_error", NoOrder));
+            const int noOrder = 101;
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("mChooseLogic_error", noOrder));
             return;
         }
-        mAutoRecruit = autoRecruit;
-        isCheckingRoom = order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
+        mAutoRecruit = refill;
+        isCheckingRoom = row.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
         if (isCheckingRoom)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
-        else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
+        else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
         else
             Confirm();
     }
 
+    /// <param name="armies">The number of armies for which the target still has room.</param>
+    void OnRoom(int armies)
+    {
+        if (!isCheckingRoom)
+            return;
+        isCheckingRoom = false;
+        if (armies > 0)
+            Confirm();
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24"));
+    }
+
+    /// <summary>The number of rounds that the army can train.</summary>
     int Rounds =>
         ChooseArmySurePanel.RoundsOf(
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []
@@ -254,30 +268,25 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (mArmyInfo is not { } row)
             return;
-        var isLong = row.Timer > LongMarchSeconds && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND;
-        string[] doubts =
-        [
-            Shown?.WarningToConfirm ?? "",
-            isLong ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : "",
-        ];
-        if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question)
-            Spending.Ask(question, () => (HasStartedOrder, Shown is null), Send);
+        var warnings = new List<string>();
+        if (Shown?.WarningToConfirm is { Length: > 0 } warning)
+            warnings.Add(warning);
+        if (row.Timer > LongMarchSeconds && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND)
+            warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)));
+        if (warnings.Count > 0)
+            Spending.Ask(string.Join("\n", warnings), () => (HasStartedOrder, Shown is null), Send);
         else
             Send();
     }
 
     void Send()
     {
-        if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order)
+        if (Shown is not { } panel || mArmyInfo is not { } row)
             return;
-        var values =
-            order.MarchT == MarchType.PURPOSE_TYPE_TRAIN
-                ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds)
-                : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
         foreach (var button in panel.MarchButtons)
-            Spending.Send(button, () => (HasStartedOrder, answers), static () => { });
+            Spending.Send(button, () => (HasStartedOrder, refillAnswers), static () => { });
         if (trade is null)
-            order.OnSendChooseArmy(values);
+            row.logic.OnSendChooseArmy(new(row, Refill: mAutoRecruit == true) { Rounds = Rounds });
         // The fleet sails when the trade house has accepted the order.
         else
             API.DataService.Running<VivuzovedTradeDataService>()
@@ -288,15 +297,16 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// Handles the answer to refilling the army. If that failed, the army stays and the player can recruit soldiers for
     /// it.
     /// </summary>
-    void OnRefilled(VarStore args)
+    void OnRefilled(bool hasSetOut)
     {
-        answers++;
-        if (args.GetInt(ValueAt) == 1)
+        refillAnswers++;
+        if (hasSetOut)
             OnSureChooseArmy();
         else if (Army is { } army)
             RecruitFirst(army);
     }
 
+    /// <summary>Lets the player recruit soldiers, because there were too few to fill the army.</summary>
     public static void RecruitFirst(ArmyInfo army)
     {
         API.UIService.Open<RecruitPanelService>(VarStores.Of(army.strCityUID, army.strUID));
@@ -312,8 +322,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>Closes the windows after the army has set out.</summary>
     void OnSureChooseArmy()
     {
-        if (logic is { } order)
-            API.Sound.PlayUIAudio(order.Kind.Sound);
+        if (Plan is { } plan)
+            API.Sound.PlayUIAudio(plan.Kind.Sound);
         API.UIService.Close(this);
         // Inside the city no other army can go to the same target now, so close the list in any case.
         if (

@@ -9,6 +9,9 @@ public sealed class FighterHelper
 
     public static FighterHelper Instance { get; } = new();
 
+    /// <summary>Calculates an army's way to a place.</summary>
+    /// <param name="timer">Set to the travel time in seconds if there is a way.</param>
+    /// <param name="areaList">Set to the way.</param>
     /// <returns>Whether the army gets there: one of the constants above.</returns>
     public int GetReachTime(
         IntVector2 nStart,
@@ -43,6 +46,10 @@ public sealed class FighterHelper
     public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
         API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed)
         * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
+
+    /// <summary>Returns a way in the form in which orders contain it.</summary>
+    public static List<MapPoint> PointsOf(List<IntVector2> way) =>
+        way.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y });
 
     /// <summary>Finds the way of an attack. It avoids protected areas next to the target.</summary>
     static List<IntVector2> FindWayAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)

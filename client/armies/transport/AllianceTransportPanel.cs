@@ -73,12 +73,12 @@ public sealed class AllianceTransportPanel : IPanel
 
     public SceneObject SendButton => mBtnSure.Owner;
 
-    /// <summary>The chosen goods, as a list of kind and amount in turn.</summary>
-    public List<long> Goods =>
+    /// <summary>The chosen goods.</summary>
+    public List<GoodsAmount> Goods =>
         [
             .. mObjItem
                 .Where(static row => row.lChooseValue > 0)
-                .SelectMany(static row => (long[])[row.nType, row.lChooseValue]),
+                .Select(static row => new GoodsAmount { Kind = row.nType, Amount = row.lChooseValue }),
         ];
 
     public override void OnStart()

@@ -1,18 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for loading an army with goods for another city. The arguments are the order, the chosen army, the
-/// target building and its place.
+/// The window in which the player loads an army with goods for another building. It is opened with the army's <see
+/// cref="ArmyItem"/>.
 /// </summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {
-    const int CountAt = 3;
-    const int FirstAt = 4;
-    const int ValuesOfKind = 3;
-
-    ChooseArmyLogicBase? logic;
     ArmyItem? mArmyInfo;
-    WorldBuildInfo? mBuildInfo;
     long capacity;
 
     /// <summary>
@@ -26,11 +20,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     protected override void OnStart(VarStore? varStore)
     {
-        (logic, mArmyInfo, mBuildInfo) = (
-            varStore?.GetObject(0) as ChooseArmyLogicBase,
-            varStore?.GetObject(1) as ArmyItem,
-            varStore?.GetObject(2) as WorldBuildInfo
-        );
+        mArmyInfo = varStore?.Get<ArmyItem>();
         FollowHome();
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
@@ -80,14 +70,11 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         });
         panel.On(AllianceTransportPanel.CLICK_SURE, () =>
         {
-            if (mArmyInfo is { } row && logic is { } order)
+            if (mArmyInfo is { } row)
                 Spending.Send(
                     panel.SendButton,
                     () => IsMarching,
-                    () =>
-                        order.OnSendChooseArmy(
-                            VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)
-                        )
+                    () => row.logic.OnSendChooseArmy(new(row, Refill: false) { Goods = panel.Goods })
                 );
         });
     }
@@ -106,7 +93,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         panel.ShowArmy(
             row,
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
-            mBuildInfo is { } goal ? RedeployPanel.TitleOf(goal) : "",
+            row.logic.WorldBuildInfo is { } target ? RedeployPanel.TitleOf(target) : "",
             stamina
         );
     }
@@ -126,12 +113,9 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void OnStores(VarStore args)
     {
-        room = [];
-        for (var i = 0; i < args.GetInt(CountAt) && FirstAt + (i + 1) * ValuesOfKind <= args.GetCount(); i++)
-        {
-            var at = FirstAt + i * ValuesOfKind;
-            room.TryAdd(args.GetInt(at), Math.Max(0, args.GetInt64(at + 2) - args.GetInt64(at + 1)));
-        }
+        room = AllianceFortMainPanelService
+            .ReadStock(args)
+            .ToDictionary(static kind => kind.Key, static kind => Math.Max(0, kind.Value.Most - kind.Value.Held));
         ShowGoods();
     }
 

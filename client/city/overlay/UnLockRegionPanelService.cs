@@ -119,28 +119,18 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city
             ? (city.nPosX, city.nPosY)
             : default;
-        const bool inCity = true;
-        const bool realArmy = true;
-        var everybodyMayGo = new ArmyForbidden(null, null);
-        var order = VarStores.Of(
-            (int)MarchType.PURPOSE_TYPE_FIGHT,
-            inCity,
-            realArmy,
-            x,
-            y,
-            power,
-            level,
-            mRegionID,
-            uid,
-            everybodyMayGo
-        );
         var guards = HeroManager
             .Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)
-            ?.generals
-            ?? [];
-        API.UIService.Open<ChooseArmyPanelService>(
-            VarStores.Of(new ChooseArmyLogicInnerCity(order) { Guards = guards })
-        );
+            ?.generals;
+        var plan = new ChooseArmyLogicInnerCity(x, y)
+        {
+            strCityUID = uid,
+            RegionID = mRegionID,
+            Troops = power,
+            Level = level,
+            Guards = guards ?? [],
+        };
+        API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
         API.UIService.Stop<MainPanelService>();
         API.UIService.Close(this);
     }

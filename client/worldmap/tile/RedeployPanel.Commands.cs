@@ -28,16 +28,11 @@ public sealed partial class RedeployPanel
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.MaySweep),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves can move between the player's cities, and goods can be sent to allies.
-        [DiaoDong] = Tell(
-            CLICK_CHUZHEN,
-            static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
-            static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts
+        [DiaoDong] = March(MarchType.PURPOSE_TYPE_TRANSFER, static panel =>
+            panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts
         ),
-        [YunShu] = Tell(
-            CLICK_CHUZHEN,
-            static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
-            static panel =>
-                panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != eCitySort.FuShuCity
+        [YunShu] = March(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, static panel =>
+            panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != eCitySort.FuShuCity
         ),
         [ForceAttack] = new(
             static panel => panel.OnClickStorm(),
@@ -68,9 +63,8 @@ public sealed partial class RedeployPanel
         [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel =>
             !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
         ),
-        [Sea_Defend] = Tell(
-            CLICK_CHUZHEN,
-            static panel => panel.ToSea,
+        [Sea_Defend] = new(
+            static panel => panel.GuardSea(),
             static panel =>
                 IsOn("ShowSeaDefend")
                 && Alliance.Length > 0
@@ -307,14 +301,12 @@ public sealed partial class RedeployPanel
 
     /// <summary>Sends armies to help with a building while it is built, and again for each level.</summary>
     static Command HelpToBuild() =>
-        Tell(
-            CLICK_CHUZHEN,
-            static panel => panel.ToCity(MarchType.PURPOSE_TYPE_BUILD_FORT, (int)panel.mBuildInfo!.CityType),
-            static panel => panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD)
+        March(MarchType.PURPOSE_TYPE_BUILD_FORT, static panel =>
+            panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD)
         );
 
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) =>
-        Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
+        new(panel => panel.SendTo(purpose), offered);
 
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
@@ -360,9 +352,6 @@ public sealed partial class RedeployPanel
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
 
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
-
-    VarStore ToCity(MarchType purpose, object? about) =>
-        VarStores.Of((int)purpose, false, true, (int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY, about);
 
     /// <summary>
     /// Returns the place of the building, whichever of its tiles was clicked, or that of a tile without a building.

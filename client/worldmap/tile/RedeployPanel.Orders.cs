@@ -8,41 +8,73 @@ public sealed partial class RedeployPanel
 
     // ---------- armies
 
-    VarStore To(MarchType purpose)
+    /// <summary>Lets the player choose an army that marches to this place.</summary>
+    void SendTo(MarchType purpose)
     {
-        var (x, y) = mBuildInfo is { } city ? ((int)city.ServerX, (int)city.ServerY) : (mTile!.dataX, mTile.dataY);
+        if (mBuildInfo is { } city)
+            SendTo(purpose, (int)city.ServerX, (int)city.ServerY);
+        else
+            SendTo(purpose, mTile!.dataX, mTile.dataY);
+    }
+
+    void SendTo(MarchType purpose, int x, int y) => Raise(CLICK_CHUZHEN, PlanMarch(purpose, x, y));
+
+    /// <summary>Creates the plan of a march, with what is known about the enemies at this place.</summary>
+    ChooseArmyLogicWorldMap PlanMarch(MarchType purpose, int x, int y)
+    {
         // A sweep always meets one army, no matter how many have been beaten before.
         var armies = purpose is MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_AUTO_SAODANG
             ? 1
             : mTileDetailInfo?.nGuardLeaveCount ?? 0;
-        return VarStores.Of(
-            (int)purpose,
-            false,
-            true,
-            x,
-            y,
-            (View?.Soldiers ?? 0) * armies,
-            mTileDetailInfo?.nDefendersLevel ?? 0
-        );
+        return new(purpose, x, y)
+        {
+            Troops = (View?.Soldiers ?? 0) * armies,
+            Back = View is { Detail: var detail } view
+                ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
+                : default,
+            Level = mTileDetailInfo?.nDefendersLevel ?? 0,
+            Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
+            IsHeld = IsHeldByOthers,
+            WorldBuildInfo = purpose == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT ? mBuildInfo : null,
+            BuildType = mBuildInfo?.CityType ?? default,
+        };
     }
 
     /// <summary>
-    /// The order to guard a part of the sea from its middle. Along a coast, whose area has no middle at sea, it is the
-    /// clicked tile instead.
+    /// Whether another player or alliance holds the place. Until the server has answered, assume that one does.
     /// </summary>
-    VarStore ToSea =>
-        WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY)
-            is { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
-            ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y)
-            : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
+    bool IsHeldByOthers
+    {
+        get
+        {
+            if (mTileDetailInfo is not { } known)
+                return true;
+            if (known.strOwnerName.Length > 0)
+                return known.strOwnerName != API.Role.Name;
+            return known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName);
+        }
+    }
+
+    /// <summary>
+    /// Lets an army guard a part of the sea from its middle. Along a coast, whose area has no middle at sea, it guards
+    /// the clicked tile instead.
+    /// </summary>
+    void GuardSea()
+    {
+        if (
+            WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is
+            { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
+        )
+            SendTo(MarchType.PURPOSE_TYPE_SEA_DEFEND, middle.x, middle.y);
+        else
+            SendTo(MarchType.PURPOSE_TYPE_SEA_DEFEND);
+    }
 
     /// <summary>
     /// Sends an army to attack. If somebody holds the city or field, the player first has to give up the truce that
     /// follows a defeat.
     /// </summary>
     void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => SendTo(purpose));
-
-    void SendTo(MarchType purpose) => Raise(CLICK_CHUZHEN, To(purpose));
 
     /// <summary>
     /// Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.

@@ -36,7 +36,7 @@ public sealed partial class RedeployPanel
         if (GetTradeObstacle() is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
         else
-            Raise(CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC));
+            SendTo(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC);
     }
 
     /// <summary>

@@ -469,22 +469,4 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     TileView? View =>
         mTile is null || mTileDetailInfo is not { } detail ? null : new(mTile, mTileInfo, mBuildInfo, detail);
-
-    /// <summary>Creates an order for an army, with what is known about the enemies at its goal.</summary>
-    public ChooseArmyLogicWorldMap OrderOf(VarStore target) =>
-        new(target)
-        {
-            Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
-            Back = View is { Detail: var detail } view
-                ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
-                : default,
-            // Until the server has answered, assume that somebody holds the place.
-            IsHeld =
-                mTileDetailInfo is not { } known
-                || (
-                    known.strOwnerName.Length > 0
-                        ? known.strOwnerName != API.Role.Name
-                        : known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName)
-                ),
-        };
 }

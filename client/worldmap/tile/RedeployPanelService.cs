@@ -96,9 +96,9 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnPanel(RedeployPanel panel)
     {
-        panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
+        panel.On<ChooseArmyLogicWorldMap>(RedeployPanel.CLICK_CHUZHEN, plan =>
         {
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(panel.OrderOf(target.Clone())));
+            API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
             API.UIService.Close(this);
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, static place =>

@@ -63,16 +63,13 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
 
     void March(MarchType purpose)
     {
-        var level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.nDefendersLevel ?? 0;
-        API.UIService.Open<ChooseArmyPanelService>(
-            VarStores.Of(
-                new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, x, y, Shown?.Soldiers ?? 0, level))
-                {
-                    Guards = HeroManager.Instance.GuardsOf(Shown?.GuardArmy ?? 0),
-                },
-                Shown?.Lesson ?? ""
-            )
-        );
+        var plan = new ChooseArmyLogicWorldMap(purpose, x, y)
+        {
+            Troops = Shown?.Soldiers ?? 0,
+            Level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.nDefendersLevel ?? 0,
+            Guards = HeroManager.Instance.GuardsOf(Shown?.GuardArmy ?? 0),
+        };
+        API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan, Shown?.Lesson ?? ""));
         API.UIService.Close(this);
     }
 

@@ -34,7 +34,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_MARCH, OnMarch);
+        router.On(MapOrders.CS_SUB_MSG_MARCH, (session, args) =>
+        {
+            const int beforePurpose = 1;
+            if (args.PeekInt(beforePurpose) == March.GoHome)
+                OnCallHome(session, args.Read<CallArmyHome>());
+            else
+                OnSend(session, args.Read<SendArmy>());
+        });
         router.On(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, (session, args) => OnWithdraw(session, args.Text()));
         router.On(MarchOrders.AskWay, SendWay);
         // Clients ask before a fight whether there is room for more land. For the player 1 means yes, but for the
@@ -75,52 +82,49 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     // ---------- orders
 
-    void OnMarch(Session session, Args args)
+    void OnSend(Session session, SendArmy order)
     {
-        var uid = args.Text();
-        var purpose = args.Int();
-        if (Armies.Of(session.Me, uid) is not { } army)
+        var target = TargetOf(order.Way);
+        var purpose = (int)order.Purpose;
+        if (Armies.Of(session.Me, order.Army) is not { } army)
+        {
             session.Refuse("UIChooseArmy1");
-        else if (purpose == March.GoHome)
-        {
-            if (CallBack(session.Me, army) is { } reason)
-                session.Refuse(reason);
+            return;
         }
+        if (order.Refill && !Refill(session.Me, army) && MustBeFull(purpose))
+        {
+            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
+            return;
+        }
+        string? refusal;
+        if (purpose == March.ToBuy)
+            refusal = server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target);
+        else if (AutoMarchFeature.IsAutomatic(purpose))
+            refusal = server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target);
         else
-        {
-            var refill = args.Int() == 1;
-            var rounds = purpose == March.Train ? RoundsOf(args) : 0;
-            var target = TargetOf(args);
-            // Explorers, merchants and armies with standing orders also march when there aren't enough soldiers to fill
-            // them up.
-            if (
-                refill
-                && !Refill(session.Me, army)
-                && !ExplorerFeature.IsExplorerMarch(purpose)
-                && Voyage.Of(purpose) is null
-                && !AutoMarchFeature.IsAutomatic(purpose)
-            )
-            {
-                session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
-                return;
-            }
-            var refusal =
-                purpose == March.ToBuy ? server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target)
-                : AutoMarchFeature.IsAutomatic(purpose)
-                    ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
-                : SendOut(session.Me, army, new(purpose, target, rounds));
-            if (refusal is not null)
-                session.Refuse(refusal);
-            else if (refill)
-                session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
-        }
+            refusal = SendOut(session.Me, army, new(purpose, target, order.Rounds));
+        if (refusal is not null)
+            session.Refuse(refusal);
+        else if (order.Refill)
+            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
     }
 
-    static int RoundsOf(Args args)
+    void OnCallHome(Session session, CallArmyHome order)
     {
-        args.Int();
-        return args.Int();
+        if (Armies.Of(session.Me, order.Army) is not { } army)
+            session.Refuse("UIChooseArmy1");
+        else if (CallBack(session.Me, army) is { } refusal)
+            session.Refuse(refusal);
     }
+
+    /// <summary>
+    /// Returns whether an army that was to be refilled stays at home if there aren't enough soldiers. Explorers,
+    /// merchants and armies with standing orders march all the same.
+    /// </summary>
+    static bool MustBeFull(int purpose) =>
+        !ExplorerFeature.IsExplorerMarch(purpose)
+        && Voyage.Of(purpose) is null
+        && !AutoMarchFeature.IsAutomatic(purpose);
 
     /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
     static bool Refill(Player player, Thing army)
@@ -131,18 +135,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Reads the target of a march. Clients send a whole path, but the server finds its own and uses only the last
+    /// Returns the target of a march. Clients send a whole route, but the server finds its own and uses only the last
     /// point.
     /// </summary>
-    public static (int X, int Y) TargetOf(Args args)
+    public static (int X, int Y) TargetOf(List<MapPoint> way)
     {
-        var numbers = args.Int();
-        var target = (0, 0);
-        if (numbers is < 2 or > 2 * Ways.MostPoints)
-            throw new BadMessage("a way has two numbers for each of its points");
-        for (var i = 0; i < numbers; i += 2)
-            target = (args.Int(), args.Int());
-        return target;
+        if (way.Count is 0 or > Ways.MostPoints)
+            throw new BadMessage("a way has at least one point, and at most as many as the client can find");
+        return (way[^1].X, way[^1].Y);
     }
 
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>

@@ -9,7 +9,8 @@ namespace Server.Features;
 /// </summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
-    const int MostGoods = 7;
+    /// <summary>The largest number of kinds of goods in one transport.</summary>
+    static readonly int MostKinds = Freight.Kinds.Length;
 
     public void Register(Router router)
     {
@@ -22,7 +23,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
                     Freight.RoomOf(session.Me, army)
                 );
         });
-        router.On(TransportOrders.CS_SUB_START_TRANSPORT, OnStart);
+        router.On<SendGoods>(TransportOrders.CS_SUB_START_TRANSPORT, OnSendGoods);
         router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, args) =>
         {
             var store = Freight.At(server, args.Int(), args.Int());
@@ -60,17 +61,13 @@ sealed class TransportFeature(LocalServer server) : IFeature
             : 0;
     }
 
-    void OnStart(Session session, Args args)
+    void OnSendGoods(Session session, SendGoods order)
     {
-        var army = Armies.Of(session.Me, args.Text());
-        var values = args.Int();
-        if (values is < 0 or > 2 * MostGoods)
+        if (order.Goods.Count > MostKinds)
             throw new BadMessage("too many kinds of goods");
-        var goods = new List<(long, long)>();
-        for (var i = 0; i < values / 2; i++)
-            goods.Add((args.Long(), args.Long()));
-        var target = MarchFeature.TargetOf(args);
-        if (army is null)
+        var goods = order.Goods.ConvertAll(static part => (part.Kind, part.Amount));
+        var target = MarchFeature.TargetOf(order.Way);
+        if (Armies.Of(session.Me, order.Army) is not { } army)
             session.Refuse("UIChooseArmy1");
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);

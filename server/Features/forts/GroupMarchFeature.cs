@@ -36,20 +36,18 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 else
                     session.Refuse("Fort_NoReserves");
             }));
-        router.On(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, args) =>
+        router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
-            var purpose = args.Int();
-            WithFort(session, args, fort => SendOut(session, fort, purpose, MarchFeature.TargetOf(args)));
+            var target = MarchFeature.TargetOf(order.Way);
+            WithFort(session, order.Fort.X, order.Fort.Y, fort => SendOut(session, fort, (int)order.Purpose, target));
         });
     }
 
-    void WithFort(Session session, Args args, Action<Thing> act)
+    void WithFort(Session session, Args args, Action<Thing> act) => WithFort(session, args.Int(), args.Int(), act);
+
+    void WithFort(Session session, int x, int y, Action<Thing> act)
     {
-        if (
-            Forts.At(server.World, args.Int(), args.Int()) is { } fort
-            && Forts.IsOurs(session.Me, fort)
-            && Forts.IsBuilt(fort)
-        )
+        if (Forts.At(server.World, x, y) is { } fort && Forts.IsOurs(session.Me, fort) && Forts.IsBuilt(fort))
             act(fort);
         else
             session.Refuse("Fort_Gone");

@@ -196,7 +196,7 @@ public sealed partial class Lord
                 if (ReadyArmy() is not { } army)
                     return;
                 landBefore = Role.Table("player_grid_rec").Count;
-                if (Do(MapOrders.CS_SUB_MSG_MARCH, army.Text("UniqueID"), fight, 0, 2, x, y))
+                if (March(army, fight, x, y))
                     goal = (x, y);
                 return;
             }

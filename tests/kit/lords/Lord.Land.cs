@@ -149,13 +149,7 @@ public sealed partial class Lord
                 var goods = Enumerable.Range(1, resources.Length).MaxBy(Stock);
                 Do(
                     TransportOrders.CS_SUB_START_TRANSPORT,
-                    Uid(army),
-                    2,
-                    (long)goods,
-                    Math.Min(room, Stock(goods) / 2),
-                    2,
-                    x,
-                    y
+                    TestOrders.Carry(Uid(army), x, y, (goods, Math.Min(room, Stock(goods) / 2)))
                 );
                 break;
             case 2:

@@ -18,8 +18,8 @@ public sealed partial class Lord
         return Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is { Count: > signs } tile ? (int)tile[signs] : 0;
     }
 
-    bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) =>
-        Do(MapOrders.CS_SUB_MSG_MARCH, [Uid(army), purpose, 0, .. rounds, 2, x, y]);
+    bool March(KnownThing army, int purpose, int x, int y, int rounds = 0) =>
+        Do(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(Uid(army), purpose, x, y, rounds: rounds));
 
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
@@ -76,7 +76,7 @@ public sealed partial class Lord
             if (
                 work == 1 && (signs & MayCollect) != 0
                     ? March(army, collect, x, y)
-                    : (signs & MayTrain) != 0 && March(army, train, x, y, 1, 3)
+                    : (signs & MayTrain) != 0 && March(army, train, x, y, rounds: 3)
             )
                 return;
         }

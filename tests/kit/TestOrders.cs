@@ -1,0 +1,46 @@
+using Common;
+
+namespace TestKit;
+
+/// <summary>Orders for armies. The server finds the route itself, so they only name the target.</summary>
+public static class TestOrders
+{
+    public static SendArmy March(string army, int purpose, int x, int y, bool refill = false, int rounds = 0) =>
+        new()
+        {
+            Army = army,
+            Purpose = (MarchType)purpose,
+            Refill = refill,
+            Rounds = rounds,
+            Way = WayTo(x, y),
+        };
+
+    public static CallArmyHome CallHome(string army)
+    {
+        var unused = new MapPoint { X = 0, Y = 0 };
+        return new()
+        {
+            Army = army,
+            From = unused,
+            Home = unused,
+        };
+    }
+
+    public static SendGoods Carry(string army, int x, int y, params (long Kind, long Amount)[] goods) =>
+        new()
+        {
+            Army = army,
+            Goods = [.. goods.Select(static part => new GoodsAmount { Kind = part.Kind, Amount = part.Amount })],
+            Way = WayTo(x, y),
+        };
+
+    public static SendFortArmies MarchFromFort((int X, int Y) fort, int purpose, int x, int y) =>
+        new()
+        {
+            Purpose = (MarchType)purpose,
+            Fort = new() { X = fort.X, Y = fort.Y },
+            Way = WayTo(x, y),
+        };
+
+    static List<MapPoint> WayTo(int x, int y) => [new() { X = x, Y = y }];
+}
