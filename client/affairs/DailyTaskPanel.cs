@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// A dialogue that shows one line at a time, with the earlier lines beside the speaker. A click continues.
 /// </summary>
 [Layout("DailyTaskPanel")]
-public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
+public sealed class DailyTaskPanel : FFBasePanel
 {
     /// <summary>Raised with the id of the answer that the player has chosen.</summary>
     public const int OnSelectOption = 10001;

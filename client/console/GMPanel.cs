@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The console: an input line, a list of ready-made commands, and the results.</summary>
 [Layout("GMPanel")]
-public sealed class GMPanel() : FFBasePanel("GMPanel")
+public sealed class GMPanel : FFBasePanel
 {
     /// <summary>Raised with the line that was entered.</summary>
     public const int Execute = 1001;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A page of the game's log: lines of one severity, the newest last.</summary>
 [Layout("LogPanel")]
-public sealed class LogPanel() : FFBasePanel("LogPanel")
+public sealed class LogPanel : FFBasePanel
 {
     const int ShowLogCountLimit = 50;
     const int MaxRowLength = 120;

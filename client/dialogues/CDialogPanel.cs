@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// beside this one. The buttons of that window then count as answers, too.
 /// </summary>
 [Layout("CDialogPanel")]
-public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
+public sealed class CDialogPanel : FFBasePanel
 {
     // The answers that ask for the training of heroes. It isn't available until the castle has reached a certain level.
     const int TrainingAnswer = 10002;

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// one.
 /// </summary>
 [Layout("DialoguePanel")]
-public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
+public sealed class DialoguePanel : FFBasePanel
 {
     public const int ONCLICK_OVER = 1001;
 

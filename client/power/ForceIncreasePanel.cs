@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The panel with the player's power and its parts. Each part lists the ways to increase it.</summary>
 [Layout("ForceIncreasePanel")]
-public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
+public sealed class ForceIncreasePanel : FFBasePanel
 {
     public const int ON_CLICK_INCREASEITEM = 1001;
     public const int ON_CLICK_PROMO_WAY_ITEM = 1002;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The goods that a trade house wants to buy, with their prices.</summary>
 [Layout("BoursePanel")]
-public sealed class BoursePanel() : FFBasePanel("BoursePanel")
+public sealed class BoursePanel : FFBasePanel
 {
     public const int OnClickTaskEvent = 1100;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Today's limits, the merchants' hint, and a list of the harbours.</summary>
 [Layout("SeaborneTradePanel")]
-public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
+public sealed class SeaborneTradePanel : FFBasePanel
 {
     public const int OnClickGotoEvent = 1100;
 

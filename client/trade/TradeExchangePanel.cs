@@ -26,7 +26,7 @@ public sealed class TradeExchangeItemData
 
 /// <summary>The exchanges of a trade house. Players can make a few of them each day.</summary>
 [Layout("TradeExchangePanel")]
-public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IFollowsPurse
+public sealed class TradeExchangePanel : FFBasePanel, IFollowsPurse
 {
     [Child("Close")]
     CButton mClose = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for training soldiers in a camp, with the cost and the duration.</summary>
 [Layout("RecruitRedifPanel")]
-public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
+public sealed class RecruitRedifPanel : FFBasePanel
 {
     public const int RECRUIT_REDIF = 1000;
 

@@ -11,7 +11,7 @@ public enum BuildUpGrade
 /// The window for the next level of a building: what it brings, what it requires, and the button that starts the work.
 /// </summary>
 [Layout("UpgradeBuildPanel")]
-public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
+public sealed class UpgradeBuildPanel : FFBasePanel
 {
     public const int ClickUpgradeBuild_Self = 1001;
     public const int DoSpeedUp_Other = 1002;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Forced collections beyond the free ones: each costs more and brings more than the one before.</summary>
 [Layout("CostImpressResPanel")]
-public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPanel")
+public sealed class CostImpressResPanel : ForceCollectPanel
 {
     [Child("btnClose")]
     CButton mClose = null!;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The common part of both windows for forced collections: four resources to choose from, and the animation of the
 /// gain.
 /// </summary>
-public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IFollowsPurse
+public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
 {
     [Child("FF/txtCountNum")]
     protected CText mCount = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The free forced collections of a day.</summary>
 [Layout("ImpressResPanel")]
-public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
+public sealed class ImpressResPanel : ForceCollectPanel
 {
     /// <summary>The event for the button that opens the paid collections. It carries the selected resource.</summary>
     public const int OnImport = 1001;

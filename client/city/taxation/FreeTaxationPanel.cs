@@ -6,7 +6,7 @@ public sealed record FreeTaxationData(int Index, int Tax, int State);
 
 /// <summary>The list of the day's tax collections, with the button for the next one.</summary>
 [Layout("FreeTaxationPanel")]
-public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
+public sealed class FreeTaxationPanel : FFBasePanel
 {
     public const int FreeTaxation = 1001;
     public const int UseMoneyTaxation = 1002;

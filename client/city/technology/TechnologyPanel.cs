@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// one is chosen automatically.
 /// </summary>
 [Layout("TechnologyPanel")]
-public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
+public sealed class TechnologyPanel : FFBasePanel
 {
     [Child("Close")]
     CButton mClose = null!;

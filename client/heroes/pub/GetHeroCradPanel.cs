@@ -15,7 +15,7 @@ public enum HeroCardSouce
 
 /// <summary>The window that reveals a hero, who then says a few words.</summary>
 [Layout("GetHeroCradPanel")]
-public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
+public sealed class GetHeroCradPanel : FFBasePanel
 {
     const float SecondsBeforeClose = 1;
     const float ChangeSeconds = 1.8f;

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// books of all existing cards, and items.
 /// </summary>
 [Layout("HeroCardsPanel")]
-public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
+public sealed partial class HeroCardsPanel : FFBasePanel
 {
     public enum TabType
     {

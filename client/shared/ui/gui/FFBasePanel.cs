@@ -4,12 +4,19 @@ namespace Ordovan.GameLogic.UI;
 /// Base of the windows inside the standard frame "FF". Such a window can also provide a short text for the dialogue
 /// window above it.
 /// </summary>
-public abstract class FFBasePanel(string strPrefabId, bool fadeOut = true) : IPanel(strPrefabId, fadeOut)
+public abstract class FFBasePanel : IPanel
 {
     public const float MIN_MATCH_WIDTH_RATIO = 1;
 
     protected CText? mTitleTxt;
     CanvasRect? mFFRectTrans;
+
+    /// <inheritdoc cref="IPanel()"/>
+    protected FFBasePanel() { }
+
+    /// <inheritdoc cref="IPanel(string, bool)"/>
+    protected FFBasePanel(string strPrefabId, bool fadeOut = true)
+        : base(strPrefabId, fadeOut) { }
 
     public virtual string? mAdditionalDialogContent { get; protected set; }
 
