@@ -6,6 +6,9 @@ public static class ChallengeRules
     /// <summary>The ranking of the ranked challenge.</summary>
     public const string Ranking = "rank_challenge_list";
 
+    /// <summary>The ranking of the hero challenge.</summary>
+    public const string HeroRanking = "general_rank_list";
+
     public enum Lack
     {
         None,

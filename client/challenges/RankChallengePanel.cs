@@ -13,11 +13,6 @@ public sealed class RankChallengePanel : IPanel
     const string Right = "BottomInfo/BottomRightFrame/";
     const string Left = "BottomInfo/BottomLeftFrame/";
     const string Top = Right + "TopInfo/";
-    const int Kind = 1;
-    const int ListName = 2;
-    const int Result = 4;
-    const int Value = 5;
-    const int Success = 1;
 
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;
@@ -93,6 +88,8 @@ public sealed class RankChallengePanel : IPanel
 
     readonly List<object> mDataList_Challenge = [];
     RankData? mRankChaRankData;
+
+    /// <summary>The player's rank, 0 without one.</summary>
     int rank;
 
     public override void OnStart()
@@ -130,17 +127,11 @@ public sealed class RankChallengePanel : IPanel
         ShowSelfRank();
     }
 
-    public void ReadOwnRank(VarStore? answer)
+    public void ReadOwnRank(RankAnswer answer)
     {
-        if (
-            answer is null
-            || answer.GetCount() <= Result
-            || (answer.GetInt(Kind), answer.GetString(ListName))
-                != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRules.Ranking)
-        )
+        if (answer is not { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: ChallengeRules.Ranking })
             return;
-        // At the beginning of a season the player has no rank yet.
-        rank = answer.GetInt(Result) == Success && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
+        rank = answer.OwnRank;
         ShowSelfRank();
     }
 

@@ -32,7 +32,11 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         });
         AtEnd(static () => Helper.Timer?.DestroyTimer(RefreshTimer));
         Request(() => Shown?.ShowRankData());
-        Listen(EventDefine.OnReceiveRankChange, e => Shown?.ReadOwnRank(e.data));
+        Listen(EventDefine.OnReceiveRankChange, e =>
+        {
+            if (RankAnswer.Read(e.data) is { } answer)
+                Shown?.ReadOwnRank(answer);
+        });
     }
 
     protected override void OnPanel(RankChallengePanel panel) => panel.On(RankChallengePanel.Attack, TryChallenge);

@@ -4,13 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChallengeRankPanel")]
 public sealed class ChallengeRankPanel : IPanel
 {
+    /// <summary>Raised with the name of the player whose row was clicked.</summary>
     public const int CLICK_SHOWPERSONAL = 1002;
-    const string RANKNAME = "general_rank_list";
-    const int Kind = 1;
-    const int Name = 2;
-    const int Result = 4;
-    const int Value = 5;
-    const int Success = 1;
 
     [Child("UI/BtnClose")]
     CButton mBtnClose = null!;
@@ -37,7 +32,7 @@ public sealed class ChallengeRankPanel : IPanel
         mScroll.SetCellClass<ChanllengeRankLoopScrollItem>();
         mScroll.On<string>(RankCell.Choose, name => Raise(CLICK_SHOWPERSONAL, name));
         mScroll.SetNewEndDelegate(_ => mChallengeRankData?.CheckRequest());
-        mChallengeRankData = new(RANKNAME, ChallengeRankInfo.Read, rows =>
+        mChallengeRankData = new(ChallengeRules.HeroRanking, ChallengeRankInfo.Read, rows =>
         {
             mRankDataList.AddRange(rows);
             mNone.SetActive(mRankDataList.Count == 0);
@@ -55,18 +50,14 @@ public sealed class ChallengeRankPanel : IPanel
         ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
         mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
         mChallengeRankData!.Init();
-        API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
+        API.Rank.GetGlobalRank(ChallengeRules.HeroRanking, API.Role.UniqueId);
     }
 
-    public void ShowMySelfRank(VarStore? answer)
+    /// <summary>Shows the player's own rank, if this is the answer about it.</summary>
+    public void ShowMySelfRank(RankAnswer answer)
     {
-        if (
-            answer is not null
-            && answer.GetCount() > Value
-            && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result))
-                == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Success)
-        )
-            mTextRankID.text = answer.GetInt(Value).ToString();
+        if (answer is { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: ChallengeRules.HeroRanking, OwnRank: > 0 })
+            mTextRankID.text = answer.OwnRank.ToString();
     }
 
     public override void OnDestroy()
@@ -76,11 +67,12 @@ public sealed class ChallengeRankPanel : IPanel
     }
 }
 
+/// <summary>Fills rows of the ranking, and the player's own row below it.</summary>
 static class ChallengeRow
 {
-    public static void Fill(SceneObject line, ChallengeRankInfo row) =>
+    public static void Fill(SceneObject target, ChallengeRankInfo row) =>
         RankRow.Write(
-            line,
+            target,
             ("imgPlayer/txt", row.strName),
             ("txtAlliance", row.strAlliance),
             ("level", row.nLevel.ToString()),
@@ -89,13 +81,14 @@ static class ChallengeRow
         );
 }
 
+/// <summary>A player in the ranking.</summary>
 [Layout("ChanllengeRankLoopScrollItem")]
 public sealed class ChanllengeRankLoopScrollItem : RankCell
 {
     [Child("RankID")]
     CText mTextRankID = null!;
 
-    protected override string Named => (m_data as ChallengeRankInfo)?.strName ?? "";
+    protected override string ChosenName => (m_data as ChallengeRankInfo)?.strName ?? "";
 
     public override void SetData(object? value)
     {

@@ -5,15 +5,19 @@ public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+        Listen(EventDefine.OnReceiveRankChange, e =>
+        {
+            if (RankAnswer.Read(e.data) is { } answer)
+                Shown?.ShowMySelfRank(answer);
+        });
         Request(() => Shown?.Refresh());
         Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.Refresh());
     }
 
     protected override void OnPanel(ChallengeRankPanel panel) =>
-        panel.On(ChallengeRankPanel.CLICK_SHOWPERSONAL, static data =>
+        panel.On<string>(ChallengeRankPanel.CLICK_SHOWPERSONAL, static player =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))
+                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, player)
             )
         );
 }

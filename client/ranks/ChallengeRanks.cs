@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Rank;
 
 /// <summary>A player in the ranking of the ranked challenge.</summary>
+/// <param name="nRankID">The player's position, or 0 if they aren't in the ranking.</param>
+/// <param name="RankChallengeVecNum">The number of armies that the player has beaten.</param>
 public sealed record RankChallengeInfo_Rank(
     int nRankID,
     int RankChallengeVecNum,
@@ -12,20 +14,21 @@ public sealed record RankChallengeInfo_Rank(
 {
     public static RankChallengeInfo_Rank Read(string text, int rank)
     {
-        var parts = text.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        string Part(int i) => i < parts.Length ? parts[i] : "";
+        var values = new RankValues(ChallengeRules.Ranking, text);
         return new(
             rank,
-            Tolerant.Int(Part(0)),
-            Tolerant.Int(Part(1)),
-            Part(2),
-            Tolerant.Int(Part(3)),
-            Tolerant.Int(Part(4))
+            values.GetInt(RankValue.RankedChallenge),
+            values.GetInt(RankValue.Level),
+            values.GetText(RankValue.Name),
+            values.GetInt(RankValue.Portrait),
+            values.GetInt(RankValue.Frame)
         );
     }
 }
 
-/// <summary>A player in the ranking of the hero challenge, with the step that they have reached.</summary>
+/// <summary>A player in the ranking of the hero challenge.</summary>
+/// <param name="nRankID">The player's position, or 0 if they aren't in the ranking.</param>
+/// <param name="nCount">The step that the player has reached.</param>
 public sealed record ChallengeRankInfo(
     int nRankID,
     int nCount,
@@ -37,9 +40,15 @@ public sealed record ChallengeRankInfo(
 {
     public static ChallengeRankInfo Read(string text, int rank)
     {
-        var parts = text.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        string Part(int i) => i < parts.Length ? parts[i] : "";
-        return new(rank, Tolerant.Int(Part(0)), Tolerant.Int(Part(1)), Tolerant.Int(Part(2)), Part(3), Part(4));
+        var values = new RankValues(ChallengeRules.HeroRanking, text);
+        return new(
+            rank,
+            values.GetInt(RankValue.HeroChallenge),
+            values.GetInt(RankValue.Level),
+            values.GetInt(RankValue.Nobility),
+            values.GetText(RankValue.Alliance),
+            values.GetText(RankValue.Name)
+        );
     }
 
     /// <summary>The player's own row, which is shown even if they aren't in the ranking.</summary>

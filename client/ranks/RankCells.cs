@@ -5,27 +5,29 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A row of a ranking. Clicking it opens the player or alliance.</summary>
 public abstract class RankCell : ScrollCellBase
 {
+    /// <summary>Raised with the name of the player or alliance whose row was clicked.</summary>
     public const int Choose = 2001;
 
     [Child("bg")]
     CButton mButton = null!;
 
-    protected abstract string Named { get; }
+    protected abstract string ChosenName { get; }
 
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => Raise(Choose, Named));
+        mButton.Clicked.Add(() => Raise(Choose, ChosenName));
     }
 }
 
+/// <summary>A player in the rankings.</summary>
 [Layout("PersonalLoopScrollItem")]
 public sealed class PersonalLoopScrollItem : RankCell
 {
     [Child("RankID")]
     CText mRank = null!;
 
-    protected override string Named => (m_data as PersonalRankInfoBase)?.strName ?? "";
+    protected override string ChosenName => (m_data as PersonalRankInfoBase)?.strName ?? "";
 
     public override void SetData(object? value)
     {
@@ -37,41 +39,41 @@ public sealed class PersonalLoopScrollItem : RankCell
     }
 }
 
-/// <summary>The content of a ranking's row, either in the list or in the player's own row below it.</summary>
+/// <summary>Writes texts into rows of rankings.</summary>
 static class RankRow
 {
     /// <summary>Writes the texts into the row's children. Missing children are skipped.</summary>
-    public static void Write(SceneObject line, params ReadOnlySpan<(string Child, string Text)> texts)
+    public static void Write(SceneObject target, params ReadOnlySpan<(string Child, string Text)> texts)
     {
         foreach (var (child, text) in texts)
-            if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown)
+            if (target.Transform.Find(child)?.Owner.Get<CText>() is { } shown)
                 shown.text = text;
     }
 }
 
+/// <summary>Fills the rows of players, and the player's own row below the list.</summary>
 static class PersonalRow
 {
-    public static void Fill(SceneObject line, PersonalRankInfoBase row)
+    public static void Fill(SceneObject target, PersonalRankInfoBase row)
     {
+        var showsPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
         API.UITools.ShowMember(Sign("Diamond"), Sign("DiamondYear"), row.nBJ_Type, row.nBJ_Level, row.nBJ_IsYear);
         RankRow.Write(
-            line,
+            target,
             ("name", row.strName),
             ("nobility", row.Title),
             ("level", row.nLevel.ToString()),
             ("city", Wording.Amount(row.nConquerScore)),
             ("exploit", Wording.Amount(row.nExploitCur)),
             ("treasure", row.strPersonWealth),
-            (
-                "manor",
-                Wording.Whole(API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount)
-            )
+            ("manor", Wording.Whole(showsPoints ? row.nTre_UnitScore : row.nGridAmount))
         );
 
-        CImage? Sign(string child) => line.Transform.Find(child)?.Owner.Get<CImage>();
+        CImage? Sign(string child) => target.Transform.Find(child)?.Owner.Get<CImage>();
     }
 }
 
+/// <summary>An alliance in the rankings.</summary>
 [Layout("AllianceLoopScrollItem")]
 public sealed class AllianceLoopScrollItem : RankCell
 {
@@ -108,7 +110,7 @@ public sealed class AllianceLoopScrollItem : RankCell
     [Child("defend/Desc")]
     CText mTextDesc = null!;
 
-    protected override string Named => (m_data as AllianceRankInfoBase)?.strName ?? "";
+    protected override string ChosenName => (m_data as AllianceRankInfoBase)?.strName ?? "";
 
     public override void Init()
     {
@@ -121,16 +123,12 @@ public sealed class AllianceLoopScrollItem : RankCell
         base.SetData(value);
         if (value is not AllianceRankInfoBase row)
             return;
-        (mTextRankID.text, mTextName.text, mTextLevel.text) = (
-            row.nRankID.ToString(),
-            row.strName,
-            row.nLevel.ToString()
-        );
-        (mTextCity.text, mTextMember.text, mTextExploit.text) = (
-            row.nCityCounts.ToString(),
-            row.nMember.ToString(),
-            Wording.Amount(row.nExploit)
-        );
+        mTextRankID.text = row.nRankID.ToString();
+        mTextName.text = row.strName;
+        mTextLevel.text = row.nLevel.ToString();
+        mTextCity.text = row.nCityCounts.ToString();
+        mTextMember.text = row.nMember.ToString();
+        mTextExploit.text = Wording.Amount(row.nExploit);
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
         var names = API.DataService.Running<AllianceService>();
         var showPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();

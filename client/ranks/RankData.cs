@@ -5,32 +5,29 @@ namespace Ordovan.GameLogic.Rank;
 /// </summary>
 public class RankData
 {
-    const int Kind = 1;
-    const int Name = 2;
-    const int Start = 3;
-    const int Result = 5;
-    const int Count = 6;
-    const int ValuesOfRow = 3;
-    const int Success = 1;
-
     /// <summary>The time in seconds after which an unanswered page can be requested again.</summary>
     const float RetrySeconds = 10;
 
     readonly Subscriptions subscriptions = new();
-    readonly Func<string, int, object?> read;
-    readonly Action<List<object>> received;
-    float asked;
+    readonly Func<string, int, object?> readRow;
+    readonly Action<List<object>> onRows;
 
-    /// <param name="read">Creates a row from its text and rank. Null ends the list.</param>
-    public RankData(string name, Func<string, int, object?> read, Action<List<object>> received, int pageSize = 10)
+    /// <summary>The time of the last request, in seconds.</summary>
+    float requestTime;
+
+    /// <param name="name">The name of the ranking.</param>
+    /// <param name="readRow">Creates a row from its text and rank. Null ends the list.</param>
+    /// <param name="onRows">Called with the new rows of each page.</param>
+    public RankData(string name, Func<string, int, object?> readRow, Action<List<object>> onRows, int pageSize = 10)
     {
         RECORDNAME = name;
-        this.read = read;
-        this.received = received;
+        this.readRow = readRow;
+        this.onRows = onRows;
         PAGE_COUNT = pageSize;
         subscriptions.Listen(EventDefine.OnReceiveRankChange, OnRankReceive);
     }
 
+    /// <summary>The name of the ranking.</summary>
     public string RECORDNAME { get; }
     public int PAGE_COUNT { get; }
 
@@ -40,6 +37,7 @@ public class RankData
     /// <summary>The first rank of the next page.</summary>
     public int totalItem { get; private set; }
 
+    /// <summary>Starts again with the first page.</summary>
     public void Init()
     {
         pages.Clear();
@@ -50,40 +48,34 @@ public class RankData
     /// <summary>Requests the next page, unless its answer is still expected.</summary>
     public void CheckRequest()
     {
-        if (pages.Contains(totalItem) && Time.RealNow < asked + RetrySeconds)
+        if (pages.Contains(totalItem) && Time.RealNow < requestTime + RetrySeconds)
             return;
         if (!API.Rank.GetGlobalRank(RECORDNAME, totalItem - 1, PAGE_COUNT))
             return;
         pages.Add(totalItem);
-        asked = Time.RealNow;
+        requestTime = Time.RealNow;
     }
 
     public void Destroy() => subscriptions.End();
 
     void OnRankReceive(ObjectEvent e)
     {
-        if (e.data is not { } answer || answer.GetCount() <= Count)
-            return;
-        if (
-            (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result))
-            != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Success)
-        )
+        if (RankAnswer.Read(e.data) is not { Question: GlobalRankREQ.REQ_GET_RANGE } answer)
             return;
         // Ignore repeated answers, because a page can be requested twice.
-        var start = answer.GetInt(Start);
-        if (start != totalItem || !pages.Contains(start))
+        if (answer.Ranking != RECORDNAME || answer.FirstRank != totalItem || !pages.Contains(totalItem))
             return;
         var rows = new List<object>();
-        var count = Math.Min(answer.GetInt(Count), (answer.GetCount() - Count - 1) / ValuesOfRow);
-        for (var i = 0; i < count; i++, totalItem++)
+        foreach (var text in answer.Rows)
         {
-            var text = answer.GetString(Count + 2 + ValuesOfRow * i);
-            if (text.Length == 0)
-                continue;
-            if (read(text, start + i) is not { } row)
-                break;
-            rows.Add(row);
+            if (text.Length > 0)
+            {
+                if (readRow(text, totalItem) is not { } row)
+                    break;
+                rows.Add(row);
+            }
+            totalItem++;
         }
-        received(rows);
+        onRows(rows);
     }
 }

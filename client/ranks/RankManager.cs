@@ -3,18 +3,19 @@ using System.Text;
 namespace Ordovan.GameLogic.Rank;
 
 /// <summary>
-/// Requests rankings over HTTP. Each answer is sent to all listeners of <see cref="EventDefine.OnReceiveRankChange"/>.
+/// Requests rankings over HTTP. Each answer is sent to all listeners of <see cref="EventDefine.OnReceiveRankChange"/>,
+/// who read it by <see cref="RankAnswer.Read"/>.
 /// </summary>
 public sealed class RankManager
 {
     const int GLOBALRANK_MAX_SHOW_ROWS = 50;
-    const int ListName = 2;
     const string Global = "Global";
 
     /// <summary>The address of the ranking server, which the game server sends.</summary>
     public static string global_rank_addr { get; set; } = "";
 
-    /// <summary>Requests rows of a ranking, starting after the given one.</summary>
+    /// <summary>Requests rows of a ranking.</summary>
+    /// <param name="rank_start">The number of rows to skip.</param>
     /// <returns>Whether the request was sent.</returns>
     public bool GetGlobalRank(string rankName, int rank_start, int rows) =>
         Ask(
@@ -32,25 +33,30 @@ public sealed class RankManager
     public bool GetGlobalScore(string rankName, string uid) =>
         uid.Length > 0 && Ask(rankName, GlobalRankREQ.REQ_GET_SCORE, uid);
 
-    static bool Ask(string list, GlobalRankREQ what, params object[] about) =>
-        list.Length > 0 && Post(list, what, [$"{list}:{API.Role.RankID}", .. about]);
+    /// <summary>Sends a question about a ranking of the player's world.</summary>
+    static bool Ask(string ranking, GlobalRankREQ question, params object[] about) =>
+        ranking.Length > 0 && Post(ranking, question, [$"{ranking}:{API.Role.RankID}", .. about]);
 
-    static bool Post(string place, GlobalRankREQ what, params object[] about)
+    /// <param name="path">The last part of the address. The server only uses it in its log.</param>
+    static bool Post(string path, GlobalRankREQ question, params object[] about)
     {
-        if (!TextProtocal.EncodeMessage(VarStores.Of([0, (int)what, .. about]), out var line))
+        if (!TextProtocal.EncodeMessage(VarStores.Of([0, (int)question, .. about]), out var line))
             return false;
-        WebStreamLoader.Any.ReadStream($"{global_rank_addr}/{place}/", Encoding.UTF8.GetBytes(line + "\r\n\0"), Take);
+        var content = Encoding.UTF8.GetBytes(line + "\r\n\0");
+        WebStreamLoader.Any.ReadStream($"{global_rank_addr}/{path}/", content, OnAnswer);
         return true;
     }
 
-    static void Take(string content, WebLoadStatus status)
+    static void OnAnswer(string content, WebLoadStatus status)
     {
+        const int rankingAt = 2;
         if (status != WebLoadStatus.WLS_SUCCESS)
             return;
         TextProtocal.DeocdeMessage(content, out var answer);
-        if (answer.GetCount() <= ListName)
+        if (answer.GetCount() <= rankingAt)
             return;
-        answer.SetString(ListName, answer.GetString(ListName).Split(':')[0]);
+        // Remove the id of the world behind the ranking's name.
+        answer.SetString(rankingAt, answer.GetString(rankingAt).Split(':')[0]);
         API.Event.Send(EventDefine.OnReceiveRankChange, answer);
     }
 

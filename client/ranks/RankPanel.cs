@@ -6,13 +6,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RankPanel")]
 public sealed class RankPanel : IPanel
 {
+    /// <summary>Raised with the name of the alliance whose row was clicked.</summary>
     public const int CLICK_SHOWALLIANCE = 1001;
+
+    /// <summary>Raised with the name of the player whose row was clicked.</summary>
     public const int CLICK_SHOWPERSONAL = 1002;
     const int QUERY_AMOUNT = 10;
+
+    /// <summary>The paths of the two tabs in the layout.</summary>
     const string Personal = "UI/Personal/";
     const string Alliance = "UI/Alliance/";
 
     /// <summary>A ranking with its button. Its rows are loaded when the player opens it.</summary>
+    /// <param name="button">The name of its button in the layout.</param>
+    /// <param name="scroll">The name of its list in the layout.</param>
     sealed class RankList(string name, string button, string scroll)
     {
         public readonly string Name = name;
@@ -26,7 +33,7 @@ public sealed class RankPanel : IPanel
     /// <summary>Whether alliances compete for treasures. Their points are then shown instead of the land.</summary>
     static bool ShowsTreasurePoints => API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
 
-    readonly RankList[] lords =
+    readonly RankList[] playerLists =
     [
         new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"),
         new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
@@ -37,7 +44,7 @@ public sealed class RankPanel : IPanel
             : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"),
         new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
     ];
-    readonly RankList[] alliances =
+    readonly RankList[] allianceLists =
     [
         new("union_rank_list", "BtnLevel", "AllianceScroll_Union"),
         new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
@@ -78,8 +85,11 @@ public sealed class RankPanel : IPanel
     [Child(Personal + "MyInfo")]
     SceneObject mMyInfo = null!;
 
-    RankList? lord;
-    RankList? alliance;
+    /// <summary>The player ranking that is open or was open last, null before the first one.</summary>
+    RankList? playerList;
+
+    /// <summary>The same for alliances.</summary>
+    RankList? allianceList;
 
     public override void OnStart()
     {
@@ -92,14 +102,14 @@ public sealed class RankPanel : IPanel
             mLandButton.text = API.Text.GetUIString("UI_UniteScore");
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
-        foreach (var list in lords)
+        foreach (var list in playerLists)
             Bind<PersonalLoopScrollItem>(
                 list,
                 Personal,
                 (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank),
-                ShowLords
+                ShowPlayers
             );
-        foreach (var list in alliances)
+        foreach (var list in allianceLists)
             Bind<AllianceLoopScrollItem>(
                 list,
                 Alliance,
@@ -118,7 +128,7 @@ public sealed class RankPanel : IPanel
     /// <summary>Clears all rankings and loads the open one. The others are loaded when the player opens them.</summary>
     public void Refresh()
     {
-        foreach (var list in lords.Concat(alliances))
+        foreach (var list in playerLists.Concat(allianceLists))
         {
             list.Rows.Clear();
             list.View?.ClearCells();
@@ -130,37 +140,39 @@ public sealed class RankPanel : IPanel
 
     public override void OnDestroy()
     {
-        foreach (var list in lords.Concat(alliances))
+        foreach (var list in playerLists.Concat(allianceLists))
             list.Data?.Destroy();
         base.OnDestroy();
     }
 
-    void Bind<TCell>(RankList list, string tab, Func<string, int, object?> read, Action<RankList> choose)
+    /// <summary>Connects a ranking with its button and its list.</summary>
+    /// <param name="readRow">Creates a row from its text and rank.</param>
+    /// <param name="open">Opens the ranking.</param>
+    void Bind<TCell>(RankList list, string tab, Func<string, int, object?> readRow, Action<RankList> open)
         where TCell : RankCell
     {
-        GetChild<CButton>($"{tab}btnSort/{list.Button}")?.Clicked.Add(() => choose(list));
-        list.Data = new(list.Name, read, rows => Take(list, rows), QUERY_AMOUNT);
-        if ((list.View = GetChild<LoopVerticalScrollRect>(tab + list.Scroll)) is not { } view)
+        GetChild<CButton>($"{tab}btnSort/{list.Button}")?.Clicked.Add(() => open(list));
+        list.Data = new(list.Name, readRow, rows => AddRows(list, rows), QUERY_AMOUNT);
+        list.View = GetChild<LoopVerticalScrollRect>(tab + list.Scroll);
+        if (list.View is not { } view)
             return;
         view.SetCellClass<TCell>();
         view.SetPageItemNum(QUERY_AMOUNT);
         // Load the next page before the player has scrolled to its rows.
         view.SetNewEndDelegate(_ => list.Data.CheckRequest());
-        view.On<string>(RankCell.Choose, name =>
-            Raise(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, name)
-        );
+        Forward(view, RankCell.Choose, tab == Alliance ? CLICK_SHOWALLIANCE : CLICK_SHOWPERSONAL);
     }
 
-    void Take(RankList list, List<object> rows)
+    void AddRows(RankList list, List<object> rows)
     {
-        var first = list.Rows.Count == 0;
+        var isFirstPage = list.Rows.Count == 0;
         list.Rows.AddRange(rows);
         list.View?.SetObjectsToFill(list.Rows);
-        if (first)
+        if (isFirstPage)
             list.View?.RefillCells();
         else
             list.View?.RefreshCells();
-        if (list == (mAlliance.Active ? alliance : lord))
+        if (list == (mAlliance.Active ? allianceList : playerList))
             mNone.SetActive(list.Rows.Count == 0);
     }
 
@@ -173,23 +185,23 @@ public sealed class RankPanel : IPanel
         foreach (var tab in (CButton[])[mPersonalTab, mAllianceTab])
             tab.Owner.Get<CImage>()?.ChangeSprite(tab.Sprites.Chosen ? "anniu_down" : "anniu");
         if (ofAlliances)
-            ShowAlliances(alliance ?? alliances[0]);
+            ShowAlliances(allianceList ?? allianceLists[0]);
         else
-            ShowLords(lord ?? lords[0]);
+            ShowPlayers(playerList ?? playerLists[0]);
     }
 
-    void ShowLords(RankList list)
+    void ShowPlayers(RankList list)
     {
-        lord = list;
-        Show(lords, list, Personal);
+        playerList = list;
+        Show(playerLists, list, Personal);
         API.Rank.GetGlobalRank(list.Name, API.Role.UniqueId);
         API.Rank.GetGlobalScore(list.Name, API.Role.UniqueId);
     }
 
     void ShowAlliances(RankList list)
     {
-        alliance = list;
-        Show(alliances, list, Alliance);
+        allianceList = list;
+        Show(allianceLists, list, Alliance);
     }
 
     void Show(RankList[] all, RankList chosen, string tab)
@@ -205,23 +217,19 @@ public sealed class RankPanel : IPanel
             chosen.Data!.Init();
     }
 
-    /// <summary>Shows the player's own row and rank, if the answer is about the open ranking.</summary>
-    public void ShowMySelfRank(VarStore? answer)
+    /// <summary>Shows the player's own row or rank, if the answer is about it and the open ranking.</summary>
+    public void ShowMySelfRank(RankAnswer answer)
     {
-        const int kind = 1;
-        const int name = 2;
-        const int result = 4;
-        const int value = 5;
-        const int good = 1;
-        if (answer is null || answer.GetCount() <= result || answer.GetString(name) != lord?.Name)
+        if (playerList is null || answer.Ranking != playerList.Name)
             return;
-        var ranked = answer.GetInt(result) == good && answer.GetCount() > value;
-        if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_RANK)
-            mRank.text = ranked ? answer.GetInt(value).ToString() : API.Text.GetUIString("UIRankPanel9");
-        else if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_SCORE)
-            PersonalRow.Fill(
-                mMyInfo,
-                ranked ? PersonalRankInfoBase.Read(lord.Name, answer.GetString(value), 0) : PersonalRankInfoBase.Own
-            );
+        if (answer.Question == GlobalRankREQ.REQ_GET_RANK)
+            mRank.text = answer.OwnRank > 0 ? answer.OwnRank.ToString() : API.Text.GetUIString("UIRankPanel9");
+        else if (answer.Question == GlobalRankREQ.REQ_GET_SCORE)
+        {
+            var own = answer.Rows is [var row]
+                ? PersonalRankInfoBase.Read(playerList.Name, row, rank: 0)
+                : PersonalRankInfoBase.Own;
+            PersonalRow.Fill(mMyInfo, own);
+        }
     }
 }

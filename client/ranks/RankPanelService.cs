@@ -6,25 +6,29 @@ public sealed class RankPanelService : WindowService<RankPanel>
     /// <summary>Starts the window. If the first argument is 1, it opens with the alliances.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+        Listen(EventDefine.OnReceiveRankChange, e =>
+        {
+            if (RankAnswer.Read(e.data) is { } answer)
+                Shown?.ShowMySelfRank(answer);
+        });
         Request(() => Shown?.Refresh());
     }
 
     protected override void OnPanel(RankPanel panel)
     {
-        panel.On(RankPanel.CLICK_SHOWPERSONAL, static data =>
+        panel.On<string>(RankPanel.CLICK_SHOWPERSONAL, static player =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))
+                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, player)
             )
         );
-        panel.On(RankPanel.CLICK_SHOWALLIANCE, static data =>
+        panel.On<string>(RankPanel.CLICK_SHOWALLIANCE, static alliance =>
         {
             if (API.DataService.Running<AllianceService>() is not { } alliances)
                 return;
-            if (data.GetString(0) == API.Role.GuildName)
+            if (alliance == API.Role.GuildName)
                 alliances.LaunchPanelService(false);
             else
-                alliances.Look(data.GetString(0));
+                alliances.Look(alliance);
         });
     }
 }

@@ -1,22 +1,43 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>
-/// A player in a ranking. The text of a row starts with the value that the ranking is sorted by. The other values
-/// follow in the ranking's own order.
-/// </summary>
+/// <summary>The values of a row by their names. Missing ones count as 0 or empty.</summary>
+readonly struct RankValues(string ranking, string row)
+{
+    readonly Dictionary<RankValue, string> values = RankingRows.Read(ranking, row);
+
+    public string GetText(RankValue value) => values.GetValueOrDefault(value, "");
+
+    public long GetLong(RankValue value) => Tolerant.Long(GetText(value));
+
+    public int GetInt(RankValue value, int missing = 0) =>
+        values.TryGetValue(value, out var text) ? Tolerant.Int(text) : missing;
+}
+
+/// <summary>A player in a ranking.</summary>
 public sealed class PersonalRankInfoBase
 {
+    /// <summary>The player's position in the ranking, or 0 if they aren't in it.</summary>
     public int nRankID { get; init; }
 
-    /// <summary>The player's title. There are two numbers for each rank, the honorary one first.</summary>
+    /// <inheritdoc cref="RankValue.Nobility"/>
     public int nRankNobility { get; set; }
     public int nLevel { get; set; }
     public int nPlayerCityCounts { get; set; }
+
+    /// <summary>All exploit that the player has ever earned.</summary>
     public long nExploitCur { get; set; }
+
+    /// <summary>The number of the player's fields.</summary>
     public int nGridAmount { get; set; }
     public string strName { get; set; } = "";
+
+    /// <summary>The player's copper, formatted.</summary>
     public string strPersonWealth { get; set; } = "";
+
+    /// <summary>The player's points from treasures.</summary>
     public int nTre_UnitScore { get; set; }
+
+    /// <summary>The player's points for breaking walls.</summary>
     public int nConquerScore { get; set; }
 
     /// <summary>The player's kind of membership in the game hall.</summary>
@@ -24,67 +45,26 @@ public sealed class PersonalRankInfoBase
     public int nBJ_Level { get; set; }
     public int nBJ_IsYear { get; set; }
 
-    /// <summary>The order of the values in a row's text, by ranking.</summary>
-    static readonly Dictionary<string, string> orders = new()
+    public static PersonalRankInfoBase Read(string ranking, string text, int rank)
     {
-        ["personal_rank_list"] = "nobility exploit level cities fields name wealth score member degree annual conquest",
-        ["per_exploit_rank_list"] =
-            "exploit nobility level cities fields name wealth score member degree annual conquest",
-        ["level_rank_list"] = "level nobility exploit cities fields name wealth score member degree annual conquest",
-        ["cur_atk_value_list"] = "conquest nobility exploit level cities fields name wealth score member degree annual",
-        ["grid_amount_rank_list"] =
-            "fields nobility exploit level cities name wealth score member degree annual conquest",
-        ["person_wealth_list"] = "wealth fields nobility exploit level cities name score member degree annual conquest",
-        ["tre_unitescore_list"] =
-            "score fields nobility exploit level cities name wealth member degree annual conquest",
-    };
-
-    public static PersonalRankInfoBase Read(string list, string text, int rank)
-    {
-        var row = new PersonalRankInfoBase { nRankID = rank };
-        foreach (
-            var (what, part) in orders[list].Split(' ').Zip(text.Split('|', StringSplitOptions.RemoveEmptyEntries))
-        )
-            switch (what)
-            {
-                case "nobility":
-                    row.nRankNobility = Tolerant.Int(part);
-                    break;
-                case "level":
-                    row.nLevel = Tolerant.Int(part);
-                    break;
-                case "cities":
-                    row.nPlayerCityCounts = Tolerant.Int(part);
-                    break;
-                case "exploit":
-                    row.nExploitCur = Tolerant.Long(part);
-                    break;
-                case "fields":
-                    row.nGridAmount = Tolerant.Int(part);
-                    break;
-                case "name":
-                    row.strName = part;
-                    break;
-                case "wealth":
-                    row.strPersonWealth = Wording.Amount(Tolerant.Long(part));
-                    break;
-                case "score":
-                    row.nTre_UnitScore = Tolerant.Int(part);
-                    break;
-                case "member":
-                    row.nBJ_Type = (BJType)Tolerant.Int(part);
-                    break;
-                case "degree":
-                    row.nBJ_Level = Tolerant.Int(part);
-                    break;
-                case "annual":
-                    row.nBJ_IsYear = Tolerant.Int(part);
-                    break;
-                case "conquest":
-                    row.nConquerScore = Tolerant.Int(part);
-                    break;
-            }
-        return row;
+        var values = new RankValues(ranking, text);
+        var copper = values.GetText(RankValue.Copper);
+        return new()
+        {
+            nRankID = rank,
+            nRankNobility = values.GetInt(RankValue.Nobility),
+            nLevel = values.GetInt(RankValue.Level),
+            nPlayerCityCounts = values.GetInt(RankValue.Cities),
+            nExploitCur = values.GetLong(RankValue.Exploit),
+            nGridAmount = values.GetInt(RankValue.Fields),
+            strName = values.GetText(RankValue.Name),
+            strPersonWealth = copper.Length > 0 ? Wording.Amount(Tolerant.Long(copper)) : "",
+            nTre_UnitScore = values.GetInt(RankValue.Points),
+            nBJ_Type = (BJType)values.GetInt(RankValue.HallMembership),
+            nBJ_Level = values.GetInt(RankValue.HallLevel),
+            nBJ_IsYear = values.GetInt(RankValue.HallYear),
+            nConquerScore = values.GetInt(RankValue.Conquest),
+        };
     }
 
     /// <summary>The player's own row, which is shown even if they aren't in the ranking.</summary>
@@ -110,26 +90,26 @@ public sealed class PersonalRankInfoBase
             : "";
 }
 
-/// <summary>An alliance in a ranking. Its text is read in the same way as a player's.</summary>
+/// <summary>An alliance in a ranking.</summary>
 public sealed class AllianceRankInfoBase
 {
-    static readonly Dictionary<string, string> orders = new()
-    {
-        ["union_rank_list"] = "state level cities exploit score members name colour region",
-        ["famouscity_rank_list"] = "cities state level exploit score members name colour region",
-        ["exploit_rank_list"] = "exploit state level cities score members name colour region",
-        ["guild_level_rank_list"] = "level state cities exploit score members name colour region",
-        ["tre_score_rank_list"] = "score level state cities exploit members name colour region",
-    };
-
+    /// <summary>The alliance's position in the ranking.</summary>
     public int nRankID { get; init; }
+
+    /// <summary>The rank of the nation. Alliances begin below the lowest one.</summary>
     public int nRankNobility { get; private set; }
     public int nLevel { get; private set; }
+
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public int nCityCounts { get; private set; }
     public long nExploit { get; private set; }
+
+    /// <summary>The alliance's points from treasures.</summary>
     public int nUniteScore { get; private set; }
     public int nMember { get; private set; }
     public string strName { get; private set; } = "";
+
+    /// <summary>The nation's colour, or -1 if it has none.</summary>
     public int nColor { get; private set; } = -1;
 
     /// <summary>The ids of the alliance's home regions, separated by commas.</summary>
@@ -137,42 +117,21 @@ public sealed class AllianceRankInfoBase
 
     public IEnumerable<string> States => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);
 
-    public static AllianceRankInfoBase Read(string list, string text, int rank)
+    public static AllianceRankInfoBase Read(string ranking, string text, int rank)
     {
-        var row = new AllianceRankInfoBase { nRankID = rank };
-        foreach (
-            var (what, part) in orders[list].Split(' ').Zip(text.Split('|', StringSplitOptions.RemoveEmptyEntries))
-        )
-            switch (what)
-            {
-                case "state":
-                    row.nRankNobility = Tolerant.Int(part);
-                    break;
-                case "level":
-                    row.nLevel = Tolerant.Int(part);
-                    break;
-                case "cities":
-                    row.nCityCounts = Tolerant.Int(part);
-                    break;
-                case "exploit":
-                    row.nExploit = Tolerant.Long(part);
-                    break;
-                case "score":
-                    row.nUniteScore = Tolerant.Int(part);
-                    break;
-                case "members":
-                    row.nMember = Tolerant.Int(part);
-                    break;
-                case "name":
-                    row.strName = part;
-                    break;
-                case "colour":
-                    row.nColor = Tolerant.Int(part);
-                    break;
-                case "region":
-                    row.strRegionName = part;
-                    break;
-            }
-        return row;
+        var values = new RankValues(ranking, text);
+        return new()
+        {
+            nRankID = rank,
+            nRankNobility = values.GetInt(RankValue.State),
+            nLevel = values.GetInt(RankValue.Level),
+            nCityCounts = values.GetInt(RankValue.Cities),
+            nExploit = values.GetLong(RankValue.Exploit),
+            nUniteScore = values.GetInt(RankValue.Points),
+            nMember = values.GetInt(RankValue.Members),
+            strName = values.GetText(RankValue.Name),
+            nColor = values.GetInt(RankValue.Colour, missing: -1),
+            strRegionName = values.GetText(RankValue.Regions),
+        };
     }
 }

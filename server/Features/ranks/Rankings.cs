@@ -11,311 +11,166 @@ namespace Server.Features;
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
-    const int OwnRow = (int)GlobalRankREQ.REQ_GET_SCORE;
-    const int Extra = (int)GlobalRankREQ.REQ_GET_EXTRA;
-    const int OwnRank = (int)GlobalRankREQ.REQ_GET_RANK;
-    const int Range = (int)GlobalRankREQ.REQ_GET_RANGE;
-    const int OfAnybody = (int)GlobalRankREQ.REQ_GET_GLOBAL_DATA;
-    const int Count = (int)GlobalRankREQ.REQ_LIST;
     const int Success = 1;
-    const int Nothing = 0;
+    const int NotFound = 0;
     const int MostRows = 50;
 
-    /// <param name="Of">Returns any other value of this player or alliance by its name.</param>
-    readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
+    /// <summary>A player or an alliance in a ranking.</summary>
+    /// <param name="Value">The value that the ranking is sorted by.</param>
+    /// <param name="GetValue">Returns any other value of this player or alliance.</param>
+    readonly record struct RankedRow(string Uid, long Value, Func<RankValue, object> GetValue);
 
-    /// <summary>
-    /// For each ranking, the value that it is sorted by, and the others in the order in which they follow it in a row's
-    /// text.
-    /// </summary>
-    static readonly Dictionary<string, (string Value, string[] Others)> players = new()
-    {
-        ["personal_rank_list"] = (
-            "nobility",
-            [
-                "exploit",
-                "level",
-                "cities",
-                "fields",
-                "name",
-                "wealth",
-                "score",
-                "member",
-                "degree",
-                "annual",
-                "conquest",
-            ]
-        ),
-        ["per_exploit_rank_list"] = (
-            "exploit",
-            [
-                "nobility",
-                "level",
-                "cities",
-                "fields",
-                "name",
-                "wealth",
-                "score",
-                "member",
-                "degree",
-                "annual",
-                "conquest",
-            ]
-        ),
-        ["level_rank_list"] = (
-            "level",
-            [
-                "nobility",
-                "exploit",
-                "cities",
-                "fields",
-                "name",
-                "wealth",
-                "score",
-                "member",
-                "degree",
-                "annual",
-                "conquest",
-            ]
-        ),
-        ["cur_atk_value_list"] = (
-            "conquest",
-            [
-                "nobility",
-                "exploit",
-                "level",
-                "cities",
-                "fields",
-                "name",
-                "wealth",
-                "score",
-                "member",
-                "degree",
-                "annual",
-            ]
-        ),
-        ["grid_amount_rank_list"] = (
-            "fields",
-            [
-                "nobility",
-                "exploit",
-                "level",
-                "cities",
-                "name",
-                "wealth",
-                "score",
-                "member",
-                "degree",
-                "annual",
-                "conquest",
-            ]
-        ),
-        ["person_wealth_list"] = (
-            "wealth",
-            [
-                "fields",
-                "nobility",
-                "exploit",
-                "level",
-                "cities",
-                "name",
-                "score",
-                "member",
-                "degree",
-                "annual",
-                "conquest",
-            ]
-        ),
-        ["tre_unitescore_list"] = (
-            "score",
-            [
-                "fields",
-                "nobility",
-                "exploit",
-                "level",
-                "cities",
-                "name",
-                "wealth",
-                "member",
-                "degree",
-                "annual",
-                "conquest",
-            ]
-        ),
-        [ChallengeRules.Ranking] = ("ranked challenge", ["level", "name", "portrait", "frame"]),
-        ["general_rank_list"] = ("hero challenge", ["level", "nobility", "alliance", "name"]),
-    };
-
-    static readonly HashSet<string> withoutZeros = [ChallengeRules.Ranking, "general_rank_list"];
-
-    static readonly Dictionary<string, (string Value, string[] Others)> alliances = new()
-    {
-        ["union_rank_list"] = ("state", ["level", "cities", "exploit", "score", "members", "name", "colour", "region"]),
-        ["famouscity_rank_list"] = (
-            "cities",
-            ["state", "level", "exploit", "score", "members", "name", "colour", "region"]
-        ),
-        ["exploit_rank_list"] = (
-            "exploit",
-            ["state", "level", "cities", "score", "members", "name", "colour", "region"]
-        ),
-        ["guild_level_rank_list"] = (
-            "level",
-            ["state", "cities", "exploit", "score", "members", "name", "colour", "region"]
-        ),
-        ["tre_score_rank_list"] = (
-            "score",
-            ["level", "state", "cities", "exploit", "members", "name", "colour", "region"]
-        ),
-        ["wonder_rank_list"] = (
-            "wonders",
-            ["state", "level", "cities", "exploit", "members", "name", "colour", "region"]
-        ),
-    };
+    /// <summary>Rankings that leave out players whose value is 0.</summary>
+    static readonly HashSet<string> withoutZeros = [ChallengeRules.Ranking, ChallengeRules.HeroRanking];
 
     /// <summary>
     /// Returns the answer to a question, or null if it isn't about a ranking. Called on the web server's threads.
     /// </summary>
-    public string? Answer(string question)
+    /// <param name="line">0, a <see cref="GlobalRankREQ"/>, the ranking, and what else the question needs.</param>
+    public string? Answer(string line)
     {
-        var words = question.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        if (words.Length < 3 || !int.TryParse(words[1], out var kind) || words[2].Length < 2)
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (words.Length < 3 || !int.TryParse(words[1], out var number) || words[2].Length < 2)
             return null;
-        if (kind == OfAnybody)
-            return server.Loop.Ask(() => About(words[2]));
-        // The key also contains the world, after the name of the ranking. It is ignored, because there is only one.
+        var question = (GlobalRankREQ)number;
         var key = words[2];
-        var list = words[2][1..].Split(':')[0];
-        if (!players.ContainsKey(list) && !alliances.ContainsKey(list))
+        if (question == GlobalRankREQ.REQ_GET_GLOBAL_DATA)
+            return server.Loop.Ask(() => DescribeAnybody(key));
+        // The key begins with a "$". The id of the world, which follows the name of the ranking, is ignored, because
+        // there is only one world.
+        var ranking = key[1..].Split(':')[0];
+        if (!RankingRows.OfPlayers.ContainsKey(ranking) && !RankingRows.OfAlliances.ContainsKey(ranking))
             return null;
-        return server.Loop.Ask(() => Answer(words, kind, key, list));
+        return server.Loop.Ask(() => Answer(question, key, ranking, words[3..]));
     }
 
-    string? Answer(string[] words, int kind, string key, string list)
+    string? Answer(GlobalRankREQ question, string key, string ranking, string[] details)
     {
-        var rows = Rows(list);
-        if (kind == Count)
-            return $"0 {kind} {key} {Success} {rows.Count}";
-        if (
-            kind == Range
-            && words.Length > 4
-            && int.TryParse(words[3], out var first)
-            && int.TryParse(words[4], out var last)
-        )
+        var rows = GetRows(ranking);
+        var head = $"0 {question:D} {key}";
+        switch (question)
         {
-            var part = rows.Skip(Math.Max(0, first - 1)).Take(Math.Clamp(last - first + 1, 0, MostRows)).ToList();
-            return string.Join(
-                ' ',
-                [
-                    $"0 {kind} {key} {first} {last} {Success} {part.Count}",
-                    .. part.Select(row => $"{Text(row.Uid)} {TextOf(row, list)} 0"),
-                ]
-            );
+            case GlobalRankREQ.REQ_LIST:
+                return $"{head} {Success} {rows.Count}";
+            case GlobalRankREQ.REQ_GET_RANGE
+                when details.Length > 1
+                    && int.TryParse(details[0], out var first)
+                    && int.TryParse(details[1], out var last):
+                var count = Math.Clamp(last - first + 1, 0, MostRows);
+                var page = rows.Skip(Math.Max(0, first - 1)).Take(count).ToList();
+                var texts = page.Select(row => $" {Encode(row.Uid)} {Describe(row, ranking)} 0");
+                return $"{head} {first} {last} {Success} {page.Count}{string.Concat(texts)}";
+            case GlobalRankREQ.REQ_GET_RANK
+            or GlobalRankREQ.REQ_GET_SCORE
+            or GlobalRankREQ.REQ_GET_EXTRA when details.Length > 0:
+                var index = rows.FindIndex(row => Encode(row.Uid) == details[0]);
+                if (index < 0)
+                    return $"{head} {details[0]} {NotFound}";
+                var rank = question == GlobalRankREQ.REQ_GET_RANK ? $"{index + 1} " : "";
+                return $"{head} {details[0]} {Success} {rank}{Describe(rows[index], ranking)}";
+            default:
+                return null;
         }
-        if (kind is not (OwnRank or OwnRow or Extra) || words.Length < 4)
-            return null;
-        var at = rows.FindIndex(row => Text(row.Uid) == words[3]);
-        return at < 0
-            ? $"0 {kind} {key} {words[3]} {Nothing}"
-            : $"0 {kind} {key} {words[3]} {Success} {(kind == OwnRank ? $"{at + 1} " : "")}{TextOf(rows[at], list)}";
     }
 
     /// <summary>
     /// Returns the values of one player or alliance, as they are in the ranking that includes all of them.
     /// </summary>
-    string About(string key)
+    /// <param name="key">The encoded id of the player or alliance.</param>
+    string DescribeAnybody(string key)
     {
-        foreach (var list in (string[])["personal_rank_list", "union_rank_list"])
-            if (Rows(list).Find(row => Text(row.Uid) == key) is { Uid: not null } row)
-                return $"0 {OfAnybody} {key} {Success} {TextOf(row, list)}";
-        return $"0 {OfAnybody} {key} {Nothing}";
+        var head = $"0 {GlobalRankREQ.REQ_GET_GLOBAL_DATA:D} {key}";
+        foreach (var ranking in (string[])["personal_rank_list", "union_rank_list"])
+            if (GetRows(ranking).Find(row => Encode(row.Uid) == key) is { Uid: not null } row)
+                return $"{head} {Success} {Describe(row, ranking)}";
+        return $"{head} {NotFound}";
     }
 
-    /// <summary>Returns everybody whose value is above 0, best first, each with that value.</summary>
-    public List<(string Uid, long Value)> Best(string list) =>
-        [.. Rows(list).Where(static row => row.Value > 0).Select(static row => (row.Uid, row.Value))];
+    /// <summary>Returns the ids of all whose value is above 0, with that value. The highest comes first.</summary>
+    public List<(string Uid, long Value)> Best(string ranking) =>
+        [.. GetRows(ranking).Where(static row => row.Value > 0).Select(static row => (row.Uid, row.Value))];
 
-    List<Ranked> Rows(string list)
+    List<RankedRow> GetRows(string ranking)
     {
-        var ofPlayers = players.ContainsKey(list);
-        var (value, others) = (ofPlayers ? players : alliances)[list];
-        var rows = ofPlayers
+        var values = RankingRows.ValuesOf(ranking);
+        var rows = RankingRows.OfPlayers.ContainsKey(ranking)
             ? server
                 .World.Players.Where(static player => player.Name.Length > 0)
-                .Select(player => Row(player.Uid, value, what => Of(player, what)))
-            : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, value, what => Of(alliance, what)));
+                .Select(player => NewRow(player.Uid, values[0], value => GetValue(player, value)))
+            : server
+                .World.All(Alliances.Kind)
+                .Select(alliance => NewRow(alliance.Uid, values[0], value => GetValue(alliance, value)));
         // If two have the same value, the next one decides. For many alliances that is the same, too, so their
         // experience comes last.
-        var next = list == "guild_level_rank_list" ? "experience" : others[0];
+        var second = ranking == "guild_level_rank_list" ? RankValue.Experience : values[1];
         return
         [
-            .. rows.Where(row => row.Value > 0 || !withoutZeros.Contains(list))
+            .. rows.Where(row => row.Value > 0 || !withoutZeros.Contains(ranking))
                 .OrderByDescending(static row => row.Value)
-                .ThenByDescending(row => row.Of(next))
-                .ThenByDescending(static row => row.Of("experience"))
+                .ThenByDescending(row => row.GetValue(second))
+                .ThenByDescending(static row => row.GetValue(RankValue.Experience))
                 .ThenBy(static row => row.Uid, StringComparer.Ordinal),
         ];
     }
 
-    static Ranked Row(string uid, string value, Func<string, object> of) =>
-        new(uid, Convert.ToInt64(of(value), CultureInfo.InvariantCulture), of);
+    static RankedRow NewRow(string uid, RankValue sortedBy, Func<RankValue, object> getValue) =>
+        new(uid, Convert.ToInt64(getValue(sortedBy), CultureInfo.InvariantCulture), getValue);
 
-    static string TextOf(Ranked row, string list)
+    /// <summary>Returns the encoded text of a row.</summary>
+    static string Describe(RankedRow row, string ranking)
     {
-        var others = (players.TryGetValue(list, out var order) ? order : alliances[list]).Others;
-        // Clients drop empty parts, which would move all the following ones, so these are sent as 0.
-        return Text(
-            string.Join(
-                '|',
-                others
-                    .Select(what => row.Of(what) is "" && what != "region" ? "0" : row.Of(what).ToString()!)
-                    .Prepend(row.Value.ToString(CultureInfo.InvariantCulture))
-            )
-        );
+        var sortedBy = row.Value.ToString(CultureInfo.InvariantCulture);
+        var others = RankingRows.ValuesOf(ranking).Skip(1).Select(TextOf);
+        return Encode(RankingRows.Write([sortedBy, .. others]));
+
+        // Clients drop empty values, which would move all the following ones, so these are sent as 0. The regions can
+        // be empty, because nothing follows them.
+        string TextOf(RankValue value) =>
+            row.GetValue(value).ToString() is { Length: > 0 } text ? text
+            : value == RankValue.Regions ? ""
+            : "0";
     }
 
-    static object Of(Player player, string what) =>
-        what switch
+    static object GetValue(Player player, RankValue value) =>
+        value switch
         {
             // Ranks and honours share one order, with each honour just below its rank.
-            "nobility" => StandingFeature.RankOf(player),
-            "exploit" => player.Thing.Long("ExploitTotal"),
-            "level" => player.Thing.Int("Level"),
-            "cities" => Cities.Of(player).Count(),
-            "fields" => Fields.Of(player).Count,
-            "name" => player.Name,
-            "wealth" => Purse.Money(player, Purse.Copper).Long("value"),
-            "score" => player.Thing.Int("Tre_UnitScore"),
-            "conquest" => player.Thing.Int("TotalAtkCityValue"),
-            "ranked challenge" => player.Thing.Int("RankChallengeVecNum"),
-            "hero challenge" => player.Thing.Int("GernalChallengLevel"),
-            "member" => player.Thing.Int("BJ_Type"),
-            "degree" => player.Thing.Int("BJ_Level"),
-            "annual" => player.Thing.Int("BJ_IsYear"),
-            "portrait" => player.Thing.Int("PhotoID"),
-            "frame" => player.Thing.Int("HeadFrameID"),
-            "alliance" => player.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : "-",
+            RankValue.Nobility => StandingFeature.RankOf(player),
+            RankValue.Exploit => player.Thing.Long("ExploitTotal"),
+            RankValue.Level => player.Thing.Int("Level"),
+            RankValue.Cities => Cities.Of(player).Count(),
+            RankValue.Fields => Fields.Of(player).Count,
+            RankValue.Name => player.Name,
+            RankValue.Copper => Purse.Money(player, Purse.Copper).Long("value"),
+            RankValue.Points => player.Thing.Int("Tre_UnitScore"),
+            RankValue.Conquest => player.Thing.Int("TotalAtkCityValue"),
+            RankValue.RankedChallenge => player.Thing.Int("RankChallengeVecNum"),
+            RankValue.HeroChallenge => player.Thing.Int("GernalChallengLevel"),
+            RankValue.HallMembership => player.Thing.Int("BJ_Type"),
+            RankValue.HallLevel => player.Thing.Int("BJ_Level"),
+            RankValue.HallYear => player.Thing.Int("BJ_IsYear"),
+            RankValue.Portrait => player.Thing.Int("PhotoID"),
+            RankValue.Frame => player.Thing.Int("HeadFrameID"),
+            RankValue.Alliance => player.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : "-",
             _ => 0,
         };
 
-    object Of(Thing alliance, string what) =>
-        what switch
+    object GetValue(Thing alliance, RankValue value) =>
+        value switch
         {
-            "state" => alliance.Int("state"),
-            "level" => alliance.Int("level"),
-            "experience" => alliance.Long("experience"),
-            "name" => alliance.Text("name"),
-            "members" => alliance.Table("members").Rows.Count,
-            "score" => alliance.Int("treasure score"),
-            "exploit" => Alliances
+            RankValue.State => alliance.Int("state"),
+            RankValue.Level => alliance.Int("level"),
+            RankValue.Experience => alliance.Long("experience"),
+            RankValue.Name => alliance.Text("name"),
+            RankValue.Members => alliance.Table("members").Rows.Count,
+            RankValue.Points => alliance.Int("treasure score"),
+            RankValue.Exploit => Alliances
                 .MembersOf(server.World, alliance)
                 .Sum(static member => member.Player.Thing.Long("ExploitTotal")),
-            // This part may be empty, because it is the last one.
-            "region" => string.Join(',', RegionsOf(alliance).Distinct()),
-            "cities" => FamousCities.Of(alliance).Count,
-            "colour" => Nations.ColourOf(alliance),
-            // The seconds for which the alliance has held wonders.
-            "wonders" => FamousCities.WonderSeconds(alliance, server.Clock.Now),
+            RankValue.Regions => string.Join(',', RegionsOf(alliance).Distinct()),
+            RankValue.Cities => FamousCities.Of(alliance).Count,
+            RankValue.Colour => Nations.ColourOf(alliance),
+            RankValue.Wonders => FamousCities.WonderSeconds(alliance, server.Clock.Now),
             _ => 0,
         };
 
@@ -332,7 +187,7 @@ sealed class Rankings(LocalServer server)
     /// <summary>
     /// Encodes a text for use in a line. Characters that would break the line are replaced by their codes.
     /// </summary>
-    static string Text(string text)
+    static string Encode(string text)
     {
         var line = new StringBuilder("$");
         foreach (var unit in Encoding.UTF8.GetBytes(text))

@@ -1,0 +1,72 @@
+namespace Ordovan.GameLogic.Rank;
+
+/// <summary>An answer of the ranking server to a question about rows or about one player.</summary>
+/// <param name="Question">What the client has asked for.</param>
+/// <param name="Ranking">The name of the ranking.</param>
+/// <param name="Rows">The requested rows, or only the player's own. Empty if there are none.</param>
+/// <param name="FirstRank">The rank of the first row. Only in answers about several rows.</param>
+/// <param name="OwnRank">The player's rank, or 0 without one. Only in answers about it.</param>
+public sealed record RankAnswer(
+    GlobalRankREQ Question,
+    string Ranking,
+    List<string> Rows,
+    int FirstRank = 0,
+    int OwnRank = 0
+)
+{
+    const int Success = 1;
+
+    /// <summary>
+    /// Reads the data of <see cref="EventDefine.OnReceiveRankChange"/>. Returns null for answers to other questions.
+    /// </summary>
+    public static RankAnswer? Read(VarStore? answer)
+    {
+        const int questionAt = 1;
+        const int shortestAnswer = 5;
+        if (answer is null || answer.GetCount() < shortestAnswer)
+            return null;
+        answer.Position = questionAt;
+        var question = (GlobalRankREQ)answer.GetInt();
+        var ranking = answer.GetString();
+        return question switch
+        {
+            GlobalRankREQ.REQ_GET_RANGE => ReadPage(ranking, answer),
+            GlobalRankREQ.REQ_GET_RANK => ReadOwnRank(ranking, answer),
+            GlobalRankREQ.REQ_GET_SCORE => ReadOwnRow(ranking, answer),
+            _ => null,
+        };
+    }
+
+    static RankAnswer? ReadPage(string ranking, VarStore answer)
+    {
+        const int valuesOfRow = 3;
+        var firstRank = answer.GetInt();
+        _ = answer.GetInt(); // the last rank that was requested
+        if (answer.GetInt() != Success)
+            return null;
+        var rows = new List<string>();
+        for (var left = answer.GetInt(); left > 0; left--)
+        {
+            if (answer.Position + valuesOfRow > answer.GetCount())
+                break;
+            _ = answer.GetString(); // the id of the player or alliance
+            rows.Add(answer.GetString());
+            _ = answer.GetInt(); // not in use
+        }
+        return new(GlobalRankREQ.REQ_GET_RANGE, ranking, rows, firstRank);
+    }
+
+    static RankAnswer ReadOwnRank(string ranking, VarStore answer)
+    {
+        _ = answer.GetString(); // the player's id
+        var rank = answer.GetInt() == Success ? answer.GetInt() : 0;
+        return new(GlobalRankREQ.REQ_GET_RANK, ranking, [], OwnRank: rank);
+    }
+
+    static RankAnswer ReadOwnRow(string ranking, VarStore answer)
+    {
+        _ = answer.GetString(); // the player's id
+        var isRanked = answer.GetInt() == Success;
+        return new(GlobalRankREQ.REQ_GET_SCORE, ranking, isRanked ? [answer.GetString()] : []);
+    }
+}

@@ -1,0 +1,152 @@
+namespace Common;
+
+/// <summary>The values by which players and alliances are ranked, or that a ranking shows beside them.</summary>
+public enum RankValue
+{
+    // ---------- of players
+
+    /// <summary>The title. There are two numbers for each rank, the honorary one first.</summary>
+    Nobility,
+    Exploit,
+
+    /// <summary>The number of cities. For an alliance only famous cities count.</summary>
+    Cities,
+    Level,
+    Fields,
+    Name,
+    Copper,
+
+    /// <summary>Points from treasures.</summary>
+    Points,
+
+    /// <summary>The kind of membership in the game hall, as a <see cref="BJType"/>.</summary>
+    HallMembership,
+    HallLevel,
+
+    /// <summary>1 if the player has paid for a year of membership, otherwise 0.</summary>
+    HallYear,
+
+    /// <summary>Points for breaking walls.</summary>
+    Conquest,
+
+    /// <summary>The number of steps that the player has reached in the hero challenge.</summary>
+    HeroChallenge,
+
+    /// <summary>The number of armies that the player has beaten in the ranked challenge.</summary>
+    RankedChallenge,
+    Alliance,
+    Portrait,
+    Frame,
+
+    // ---------- of alliances
+
+    /// <summary>The rank of a nation.</summary>
+    State,
+    Members,
+    Colour,
+
+    /// <summary>The ids of the alliance's home regions, separated by commas. It can be empty.</summary>
+    Regions,
+
+    /// <summary>The seconds for which the alliance has held wonders.</summary>
+    Wonders,
+    Experience,
+}
+
+/// <summary>
+/// The rows of the rankings. The server writes each row as one text with a bar between the values. A ranking is sorted by
+/// the first value of its rows.
+/// </summary>
+public static class RankingRows
+{
+    const char Separator = '|';
+
+    static readonly RankValue[] playerValues =
+    [
+        RankValue.Nobility,
+        RankValue.Exploit,
+        RankValue.Level,
+        RankValue.Cities,
+        RankValue.Fields,
+        RankValue.Name,
+        RankValue.Copper,
+        RankValue.Points,
+        RankValue.HallMembership,
+        RankValue.HallLevel,
+        RankValue.HallYear,
+        RankValue.Conquest,
+    ];
+
+    static readonly RankValue[] allianceValues =
+    [
+        RankValue.State,
+        RankValue.Level,
+        RankValue.Cities,
+        RankValue.Exploit,
+        RankValue.Points,
+        RankValue.Members,
+        RankValue.Name,
+        RankValue.Colour,
+        RankValue.Regions,
+    ];
+
+    /// <summary>The rankings of players by name, each with the values of its rows.</summary>
+    public static IReadOnlyDictionary<string, RankValue[]> OfPlayers { get; } =
+        new Dictionary<string, RankValue[]>
+        {
+            ["personal_rank_list"] = playerValues,
+            ["per_exploit_rank_list"] = BeginWith(playerValues, RankValue.Exploit),
+            ["level_rank_list"] = BeginWith(playerValues, RankValue.Level),
+            ["cur_atk_value_list"] = BeginWith(playerValues, RankValue.Conquest),
+            ["grid_amount_rank_list"] = BeginWith(playerValues, RankValue.Fields),
+            ["person_wealth_list"] = BeginWith(playerValues, RankValue.Copper, RankValue.Fields),
+            ["tre_unitescore_list"] = BeginWith(playerValues, RankValue.Points, RankValue.Fields),
+            [ChallengeRules.Ranking] =
+            [
+                RankValue.RankedChallenge,
+                RankValue.Level,
+                RankValue.Name,
+                RankValue.Portrait,
+                RankValue.Frame,
+            ],
+            [ChallengeRules.HeroRanking] =
+            [
+                RankValue.HeroChallenge,
+                RankValue.Level,
+                RankValue.Nobility,
+                RankValue.Alliance,
+                RankValue.Name,
+            ],
+        };
+
+    /// <summary>The rankings of alliances by name, each with the values of its rows.</summary>
+    public static IReadOnlyDictionary<string, RankValue[]> OfAlliances { get; } =
+        new Dictionary<string, RankValue[]>
+        {
+            ["union_rank_list"] = allianceValues,
+            ["famouscity_rank_list"] = BeginWith(allianceValues, RankValue.Cities),
+            ["exploit_rank_list"] = BeginWith(allianceValues, RankValue.Exploit),
+            ["guild_level_rank_list"] = BeginWith(allianceValues, RankValue.Level),
+            ["tre_score_rank_list"] = BeginWith(allianceValues, RankValue.Points, RankValue.Level),
+            ["wonder_rank_list"] =
+            [
+                RankValue.Wonders,
+                .. allianceValues.Where(static value => value != RankValue.Points),
+            ],
+        };
+
+    /// <summary>Returns the values of a ranking's rows in their order.</summary>
+    public static RankValue[] ValuesOf(string ranking) =>
+        OfPlayers.TryGetValue(ranking, out var values) ? values : OfAlliances[ranking];
+
+    public static string Write(IEnumerable<string> values) => string.Join(Separator, values);
+
+    /// <summary>Returns the values of a row. Values that are missing at its end are left out.</summary>
+    public static Dictionary<RankValue, string> Read(string ranking, string row) =>
+        ValuesOf(ranking)
+            .Zip(row.Split(Separator, StringSplitOptions.RemoveEmptyEntries))
+            .ToDictionary(static value => value.First, static value => value.Second);
+
+    /// <summary>Returns the same values, with some of them moved to the beginning.</summary>
+    static RankValue[] BeginWith(RankValue[] values, params RankValue[] first) => [.. first, .. values.Except(first)];
+}
