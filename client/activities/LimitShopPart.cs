@@ -148,7 +148,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             Spending.Send(
                 gameObject,
                 Offer,
-                () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, ShopId, chosen.ID, 1),
+                () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, new WeeklyPurchase { Offer = chosen.ID }),
                 UISoundCode.system_buy_sure
             )
         );

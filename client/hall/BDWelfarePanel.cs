@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("BlueDiamondWelfarePanel")]
-public sealed class BDWelfarePanel() : HallGiftPanel("BlueDiamondWelfarePanel")
+public sealed class BDWelfarePanel : HallGiftPanel
 {
     public const int Join = 15000;
     public const int Page = 10003;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The panel with the gifts of the game hall, a page for each kind.</summary>
-public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
+public abstract class HallGiftPanel : FFBasePanel
 {
     /// <summary>Raised with the gift that the player collects.</summary>
     public const int Take = 20001;

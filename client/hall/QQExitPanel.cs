@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("QQExitPanel")]
-public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
+public sealed class QQExitPanel : FFBasePanel
 {
     // Go is raised with the suggestion that the player has clicked.
     public const int Leave = 1;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("QQMessagePanel")]
-public sealed class QQMessagePanel() : FFBasePanel("QQMessagePanel")
+public sealed class QQMessagePanel : FFBasePanel
 {
     public const int Leave = 1;
 

@@ -157,6 +157,18 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         });
     }
 
+    /// <summary>Lets the server ask the hall whether the player is a member.</summary>
+    public void RequestMembership() =>
+        Helper.Net.Send(
+            ChargeNetStateType.CS_GET_QQ_LANZUAN,
+            new HallAccount
+            {
+                Id = openID,
+                Key = openKey,
+                PaymentKey = pfkey,
+            }
+        );
+
     /// <summary>Handles a message from the hall. Must run on the main thread.</summary>
     public static void HandleMessage(string message)
     {
@@ -170,12 +182,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
                 Screen.ToFront();
                 break;
             case "buy_vip_close":
-                Helper.Net.Send(
-                    ChargeNetStateType.CS_GET_QQ_LANZUAN,
-                    Helper.mQQMsgHelper.openID,
-                    Helper.mQQMsgHelper.openKey,
-                    Helper.mQQMsgHelper.pfkey
-                );
+                Helper.mQQMsgHelper.RequestMembership();
                 break;
         }
     }

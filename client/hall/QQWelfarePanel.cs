@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.UI;
 
 [Layout("QQWelfarePanel")]
-public sealed class QQWelfarePanel() : HallGiftPanel("QQWelfarePanel");
+public sealed class QQWelfarePanel : HallGiftPanel;

@@ -66,7 +66,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     {
         mLoopVerticalScrollRect1.SetObjectsToFill(data);
         mLoopVerticalScrollRect1.RefillCells();
-        mConfirmPurchasePanel.Refresh(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
+        mConfirmPurchasePanel.CloseUnless(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
     }
 
     public void OnCurAtkCityValueChange()

@@ -106,7 +106,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         mLoopVerticalScrollRect3.SetObjectsToFill(unlockData);
         mLoopVerticalScrollRect3.RefillCells();
         mNone.SetActive(data.CountryShopItemList1.Count == 0);
-        mConfirmPurchasePanel.Refresh(asked =>
+        mConfirmPurchasePanel.CloseUnless(asked =>
             data.CountryShopItemList1.Exists(good =>
                 good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
             )
@@ -117,7 +117,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
         mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
-        mConfirmPurchasePanel.Refresh(asked =>
+        mConfirmPurchasePanel.CloseUnless(asked =>
             asked.ShopID != mCountryShopItem.ShopID
             || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
         );
@@ -182,10 +182,10 @@ public abstract class ShopGoodCell : ScrollCellBase
             good.ItemCount
         );
         mPrice.text = Wording.Whole(good.Price);
-        if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite)
+        if (ShopGoods.SpriteOf(good.Currency) is { Length: > 0 } sprite)
             mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
-        mGetBtn.LooksDisabled = !canBuy || ConfirmPurchaseBySprite<RewardGood>.OwnedOf(good.Currency) < good.Price;
+        mGetBtn.LooksDisabled = !canBuy || ShopGoods.Owned(good.Currency) < good.Price;
     }
 
     void GetBtnClick() => Raise(GETBUTTONCLICK, m_data);

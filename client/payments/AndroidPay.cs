@@ -1,9 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through the store of an Android channel. The store creates an order, the game server records it and returns
-/// a number, and with this the store asks for the money. Each order keeps its product, because several can be in
-/// progress.
+/// Payment through the store of an Android channel. The store creates an order, the game server records it, and then
+/// the store asks the player for the money.
 /// </summary>
 public abstract class AndroidPay : BasePay
 {
@@ -13,10 +12,11 @@ public abstract class AndroidPay : BasePay
     {
         if (!API.Role.Inited)
             return PayResult.RoleNotBound;
-        Order(data, (order, more, error) =>
+        // The callback keeps the product, because several orders can be in progress.
+        CreateOrder(data, (order, more, error) =>
         {
             if (order.Length > 0)
-                Report(data, order, more);
+                ReportOrder(data, order, more);
             else
                 OnRefused(error);
         });
@@ -26,72 +26,85 @@ public abstract class AndroidPay : BasePay
     /// <summary>The number by which the server knows how to verify this store's payments.</summary>
     protected virtual int OrderType => 0;
 
-    protected virtual void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
+    protected virtual void CreateOrder(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
         Helper.Sdk.Pay.ChannelCreateOrder(Server, Account, data.ProductID, handler);
 
+    /// <summary>Tells the server of an order that the store has created.</summary>
     /// <param name="more">Further data from the store.</param>
-    protected virtual void Report(PaymentConfigData data, string order, string more) =>
+    protected virtual void ReportOrder(PaymentConfigData data, string order, string more) =>
+        SendOrder(data, order, data.Name);
+
+    protected void SendOrder(PaymentConfigData data, string order, string name, params List<string> more) =>
         Helper.Net.Send(
             ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-            data.ID,
-            order,
-            OrderType,
-            data.Name,
-            Config.payCallBackURL
+            new StoreOrder
+            {
+                Product = data.ID,
+                Number = order,
+                Kind = OrderType,
+                ProductName = name,
+                Page = Config.payCallBackURL,
+                More = more,
+            }
         );
 
     protected virtual void OnRefused(string error) => ShowError(error);
 
     protected static float PriceOf(PaymentConfigData data) => Tolerant.Float(data.MoneyCost);
 
-    public override void Pay_PamentSerial(VarStore var)
+    public override void Pay_PamentSerial(RecordedOrder order)
     {
-        const int serial = First;
-        const int product = First + 1;
-        const int order = First + 3;
-        const int signature = First + 4;
         if (!API.Role.Inited)
             return;
-        if (Helper.shopHelper.GetPaymentConfigData(Text(var, product)) is not { } data)
+        if (Helper.shopHelper.GetPaymentConfigData(order.ProductOrPage) is not { } data)
         {
-            LogHelper.LogWarning("The server asks for money for ", Text(var, product), ", which is not sold.");
+            LogHelper.LogWarning("The server asks for money for ", order.ProductOrPage, ", which is not sold.");
             return;
         }
-        var mark = GameNetData.ValidateString.IndexOf(PayOrders.Token, StringComparison.Ordinal);
-        var token = mark < 0 ? "" : GameNetData.ValidateString[(mark + PayOrders.Token.Length)..];
-        Ask(new(Text(var, serial), data, token), Text(var, order), Text(var, signature));
+        AskForMoney(data, order);
     }
 
-    /// <summary>What the store asks the player to pay for.</summary>
-    protected readonly record struct Bill(string Serial, PaymentConfigData Data, string Token);
+    /// <summary>Lets the store ask the player for the money.</summary>
+    protected virtual void AskForMoney(PaymentConfigData data, RecordedOrder order) =>
+        DoPay(data, order.Number, data.ProductID, order.StoreNumber, order.Signature);
 
-    protected virtual void Ask(Bill bill, string order, string signature) =>
-        DoPay(bill, bill.Data.ProductID, order, signature);
-
+    /// <param name="number">The order's number on the game server.</param>
+    /// <param name="product">The product's id in the store.</param>
+    /// <param name="storeNumber">The order's number in the store, if the store needs it.</param>
+    /// <param name="extra">Further data that some stores need. So is <paramref name="json"/>.</param>
     protected static void DoPay(
-        Bill bill,
+        PaymentConfigData data,
+        string number,
         string product,
-        string order,
+        string storeNumber,
         string signature,
         string extra = "",
         string json = ""
     ) =>
         Helper.Sdk.Pay.ChannelDoPay(
-            bill.Serial,
+            number,
             product,
             Quantity,
-            PriceOf(bill.Data),
-            bill.Data.NameNow,
-            bill.Data.NameNow,
+            PriceOf(data),
+            data.NameNow,
+            data.NameNow,
             API.Role.AccountUID,
             "",
             Config.payCallBackURL,
-            bill.Token,
-            order,
+            GetStoreToken(),
+            storeNumber,
             signature,
             extra,
             json
         );
+
+    /// <summary>Returns the part of the player's ticket that is meant for the store, or an empty text.</summary>
+    static string GetStoreToken()
+    {
+        var ticket = GameNetData.ValidateString;
+        var mark = ticket.IndexOf(PayOrders.Token, StringComparison.Ordinal);
+        return mark < 0 ? "" : ticket[(mark + PayOrders.Token.Length)..];
+    }
 }
 
 /// <summary>Payment through the international stores.</summary>
@@ -104,7 +117,7 @@ public sealed class AbroadPay(bool showsErrors) : AndroidPay
 
     public static bool IsChannel(string channel) => stores.Contains(channel);
 
-    protected override void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
+    protected override void CreateOrder(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
         Helper.Sdk.Pay.ChannelCreateOrderOverseaOffical(
             Server,
             Account,
@@ -123,10 +136,10 @@ public sealed class AbroadPay(bool showsErrors) : AndroidPay
     }
 }
 
+/// <summary>The payment of a store that allows another purchase only after the last one is confirmed.</summary>
 public sealed class HuaWeiChannelPay : AndroidPay
 {
     public const string ChannelId = "android_huawei";
 
-    /// <summary>Confirms that the goods were delivered, so that the store allows another purchase.</summary>
-    public override void ConsumeHuaWeiPoint(VarStore var) => Helper.Sdk.Pay.ConsumeHuaWeiPoint(Text(var, First));
+    public override void ConsumeHuaWeiPoint(string purchase) => Helper.Sdk.Pay.ConsumeHuaWeiPoint(purchase);
 }

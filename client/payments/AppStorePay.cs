@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through the App Store. The store creates an order, the game server records it and returns a number, and with
-/// this the store asks for the money.
+/// Payment through the App Store. The store creates an order, the game server records it, and then the store asks the
+/// player for the money.
 /// </summary>
 public sealed class AppStorePay : BasePay
 {
@@ -32,17 +32,20 @@ public sealed class AppStorePay : BasePay
         else if (Helper.shopHelper.GetProduceIndexByAppProduceId(pid) is { } data)
             Helper.Net.Send(
                 ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                data.ID,
-                orderId,
-                OrderNormal,
-                data.Name,
-                Config.payCallBackURL
+                new StoreOrder
+                {
+                    Product = data.ID,
+                    Number = orderId,
+                    Kind = OrderNormal,
+                    ProductName = data.Name,
+                    Page = Config.payCallBackURL,
+                }
             );
     }
 
-    public override void Pay_PamentSerial(VarStore var)
+    public override void Pay_PamentSerial(RecordedOrder order)
     {
-        if (Helper.shopHelper.GetPaymentConfigData(Text(var, First + 1)) is not { ProductID.Length: > 0 } data)
+        if (Helper.shopHelper.GetPaymentConfigData(order.ProductOrPage) is not { ProductID.Length: > 0 } data)
         {
             ShowNotNow();
             return;
@@ -54,18 +57,13 @@ public sealed class AppStorePay : BasePay
             ["roleUid"] = API.Role.UniqueId,
             ["useAid"] = "true",
         };
-        Helper.Sdk.Pay.iOSDoPay(
-            data.ProductID,
-            Server,
-            Text(var, First),
-            Account,
-            extend.ToJsonString(),
-            (_, _, error) => Report(data, error.Length == 0)
+        Helper.Sdk.Pay.iOSDoPay(data.ProductID, Server, order.Number, Account, extend.ToJsonString(), (_, _, error) =>
+            TrackPurchase(data, isPaid: error.Length == 0)
         );
     }
 
     /// <summary>Reports the result of a purchase to the channel's statistics.</summary>
-    static void Report(PaymentConfigData data, bool done) =>
+    static void TrackPurchase(PaymentConfigData data, bool isPaid) =>
         Helper.Sdk.TrackChannel.ChannelTrackPurchase(
             data.ID,
             data.NameNow,
@@ -74,6 +72,6 @@ public sealed class AppStorePay : BasePay
             "appstore",
             "￥",
             Tolerant.Int(data.MoneyCost),
-            done
+            isPaid
         );
 }

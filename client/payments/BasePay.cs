@@ -11,12 +11,11 @@ public enum PayResult
 }
 
 /// <summary>
-/// The way to pay on one platform. In the server's payment messages, the data starts at <see cref="First"/>.
+/// The way to pay on one platform. Methods that a platform doesn't need do nothing, because the server doesn't send
+/// their messages there.
 /// </summary>
 public abstract class BasePay
 {
-    protected const int First = 3;
-
     /// <summary>
     /// Whether a payment service is configured. Its address must use HTTPS, because the requests contain secrets, or be
     /// on this machine.
@@ -25,30 +24,36 @@ public abstract class BasePay
         Uri.TryCreate(Config.uscloudUrl, UriKind.Absolute, out var cashier)
         && (cashier.Scheme == Uri.UriSchemeHttps || cashier is { Scheme: "http", IsLoopback: true });
 
-    /// <summary>The player's currency, if prices depend on it.</summary>
+    /// <summary>The player's currency, or empty where prices don't depend on it.</summary>
     public virtual string Currency => "";
 
+    /// <summary>Prepares the payment when the player enters the game.</summary>
     public virtual void Init() { }
 
+    /// <summary>Begins a purchase, which the server has allowed.</summary>
     public abstract PayResult Pay(PaymentConfigData data);
 
     /// <summary>Continues a purchase after the server has recorded its order.</summary>
-    public virtual void Pay_PamentSerial(VarStore var) { }
+    public virtual void Pay_PamentSerial(RecordedOrder order) { }
 
     /// <summary>Sends the server the device's ids. Desktops have no advertising id.</summary>
-    public virtual void Pay_GetIdfa(VarStore var) =>
+    public virtual void Pay_GetIdfa() =>
         Helper.Net.Send(ChargeNetStateType.CS_PAY_RETURN_IDFA, Config.strDeviceCid, Config.strDeviceIDFA);
 
-    public virtual void ConsumeHuaWeiPoint(VarStore var) { }
+    /// <summary>Confirms that the goods were delivered, for stores that need this.</summary>
+    /// <param name="purchase">The store's token of the purchase.</param>
+    public virtual void ConsumeHuaWeiPoint(string purchase) { }
 
-    public virtual void Pay_OrderBack(VarStore var) { }
+    /// <summary>Continues a purchase after the game hall has created its order.</summary>
+    /// <param name="answer">The hall's answer, as JSON.</param>
+    public virtual void Pay_OrderBack(string answer) { }
 
-    public virtual void SteamUserInfo(VarStore var) { }
+    /// <summary>Reads what the store knows about the player.</summary>
+    /// <param name="answer">The store's answer, as JSON.</param>
+    public virtual void SteamUserInfo(string answer) { }
 
     protected static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
     protected static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
-
-    protected static string Text(VarStore var, int at) => at < var.GetCount() ? var.GetString(at) : "";
 
     protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetErrorString(code));
 

@@ -12,11 +12,13 @@ public sealed class VivoChannelPay : AndroidPay
     protected override int OrderType => 1;
 }
 
-/// <summary>The payment of a store whose orders have three parts, and whose product names must be short.</summary>
+/// <summary>The payment of a store whose order numbers have three parts, and whose product ids must be short.</summary>
 public sealed class MeiZuChannelPay : AndroidPay
 {
     public const string ChannelId = "android_meizu";
-    static readonly (string Long, string Short)[] words =
+
+    /// <summary>Abbreviations for parts of product ids, because the store limits their length.</summary>
+    static readonly (string Long, string Short)[] abbreviations =
     [
         ("product_point", "money"),
         ("velmark", "vm"),
@@ -28,49 +30,48 @@ public sealed class MeiZuChannelPay : AndroidPay
 
     protected override int OrderType => 3;
 
-    protected override void Report(PaymentConfigData data, string order, string more)
+    protected override void ReportOrder(PaymentConfigData data, string order, string more)
     {
         if (order.Split('|') is [var first, var number, var last, ..])
-            Helper.Net.Send(
-                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                data.ID,
-                number,
-                OrderType,
-                data.Name,
-                Config.payCallBackURL,
-                first,
-                last
-            );
+            SendOrder(data, number, data.Name, first, last);
         else
             LogHelper.LogWarning("The store's order can't be read: ", order);
     }
 
-    protected override void Ask(Bill bill, string order, string signature) =>
-        DoPay(
-            bill,
-            words.Aggregate(bill.Data.ProductID, static (id, word) => id.Replace(word.Long, word.Short)),
-            order,
-            signature
-        );
+    protected override void AskForMoney(PaymentConfigData data, RecordedOrder order)
+    {
+        var product = data.ProductID;
+        foreach (var word in abbreviations)
+            product = product.Replace(word.Long, word.Short);
+        DoPay(data, order.Number, product, order.StoreNumber, order.Signature);
+    }
 }
 
 /// <summary>Stores that need the price when the order is created.</summary>
 public abstract class PricedChannelPay : AndroidPay
 {
-    protected override void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
+    protected override void CreateOrder(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
         Helper.Sdk.Pay.ChannelCreateOrderNew(Server, Account, PriceOf(data), data.ProductID, handler);
 }
 
 /// <summary>
-/// For this store, the server sends the signature and the player's store account instead of order number and signature.
+/// For this store, the server sends the signature in place of the order's number at the store, and the player's store
+/// account in place of the signature.
 /// </summary>
 public sealed class UCChannelPay : PricedChannelPay
 {
     public const string ChannelId = "android_uc";
     protected override int OrderType => 4;
 
-    protected override void Ask(Bill bill, string order, string signature) =>
-        DoPay(bill, bill.Data.ProductID, "", order, extra: signature);
+    protected override void AskForMoney(PaymentConfigData data, RecordedOrder order) =>
+        DoPay(
+            data,
+            order.Number,
+            data.ProductID,
+            storeNumber: "",
+            signature: order.StoreNumber,
+            extra: order.Signature
+        );
 }
 
 public sealed class AliChannelPay : PricedChannelPay
@@ -88,7 +89,7 @@ public sealed class OfficalChannelPay : AndroidPay
 {
     public const string ChannelId = "android_offical";
 
-    protected override void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
+    protected override void CreateOrder(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
         Helper.Sdk.Pay.ChannelCreateOrderOffical(Server, Account, PriceOf(data), data.NameNow, data.ProductID, handler);
 }
 
@@ -100,51 +101,38 @@ public sealed class XiaoQiChannelPay : AndroidPay
     public const string ChannelId = "android_x7";
     protected override int OrderType => 8;
 
-    protected override void Report(PaymentConfigData data, string order, string more) =>
-        Helper.Net.Send(
-            ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-            data.ID,
-            order,
-            OrderType,
-            data.NameNow,
-            Config.payCallBackURL
-        );
+    protected override void ReportOrder(PaymentConfigData data, string order, string more) =>
+        SendOrder(data, order, data.NameNow);
 }
 
 /// <summary>
-/// Like <see cref="XiaoQiChannelPay"/>, with the store's further data. The server sends the signature instead of an
-/// order number.
+/// Like <see cref="XiaoQiChannelPay"/>, with the store's further data. The server sends the signature in place of the
+/// order's number at the store.
 /// </summary>
 public sealed class SharkChannelPay : AndroidPay
 {
     public const string ChannelId = "android_shark";
     protected override int OrderType => 9;
 
-    protected override void Report(PaymentConfigData data, string order, string more) =>
-        Helper.Net.Send(
-            ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-            data.ID,
-            order,
-            OrderType,
-            data.NameNow,
-            Config.payCallBackURL,
-            more
-        );
+    protected override void ReportOrder(PaymentConfigData data, string order, string more) =>
+        SendOrder(data, order, data.NameNow, more);
 
-    protected override void Ask(Bill bill, string order, string signature) =>
-        DoPay(bill, bill.Data.ProductID, "", order);
+    protected override void AskForMoney(PaymentConfigData data, RecordedOrder order) =>
+        DoPay(data, order.Number, data.ProductID, storeNumber: "", signature: order.StoreNumber);
 }
 
+/// <summary>The payment of a store that also needs the number of the game server.</summary>
 public sealed class YueYouChannelPay : AndroidPay
 {
     public const string ChannelId = "android_yueyou";
 
-    protected override void Ask(Bill bill, string order, string signature) =>
+    protected override void AskForMoney(PaymentConfigData data, RecordedOrder order) =>
         DoPay(
-            bill,
-            bill.Data.ProductID,
-            order,
-            signature,
+            data,
+            order.Number,
+            data.ProductID,
+            order.StoreNumber,
+            order.Signature,
             json: new JsonObject { ["server_id"] = Server }.ToJsonString()
         );
 }

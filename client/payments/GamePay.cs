@@ -5,20 +5,30 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class GamePay
 {
-    const int Yes = 1;
-
+    readonly Subscriptions subscriptions = new();
     BasePay? mPay;
 
     /// <summary>
     /// The product that the player wants to buy, until the server has answered whether it can be bought.
     /// </summary>
-    string asked = "";
+    string requestedProduct = "";
 
     /// <summary>Prepares the payment when the player enters the game.</summary>
     public void Init()
     {
-        (mPay ??= Choose()).Init();
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
+        var pay = mPay ??= CreateForPlatform();
+        pay.Init();
+        subscriptions.End();
+        subscriptions.Receive<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL, pay.Pay_PamentSerial);
+        subscriptions.Receive(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, args =>
+            OnMayPay(product: args.GetString(), isAllowed: args.GetInt() == 1)
+        );
+        subscriptions.Receive(PayShopCallBack.SC_PAY_GET_IDFA, _ => pay.Pay_GetIdfa());
+        subscriptions.Receive(PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT, args =>
+            pay.ConsumeHuaWeiPoint(args.GetString())
+        );
+        subscriptions.Receive(PayShopCallBack.SC_GET_QQ_ORDER, args => pay.Pay_OrderBack(args.GetString()));
+        subscriptions.Receive(PayShopCallBack.SC_STEAM_USERINFO, args => pay.SteamUserInfo(args.GetString()));
     }
 
     /// <summary>Returns the text for a buy button: the price, or just "buy" if the product isn't sold.</summary>
@@ -32,41 +42,39 @@ public sealed class GamePay
     public PayResult Pay(PaymentConfigData? data)
     {
         if (!LaunchInfo.bInternet)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("PayPlatformRestrict"));
-        else if (data is null)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
-        else if (!API.Role.Inited)
-            return PayResult.RoleNotBound;
-        else
         {
-            asked = data.ID;
-            Helper.Net.Send(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, asked);
-            return PayResult.SUCCESS;
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("PayPlatformRestrict"));
+            return PayResult.NotSold;
         }
-        return PayResult.NotSold;
+        if (data is null)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+            return PayResult.NotSold;
+        }
+        if (!API.Role.Inited)
+            return PayResult.RoleNotBound;
+        requestedProduct = data.ID;
+        Helper.Net.Send(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, data.ID);
+        return PayResult.SUCCESS;
     }
 
     /// <summary>
     /// Continues the purchase if the server allows it. If not, the server has already told the player why.
     /// </summary>
-    void OnMayPay(VarStore args)
+    void OnMayPay(string product, bool isAllowed)
     {
-        const int product = 3;
-        const int answer = 4;
-        if (args.GetCount() <= answer || asked.Length == 0 || args.GetString(product) != asked)
+        if (product.Length == 0 || product != requestedProduct)
             return;
-        asked = "";
-        if (
-            args.GetInt(answer) != Yes
-            || Helper.shopHelper.GetPaymentConfigData(args.GetString(product)) is not { } data
-        )
+        requestedProduct = "";
+        if (!isAllowed || mPay is null || Helper.shopHelper.GetPaymentConfigData(product) is not { } data)
             return;
-        LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", (mPay ??= Choose()).Pay(data));
+        var result = mPay.Pay(data);
+        LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", result);
     }
 
     public string GetCurrency() => mPay?.Currency ?? "";
 
-    static BasePay Choose()
+    static BasePay CreateForPlatform()
     {
         if (LaunchInfo.bIPhone)
             return new AppStorePay();
@@ -91,32 +99,5 @@ public sealed class GamePay
         if (LaunchInfo.bSteam)
             return new SteamPay();
         return LaunchInfo.bUWP ? new UWPPay() : new PcPay();
-    }
-
-    void OnGamePayCallBack(VarStore args)
-    {
-        if (mPay is null || args.GetCount() < 3)
-            return;
-        switch ((PayShopCallBack)args.GetInt(2))
-        {
-            case PayShopCallBack.SC_PAY_PAYMENT_SERIAL:
-                mPay.Pay_PamentSerial(args);
-                break;
-            case PayShopCallBack.SC_PAY_CAN_PAY_ITEM:
-                OnMayPay(args);
-                break;
-            case PayShopCallBack.SC_PAY_GET_IDFA:
-                mPay.Pay_GetIdfa(args);
-                break;
-            case PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT:
-                mPay.ConsumeHuaWeiPoint(args);
-                break;
-            case PayShopCallBack.SC_GET_QQ_ORDER:
-                mPay.Pay_OrderBack(args);
-                break;
-            case PayShopCallBack.SC_STEAM_USERINFO:
-                mPay.SteamUserInfo(args);
-                break;
-        }
     }
 }

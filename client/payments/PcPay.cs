@@ -48,27 +48,30 @@ public sealed class PcPay : BasePay
             ["Content-Type"] = "application/json",
         };
         headers["accessVerify"] = API.Tools.signature(OrderPath, "POST", body, headers, null, Config.accessKey);
-        API.Tools.StartVexaWebRequestPost(Config.uscloudUrl + OrderPath, body, headers, (worked, answer) =>
-            OnOrder(data, worked, answer)
+        API.Tools.StartVexaWebRequestPost(Config.uscloudUrl + OrderPath, body, headers, (isDone, answer) =>
+            OnOrder(data, isDone, answer)
         );
         return PayResult.SUCCESS;
     }
 
-    void OnOrder(PaymentConfigData data, bool worked, string text)
+    void OnOrder(PaymentConfigData data, bool isDone, string text)
     {
-        var answer = worked ? Json.Read(text) : null;
+        var answer = isDone ? Json.Read(text) : null;
         var order = answer?["data"];
         if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
         {
             orders[number] = data;
             Helper.Net.Send(
                 ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                data.ID,
-                number,
-                PayOrders.WithPage,
-                data.Name,
-                order!.ToJsonString(),
-                Config.payCallBackURL
+                new StoreOrder
+                {
+                    Product = data.ID,
+                    Number = number,
+                    Kind = PayOrders.WithPage,
+                    ProductName = data.Name,
+                    Page = order!.ToJsonString(),
+                    More = [Config.payCallBackURL],
+                }
             );
         }
         else if (Json.Text(answer, "message") is { Length: > 0 } reason)
@@ -78,17 +81,17 @@ public sealed class PcPay : BasePay
     }
 
     /// <summary>
-    /// Asks the player to confirm, then opens the payment page. The server's answer contains the parameters for its
-    /// address.
+    /// Asks the player to confirm, then opens the payment page. Its address needs the parameters from the payment
+    /// service, which the server has returned with the order.
     /// </summary>
-    public override void Pay_PamentSerial(VarStore var)
+    public override void Pay_PamentSerial(RecordedOrder order)
     {
-        if (!orders.Remove(Text(var, First), out var data) || Json.Read(Text(var, First + 1)) is not JsonObject page)
+        if (!orders.Remove(order.Number, out var data) || Json.Read(order.ProductOrPage) is not JsonObject page)
             return;
-        var values = page.Select(static entry =>
+        var parameters = page.Select(static entry =>
             $"{entry.Key}={System.Net.WebUtility.UrlEncode(entry.Value?.ToString())}&"
         );
-        var address = $"{Config.cashierUrl}{PagePath}?{string.Concat(values)}";
+        var address = $"{Config.cashierUrl}{PagePath}?{string.Concat(parameters)}";
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString("UI_Shop_Cashier", data.NameNow, data.PriceNow),
             MessageBoxType.OK_CANCEL,

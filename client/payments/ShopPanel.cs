@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of offers for real money.</summary>
 [Layout("ShopPanel")]
-public sealed class ShopPanel() : FFBasePanel("ShopPanel")
+public sealed class ShopPanel : FFBasePanel
 {
     /// <summary>Raised with the product that the player buys.</summary>
     public const int Buy = 10001;

@@ -5,17 +5,18 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with offers for real money. It marks what the player already has.</summary>
 public sealed class ShopPanelService : WindowService<ShopPanel>
 {
-    const int Has = 1;
+    static readonly CardTime noCard = new() { IsValid = false, DaysLeft = 0 };
 
     readonly ChargeRecord chargeRecord = new();
-    (bool Has, int Days) month;
-    (bool Has, int Days) quarter;
+
+    /// <summary>How long the player's cards are still valid. Until the server has answered, none is.</summary>
+    CardTimes cardTimes = new() { Month = noCard, Quarter = noCard };
 
     protected override void OnStart(VarStore? varStore)
     {
         Keep(chargeRecord, Fill);
         Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
-        Receive(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, OnGamePayCallBack);
+        Receive<CardTimes>(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, OnGamePayCallBack);
         Request(static () => Helper.Net.Send(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 
@@ -38,10 +39,16 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         foreach (var offer in offers)
         {
             offer.IsBuy = chargeRecord.Data.Any(bought => bought.ProductID == offer.ProductID);
-            if (offer.ID == PayCards.Month)
-                Show(offer, month);
-            if (offer.ID == PayCards.Quarter)
-                Show(offer, quarter);
+            var card = offer.ID switch
+            {
+                PayCards.Month => cardTimes.Month,
+                PayCards.Quarter => cardTimes.Quarter,
+                _ => null,
+            };
+            if (card is null)
+                continue;
+            offer.IsBuy = card.IsValid;
+            offer.LeftDay = card.DaysLeft;
         }
         if (API.Role.IsInvestCardState)
             offers.RemoveAll(static offer => offer.PayType == PayType.Plan);
@@ -53,8 +60,6 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
                 .OrderByDescending(static offer => offer.PayType)
                 .ThenByDescending(static offer => Tolerant.Int(offer.MoneyCost)),
         ];
-
-        static void Show(PaymentConfigData card, (bool Has, int Days) state) => (card.IsBuy, card.LeftDay) = state;
     }
 
     static bool IsSwitchedOn(PaymentConfigData product) =>
@@ -68,11 +73,9 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
             }
         );
 
-    void OnGamePayCallBack(VarStore args)
+    void OnGamePayCallBack(CardTimes times)
     {
-        if (args.GetCount() < 7)
-            return;
-        (month, quarter) = ((args.GetInt(3) == Has, args.GetInt(4)), (args.GetInt(5) == Has, args.GetInt(6)));
+        cardTimes = times;
         Fill();
     }
 

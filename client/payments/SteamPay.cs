@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
@@ -18,12 +20,10 @@ public sealed class SteamPay : BasePay
         return PayResult.SUCCESS;
     }
 
-    public override void SteamUserInfo(VarStore var)
+    public override void SteamUserInfo(string answer)
     {
-        var response = Json.Read(Text(var, First)) is System.Text.Json.Nodes.JsonObject answer
-            ? answer["response"]
-            : null;
+        var response = (Json.Read(answer) as JsonObject)?["response"] as JsonObject;
         if (Json.Text(response, "result") == "OK")
-            currency = Json.Text((response as System.Text.Json.Nodes.JsonObject)?["params"], "currency");
+            currency = Json.Text(response?["params"], "currency");
     }
 }

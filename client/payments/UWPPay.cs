@@ -39,12 +39,15 @@ public sealed class UWPPay : BasePay
         if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)
             Helper.Net.Send(
                 ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                data.ID,
-                order,
-                PayOrders.WithPage,
-                data.Name,
-                data.ID,
-                Config.payCallBackURL
+                new StoreOrder
+                {
+                    Product = data.ID,
+                    Number = order,
+                    Kind = PayOrders.WithPage,
+                    ProductName = data.Name,
+                    Page = data.ID,
+                    More = [Config.payCallBackURL],
+                }
             );
         else if (Json.Text(answer, "message") is { Length: > 0 } reason)
             API.CommonUI.ShowSystemText(PlainText.From(reason));
@@ -52,9 +55,9 @@ public sealed class UWPPay : BasePay
             ShowNotNow();
     }
 
-    public override void Pay_PamentSerial(VarStore var)
+    public override void Pay_PamentSerial(RecordedOrder order)
     {
-        if (Helper.shopHelper.GetPaymentConfigData(Text(var, First + 1)) is { UWPID.Length: > 0 } data)
-            Helper.Sdk.Pay.UWPDoPay($"{Text(var, First)},{data.UWPID},{data.MoneyCost}");
+        if (Helper.shopHelper.GetPaymentConfigData(order.ProductOrPage) is { UWPID.Length: > 0 } data)
+            Helper.Sdk.Pay.UWPDoPay($"{order.Number},{data.UWPID},{data.MoneyCost}");
     }
 }

@@ -8,11 +8,14 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class WinPay : BasePay
 {
+    /// <summary>The hall counts in smaller units than the shop's file.</summary>
     const int UnitsPerPrice = 10;
+
+    /// <summary>The length of the prefix before the number in the server's id.</summary>
     const int ServerPrefixLength = 4;
 
     /// <summary>The product of the current order, because the hall's answers don't contain it.</summary>
-    PaymentConfigData? asked;
+    PaymentConfigData? orderedProduct;
 
     public override PayResult Pay(PaymentConfigData data)
     {
@@ -21,51 +24,54 @@ public sealed class WinPay : BasePay
             ShowNotNow();
             return PayResult.NotSold;
         }
-        asked = data;
+        orderedProduct = data;
         var price = (Tolerant.Int(data.MoneyCost) * UnitsPerPrice).ToString(CultureInfo.InvariantCulture);
         var name = string.Concat(data.NameNow.Where(static letter => !char.IsWhiteSpace(letter)));
         var server =
             Config.serverId.Length > ServerPrefixLength ? Tolerant.Int(Config.serverId[ServerPrefixLength..]) : 0;
         Helper.Net.Send(
             ChargeNetStateType.CS_GET_QQ_ORDER,
-            hall.openID,
-            hall.openKey,
-            "qqgame",
-            hall.pfkey,
-            price,
-            $"{data.ID}*{price}*1",
-            new WideText($"{name}*{name}"),
-            Config.GetUpdaterConfig("LogoUrl"),
-            server.ToString(CultureInfo.InvariantCulture)
+            new HallPurchase
+            {
+                Id = hall.openID,
+                Key = hall.openKey,
+                PaymentKey = hall.pfkey,
+                Price = price,
+                Goods = $"{data.ID}*{price}*1",
+                Names = $"{name}*{name}",
+                Picture = Config.GetUpdaterConfig("LogoUrl"),
+                Server = server.ToString(CultureInfo.InvariantCulture),
+            }
         );
         return PayResult.SUCCESS;
     }
 
-    public override void Pay_OrderBack(VarStore var)
+    public override void Pay_OrderBack(string answer)
     {
-        if (
-            asked is not { } data
-            || Json.Read(Text(var, First)) is not JsonObject order
-            || Json.Text(order, "ret") is not { Length: > 0 } result
-        )
+        var order = Json.Read(answer) as JsonObject;
+        var result = Json.Text(order, "ret");
+        if (orderedProduct is not { } data || result.Length == 0)
             return;
-        asked = null;
+        orderedProduct = null;
         if (result == "0")
             Helper.Net.Send(
                 ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
-                data.ID,
-                Json.Text(order, "token"),
-                PayOrders.WithPage,
-                data.Name,
-                Json.Text(order, "url_params")
+                new StoreOrder
+                {
+                    Product = data.ID,
+                    Number = Json.Text(order, "token"),
+                    Kind = PayOrders.WithPage,
+                    ProductName = data.Name,
+                    Page = Json.Text(order, "url_params"),
+                }
             );
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("QQ_ErrorCode", result));
     }
 
-    public override void Pay_PamentSerial(VarStore var)
+    public override void Pay_PamentSerial(RecordedOrder order)
     {
-        if (Text(var, First + 1) is not { Length: > 0 } goods || Helper.mQQMsgHelper is not { } hall)
+        if (order.ProductOrPage.Length == 0 || Helper.mQQMsgHelper is not { } hall)
             return;
         hall.OpenPayUrl(
             Uri.EscapeDataString(
@@ -73,7 +79,7 @@ public sealed class WinPay : BasePay
                 {
                     ["action"] = "buy",
                     ["appid"] = Config.ChannelAppID,
-                    ["goodstokenurl"] = goods,
+                    ["goodstokenurl"] = order.ProductOrPage,
                     ["openid"] = hall.openID,
                     ["openkey"] = hall.openKey,
                     ["sandbox"] = Config.ChannelDebugMode,

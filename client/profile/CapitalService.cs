@@ -9,7 +9,7 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
 
     public static string GetCapitalName(CapitalType capitalType) =>
-        API.Text.GetNameString(MallRules.CurrencyOf((int)capitalType));
+        API.Text.GetNameString(MallRules.CurrencyOf(capitalType));
 
     protected override void OnChange(RecordMode mode, CapitalData? item)
     {

@@ -13,7 +13,7 @@ public sealed class RankPanel : IPanel
     public const int CLICK_SHOWPERSONAL = 1002;
     const int QUERY_AMOUNT = 10;
 
-    /// <summary>The paths of the two tabs in the layout.</summary>
+    // The paths of the two tabs in the layout.
     const string Personal = "UI/Personal/";
     const string Alliance = "UI/Alliance/";
 

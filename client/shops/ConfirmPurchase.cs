@@ -1,19 +1,23 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The question that asks the player to confirm a purchase, with its price. The button is enabled if they can afford
-/// it.
+/// The question that asks the player to confirm a purchase, with its price. The player can only confirm if they can
+/// afford it.
 /// </summary>
+/// <typeparam name="TGoods">The type of a shop's offers.</typeparam>
 public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
     where TGoods : class
 {
     /// <summary>Raised with the offer when the player confirms.</summary>
     public const int OnSurePurchase = 10001;
 
+    /// <summary>What the question shows about an offer.</summary>
+    /// <param name="CurrencyPicture">The picture of what the player pays with.</param>
+    /// <param name="Owned">How much of it the player has.</param>
     protected readonly record struct Offer(
         string? ItemID,
         int Count,
-        string Picture,
+        string CurrencyPicture,
         long Price,
         long Owned,
         string Notice
@@ -40,8 +44,8 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
     TGoods? goodsInfo;
 
     /// <summary>
-    /// The button that buys. It is disabled until the server has answered, even if the player opens the next offer
-    /// meanwhile.
+    /// The button that confirms the purchase. The window's service disables it until the server has answered, so the
+    /// player can't buy the next offer before.
     /// </summary>
     public SceneObject Button => mSureButton.Owner;
 
@@ -55,15 +59,9 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
         mClose.Clicked.Add(Close);
         mSureButton.Clicked.Add(OnSurePurchaseHandler);
         Subscriptions.FollowPurse(ShowPrice);
-        foreach (
-            var points in (string[])
-                [
-                    RolePropertyManager.EXPLOITCUR,
-                    RolePropertyManager.ARENASCOREPOINT,
-                    RolePropertyManager.CurAtkCityValue,
-                ]
-        )
-            Subscriptions.Follow(points, ShowPrice);
+        Subscriptions.Follow(RolePropertyManager.EXPLOITCUR, ShowPrice);
+        Subscriptions.Follow(RolePropertyManager.ARENASCOREPOINT, ShowPrice);
+        Subscriptions.Follow(RolePropertyManager.CurAtkCityValue, ShowPrice);
         Active = false;
     }
 
@@ -75,7 +73,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
         base.Open(store);
         var offer = Read(goods);
         API.CommonUI.DynamicLoadPropItem(mItemTrans, offer.ItemID, null, null, offer.Count);
-        ShowCurrency(offer.Picture);
+        ShowCurrency(offer.CurrencyPicture);
         mNotice.text = offer.Notice;
         ShowPrice();
     }
@@ -96,10 +94,10 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
         base.Close();
     }
 
-    /// <summary>Closes the question if its offer is no longer available.</summary>
-    public void Refresh(Predicate<TGoods> offered)
+    /// <summary>Closes the question and tells the player why, unless its offer can still be bought.</summary>
+    public void CloseUnless(Predicate<TGoods> isOffered)
     {
-        if (goodsInfo is null || offered(goodsInfo))
+        if (goodsInfo is null || isOffered(goodsInfo))
             return;
         Close();
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));

@@ -28,7 +28,7 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
 
     /// <summary>Returns the text of the offer or, if it has none, the description of the item.</summary>
     static string NoticeOf(CShopItemInfo goods) =>
-        goods.PurchaseDes is { Length: > 0 } words
-            ? API.Text.GetUIString(words)
+        goods.PurchaseDes is { Length: > 0 } textKey
+            ? API.Text.GetUIString(textKey)
             : HeroManager.Instance.GetDesc(goods.GetRes?.ConfigID);
 }

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The confirmation of purchases in shops whose currency icons are sprites.</summary>
+/// <summary>
+/// The confirmation of purchases in the shops of a nation. Their currency icons are sprites, and prices can also be in
+/// points.
+/// </summary>
 public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : ConfirmPurchase<TGoods>(root)
     where TGoods : class
 {
@@ -14,27 +17,14 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
     }
 
     protected static Offer Read(CSType currency, int price, string? item, int count) =>
-        new(item, count, SpriteOf(currency), price, OwnedOf(currency), API.Text.GetUIString("CountryShopPanel013"));
-
-    public static string SpriteOf(CSType currency) =>
-        currency switch
-        {
-            CSType.CST_COPPRE => "UI_MainUI_yinbi",
-            CSType.CST_SILVER => "UI_MainUI_zhuang",
-            CSType.CST_EXPLOIT => "UI_Alliance_Icon_Shop",
-            CSType.CST_ATKCITY => "UI_AllianceArtCity_Icon_Shop",
-            _ => "",
-        };
-
-    public static long OwnedOf(CSType currency) =>
-        currency switch
-        {
-            CSType.CST_COPPRE => ShopGoods.Owned("Copper"),
-            CSType.CST_SILVER => ShopGoods.Owned("Silver"),
-            CSType.CST_EXPLOIT => API.Role.ExploitCur,
-            CSType.CST_ATKCITY => API.Role.AtkCityValue,
-            _ => 0,
-        };
+        new(
+            item,
+            count,
+            ShopGoods.SpriteOf(currency),
+            price,
+            ShopGoods.Owned(currency),
+            API.Text.GetUIString("CountryShopPanel013")
+        );
 }
 
 /// <summary>The confirmation of purchases in the nation's shop.</summary>

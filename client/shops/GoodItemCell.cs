@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An offer of a shop.</summary>
+/// <summary>An offer in a shop's list.</summary>
 [Layout("GoodItemCell")]
 public sealed class GoodItemCell : ScrollCellBase
 {
@@ -55,8 +55,8 @@ public sealed class GoodItemCell : ScrollCellBase
         mDisCount.text = ShopGoods.WriteDiscount(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCost.SetActive(!offer.State);
-        foreach (var sign in (SceneObject[])[mSold, mSoldText])
-            sign.SetActive(offer.State);
+        mSold.SetActive(offer.State);
+        mSoldText.SetActive(offer.State);
         mBuyBtn.LooksDisabled = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 

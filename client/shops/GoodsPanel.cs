@@ -4,10 +4,12 @@ namespace Ordovan.GameLogic.UI;
 /// The base of all shops with changing offers: a list, a confirmation before each purchase, and a button for new
 /// offers.
 /// </summary>
-public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsPurse
+public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
 {
-    // OnBuyItem is raised with the offer.
+    /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnBuyItem = 10001;
+
+    /// <summary>Raised when the player pays for new offers.</summary>
     public const int OnFreshItem = 10002;
 
     [Child("Close")]
@@ -29,8 +31,10 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
 
     protected abstract SceneObject ConfirmRoot { get; }
 
-    /// <summary>The button that buys. <see cref="FreshButton"/> costs money, too.</summary>
+    /// <summary>The button that confirms a purchase.</summary>
     public SceneObject? BuyButton => confirmPurchasePanel?.Button;
+
+    /// <summary>The button that buys new offers.</summary>
     public SceneObject FreshButton => mFresh.Owner;
 
     public override void OnStart()
@@ -41,21 +45,22 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
         confirmPurchasePanel = new(ConfirmRoot);
         Forward(confirmPurchasePanel, ConfirmPurchasePanel.OnSurePurchase, OnBuyItem);
         mGoods.SetCellClass<GoodItemCell>();
-        mGoods.On(GoodItemCell.OnBuyItem, clicked =>
+        mGoods.On<CShopItemInfo>(GoodItemCell.OnBuyItem, offer =>
         {
-            if (clicked.GetObject(0) is CShopItemInfo { State: false })
-                confirmPurchasePanel.Open(clicked);
+            if (!offer.State)
+                confirmPurchasePanel.Open(VarStores.Of(offer));
         });
     }
 
     public void FreshGrid(List<CShopItemInfo> goods)
     {
-        // Guards against a double-click, which would pay again and replace the new goods at once.
+        // Guards against a double-click, which would pay again and replace the new goods at once: the button ignores
+        // clicks right after its meaning has changed.
         mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
         mGoods.SetObjectsToFill(goods);
         mGoods.RefillCells();
-        confirmPurchasePanel?.Refresh(asked =>
-            goods.Exists(now => now.Row == asked.Row && now.ID == asked.ID && !now.State)
+        confirmPurchasePanel?.CloseUnless(chosen =>
+            goods.Exists(offer => offer.Row == chosen.Row && offer.ID == chosen.ID && !offer.State)
         );
     }
 

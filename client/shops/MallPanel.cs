@@ -2,23 +2,31 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A tab of the mall.</summary>
 public sealed record MallShelf(string Name, List<MallGood> Goods);
 
-/// <param name="Bought">How many the player has bought today.</param>
-public sealed record MallGood(MallItemInfo Item, int Bought) : IRowAbout
+/// <summary>An offer of the mall as the window shows it.</summary>
+/// <param name="Bought">How often the player has bought it today.</param>
+public sealed record MallGood(MallItemInfo Offer, int Bought) : IRowAbout
 {
-    object IRowAbout.About => Item.productId;
-    public string Id => Item is SpecialItemInfo special ? special.strGoods.Split(':')[0] : Item.ItemID;
-    public int Amount => Item is SpecialItemInfo special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Item.Amount;
-    public int Price => Item is SpecialItemInfo special ? special.iPrice : MallRules.PriceOf(Item.Price, Bought);
-    public string Currency => MallRules.CurrencyOf((int)Item.CapitalType);
-    public string Coin => ResourceDefine.ItemIcon + "Item_" + Currency;
-    public bool IsLeft => MallRules.IsLeft(Item.LimitNum, Bought);
+    object IRowAbout.About => Offer.productId;
+
+    public string ItemId => Special?.strGoods.Split(':')[0] ?? Offer.ItemID;
+    public int Amount => Special is { } special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Offer.Amount;
+    public int Price => Special?.iPrice ?? MallRules.PriceOf(Offer.Price, Bought);
+
+    /// <summary>The item id of copper or silver.</summary>
+    public string Currency => MallRules.CurrencyOf(Offer.CapitalType);
+    public string CurrencyPicture => ResourceDefine.ItemIcon + "Item_" + Currency;
+    public bool IsLeft => MallRules.IsLeft(Offer.LimitNum, Bought);
+
+    /// <summary>The offer if it is only sold today, otherwise null.</summary>
+    public SpecialItemInfo? Special => Offer as SpecialItemInfo;
 }
 
-/// <summary>The general store, with a tab for each group of offers.</summary>
+/// <summary>The window of the mall, which players know as the general store.</summary>
 [Layout("MallPanel")]
-public sealed class MallPanel() : FFBasePanel("MallPanel")
+public sealed class MallPanel : FFBasePanel
 {
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int Buy = 10001;
@@ -54,33 +62,35 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
         mShelves.Register(_ => ShowShelf());
     }
 
-    public void Fill(List<MallShelf> all)
+    public void Fill(List<MallShelf> newShelves)
     {
-        shelves = all;
-        for (var at = 0; at < mShelves.Transform.Count; at++)
+        shelves = newShelves;
+        for (var i = 0; i < mShelves.Transform.Count; i++)
         {
-            var tab = mShelves.Transform[at].Owner;
-            tab.SetActive(at < all.Count);
-            if (at < all.Count)
-                tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = all[at].Name;
+            var tab = mShelves.Transform[i].Owner;
+            tab.SetActive(i < shelves.Count);
+            if (i < shelves.Count)
+                tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = shelves[i].Name;
         }
         ShowShelf();
-        // Compare ids and prices, because each answer of the server creates new objects for today's offers.
-        confirm?.Refresh(asked =>
-            all.Exists(shelf =>
-                shelf.Goods.Exists(good =>
-                    good.IsLeft && (good.Item.productId, good.Price) == (asked.Item.productId, asked.Price)
-                )
-            )
-        );
+        confirm?.CloseUnless(IsOffered);
     }
+
+    /// <summary>
+    /// Returns whether an offer still exists at the same price. Each answer of the server creates new objects, so the
+    /// ids are compared.
+    /// </summary>
+    bool IsOffered(MallGood offer) =>
+        shelves
+            .SelectMany(static shelf => shelf.Goods)
+            .Any(good => good.IsLeft && good.Offer.productId == offer.Offer.productId && good.Price == offer.Price);
 
     void ShowShelf()
     {
         var shelf = shelves.ElementAtOrDefault(mShelves.CurentIndex) ?? shelves.FirstOrDefault();
         mGoods.SetObjectsToFill(shelf?.Goods ?? []);
         mGoods.RefillCells();
-        if (shelf?.Goods is [{ Item: SpecialItemInfo today }, ..])
+        if (shelf?.Goods.FirstOrDefault()?.Special is { } today)
             Countdown.Start(mNote, today.strShelfTime, null, left =>
                 mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left))
             );
@@ -130,7 +140,7 @@ public sealed class MallGoodCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBuyBtn.Clicked.Add(Ask);
+        mBuyBtn.Clicked.Add(OnClick);
     }
 
     public override void SetData(object? value)
@@ -138,29 +148,36 @@ public sealed class MallGoodCell : ScrollCellBase
         base.SetData(value);
         if (value is not MallGood good)
             return;
-        API.CommonUI.DynamicLoadPropItem(mItemParent, good.Id, Ask, static item => item.ShowAsGoods(), good.Amount);
-        API.UITools.SetRawImage(mCostIcon, good.Coin, callback: null, request: null, nativeSize: false);
+        API.CommonUI.DynamicLoadPropItem(
+            mItemParent,
+            good.ItemId,
+            OnClick,
+            static item => item.ShowAsGoods(),
+            good.Amount
+        );
+        API.UITools.SetRawImage(mCostIcon, good.CurrencyPicture, callback: null, request: null, nativeSize: false);
         mCostNum.text = good.IsLeft
             ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency))
             : API.Text.GetUIString("UIMarketPanel001");
         mCostIcon.Owner.SetActive(good.IsLeft);
         mLeft.text =
-            good.Item.LimitNum > 0 && good.IsLeft
-                ? API.Text.GetUIString("UI_Mall_Limit", good.Item.LimitNum - good.Bought)
+            good.Offer.LimitNum > 0 && good.IsLeft
+                ? API.Text.GetUIString("UI_Mall_Limit", good.Offer.LimitNum - good.Bought)
                 : "";
-        var discount = (good.Item as SpecialItemInfo)?.Discount ?? 0;
+        var discount = good.Special?.Discount ?? 0;
         mDisCount.text = ShopGoods.WriteDiscount(discount);
         mDisCount.Owner.SetActive(discount > 0);
         mSold.SetActive(!good.IsLeft);
     }
 
-    void Ask()
+    void OnClick()
     {
         if (m_data is MallGood { IsLeft: true } good)
             Raise(OfferClicked, good);
     }
 }
 
+/// <summary>The confirmation of purchases in the mall.</summary>
 public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood>(root)
 {
     [Child("Info/Cost/CostIcon")]
@@ -171,9 +188,9 @@ public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood
 
     protected override Offer Read(MallGood good) =>
         new(
-            good.Id,
+            good.ItemId,
             good.Amount,
-            good.Coin,
+            good.CurrencyPicture,
             good.Price,
             ShopGoods.Owned(good.Currency),
             API.Text.GetUIString("UI_Mall_Sure")

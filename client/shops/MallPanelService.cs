@@ -2,21 +2,28 @@ using Common;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the general store, with permanent offers and a few for today only.</summary>
+/// <summary>
+/// Shows the mall, which players know as the general store. It has permanent offers from the shop's file, and a few
+/// that the server adds for today.
+/// </summary>
 public sealed class MallPanelService : WindowService<MallPanel>
 {
-    readonly Dictionary<string, int> bought = [];
-
+    /// <summary>How often the player has bought each offer today, by its id.</summary>
+    readonly Dictionary<string, int> purchases = [];
     static ShopProductData? Mall => Helper.shopHelper.Mall;
 
-    /// <summary>Whether there is a store. It needs offers in the server's list.</summary>
+    /// <summary>Whether the mall is switched on and has offers.</summary>
     public static bool IsOpen =>
         API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP)
         && Mall?.mProductDic.Values.Any(static places => places.Values.Any(static goods => goods.Count > 0)) == true;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShop);
+        Receive<MallOffers>(ShopAnswers.MallToday, static offers => Mall?.AddSpecialShopGoods(offers));
+        Receive<MallPurchases>(ShopAnswers.MallBought, OnPurchases);
+        Receive<MallGoods>(ShopAnswers.BoughtInMall, static goods =>
+            API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [goods.Item] = goods.Amount })
+        );
         Listen(EventDefine.CapitalRecord_Change, _ => Fill());
         Request(static () => Helper.shopHelper.FreshShopListFile(bDomainAddress: true));
         Request(static () => Helper.Net.Send(ShopOrders.AskMall));
@@ -31,8 +38,8 @@ public sealed class MallPanelService : WindowService<MallPanel>
         panel.On<MallGood>(MallPanel.Buy, good =>
             Spending.Send(
                 panel.BuyButton,
-                () => BoughtOf(good.Item),
-                () => Helper.Net.Send(ShopOrders.BuyInMall, good.Item.productId),
+                () => CountPurchases(good.Offer),
+                () => Helper.Net.Send(ShopOrders.BuyInMall, good.Offer.productId),
                 UISoundCode.system_buy_sure
             )
         );
@@ -40,48 +47,29 @@ public sealed class MallPanelService : WindowService<MallPanel>
 
     protected override void OnShown(MallPanel panel) => Fill();
 
-    int BoughtOf(MallItemInfo item) => bought.GetValueOrDefault(item.productId);
+    int CountPurchases(MallItemInfo offer) => purchases.GetValueOrDefault(offer.productId);
 
-    void OnShop(VarStore args)
+    void OnPurchases(MallPurchases today)
     {
-        const int what = 2;
-        const int first = 4;
-        switch ((ShopAnswers)args.GetInt(what))
-        {
-            case ShopAnswers.MallToday:
-                Mall?.AddSpecialShopGoods(args);
-                break;
-            case ShopAnswers.MallBought:
-                bought.Clear();
-                for (var at = first; at + 1 < args.GetCount(); at += 2)
-                    bought[args.GetString(at)] = args.GetInt(at + 1);
-                Fill();
-                break;
-            case ShopAnswers.BoughtInMall when args.GetCount() > first + 1:
-                API.CommonUI.ShowAwardPanel(
-                    new Dictionary<string, int> { [args.GetString(first)] = args.GetInt(first + 1) }
-                );
-                break;
-        }
+        purchases.Clear();
+        foreach (var purchase in today.Purchases)
+            purchases[purchase.Offer] = purchase.Times;
+        Fill();
     }
 
     void Fill()
     {
         if (Mall is not { } mall)
             return;
-        Shown?.Fill([
-            .. mall
-                .mProductDic.Where(shelf => !mall.bRechargeKey(shelf.Key))
-                .OrderBy(static shelf => shelf.Key)
-                .Select(shelf => new MallShelf(
-                    Helper.shopHelper.NameOfShelf(shelf.Key),
-                    [
-                        .. shelf
-                            .Value.OrderBy(static place => place.Key)
-                            .SelectMany(static place => place.Value)
-                            .Select(item => new MallGood(item, BoughtOf(item))),
-                    ]
-                )),
-        ]);
+        var shelves = new List<MallShelf>();
+        foreach (var (number, groups) in mall.mProductDic.OrderBy(static tab => tab.Key))
+        {
+            if (mall.bRechargeKey(number))
+                continue;
+            var offers = groups.OrderBy(static group => group.Key).SelectMany(static group => group.Value);
+            var goods = offers.Select(offer => new MallGood(offer, CountPurchases(offer)));
+            shelves.Add(new(Helper.shopHelper.NameOfShelf(number), [.. goods]));
+        }
+        Shown?.Fill(shelves);
     }
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The offers of a city's market, and the time until the next ones.</summary>
 [Layout("MarketPanel")]
-public sealed class MarketPanel() : GoodsPanel("MarketPanel")
+public sealed class MarketPanel : GoodsPanel
 {
     [Child("ConfirmPurchasePanel")]
     SceneObject mConfirm = null!;
@@ -13,10 +13,10 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
     [Child("FF/Mall")]
     CButton mMall = null!;
 
-    /// <summary>The price of new offers for the first time, the second time, and so on.</summary>
+    /// <summary>The prices of new offers: the first time on a day, the second time, and so on. In silver.</summary>
     List<int> FreshCost = [];
 
-    /// <summary>The times of new free offers, in seconds after midnight.</summary>
+    /// <summary>The times of day at which new offers come for free, in seconds after midnight.</summary>
     List<int> FreshList = [];
 
     protected override SceneObject ConfirmRoot => mConfirm;
@@ -30,7 +30,7 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
         FreshList = [.. API.StringHelper.SplitInt(API.Text.GetGameConfigString("MarketOpenList"), ',').Order()];
     }
 
-    /// <summary>Takes how often the player has bought new offers today, and the current offers.</summary>
+    /// <param name="varStore">How often the player has bought new offers today, and the current offers.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -43,18 +43,21 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
             FreshGrid(goods);
     }
 
+    /// <summary>Shows the price of new offers, or that the player can't buy any more today.</summary>
+    /// <param name="count">How often the player has bought new offers today.</param>
     public void SetFreshCost(int count)
     {
-        var offered = count >= 0 && count < FreshCost.Count;
-        mFresh.Owner.SetActive(offered);
-        mMaxCount.SetActive(!offered);
-        if (!offered)
+        var canRefresh = count >= 0 && count < FreshCost.Count;
+        mFresh.Owner.SetActive(canRefresh);
+        mMaxCount.SetActive(!canRefresh);
+        if (!canRefresh)
             return;
         var silver = API.DataService.Get<CapitalService>()?.Silver ?? 0;
         mFreshCost.text = ShopGoods.WritePrice(FreshCost[count], silver);
         mFresh.Interactable = silver >= FreshCost[count];
     }
 
+    /// <summary>Counts down to the next free offers, again and again.</summary>
     void SetTime()
     {
         API.Sound.PlayUIAudio("UI_OpenMarket");

@@ -1,32 +1,35 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the market in the city that the player is in.</summary>
+/// <summary>Shows the market of the city that the player is in.</summary>
 public sealed class MarketPanelService : WindowService<MarketPanel>
 {
+    /// <summary>The city's property that counts how often the player has bought new offers today.</summary>
     const string Refreshes = "MarketRefresh";
 
+    /// <summary>The city whose property is being followed.</summary>
     VirtualCityObject? boundCity;
 
-    /// <summary>The city that is shown. After a reconnect this is a new object.</summary>
+    /// <summary>The city whose market is shown. After a reconnect it is a new object.</summary>
     static VirtualCityObject? cityObject => BuildingWindows.Data?.GetVirtualCityObject();
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, OnMarketReg);
+        Receive(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, static args => OnMarketReg(row: args.GetInt()));
         Listen(EventDefine.MarketGoodRecord_Change, e =>
         {
             if (!MainCityDataService.IsShown(e) || Shown is not { } panel)
                 return;
-            Bind();
-            panel.FreshGrid(Goods());
+            FollowRefreshes();
+            panel.FreshGrid(GetGoods());
             OnFreshCountChange();
         });
         Listen(EventDefine.CapitalRecord_Change, _ => OnFreshCountChange());
-        Bind();
+        FollowRefreshes();
         AtEnd(() => boundCity?.UnBindProp(Refreshes, OnFreshCountChange));
     }
 
-    void Bind()
+    /// <summary>Follows the number of refreshes in the city's new object, after a reconnect.</summary>
+    void FollowRefreshes()
     {
         if (boundCity == cityObject)
             return;
@@ -36,7 +39,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     }
 
     protected override MarketPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, Goods()));
+        Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, GetGoods()));
 
     protected override void OnPanel(MarketPanel panel)
     {
@@ -45,7 +48,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
             if (!goods.State)
                 Spending.Send(
                     panel.BuyButton,
-                    () => Offer(goods.Row),
+                    () => StateOf(goods.Row),
                     () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row),
                     UISoundCode.system_buy_sure
                 );
@@ -59,7 +62,10 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         );
     }
 
-    static (int, bool)? Offer(int row) =>
+    /// <summary>
+    /// Returns what is offered in a row now, and whether it is sold. It changes when the purchase has succeeded.
+    /// </summary>
+    static (int, bool)? StateOf(int row) =>
         cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
 
     /// <summary>Returns whether there is an offer that the player can afford.</summary>
@@ -70,7 +76,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
             && ShopGoods.Owned(price.ConfigID) >= price.Count
         ) == true;
 
-    static List<CShopItemInfo> Goods()
+    static List<CShopItemInfo> GetGoods()
     {
         var goods = new List<CShopItemInfo>();
         foreach (var place in cityObject?.GetMarketGoodRecord?.Data ?? [])
@@ -96,17 +102,17 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
             panel.SetFreshCost(city.MarketFreshCount);
     }
 
-    void OnMarketReg(VarStore args)
+    /// <summary>Shows what the player has bought.</summary>
+    /// <param name="row">The row of the offer in the market's record.</param>
+    static void OnMarketReg(int row)
     {
-        if (args.GetCount() < 4)
+        if (GetGoods().Find(offer => offer.Row == row)?.GetRes is not { ConfigID: { } id } item)
             return;
-        if (Goods().Find(offer => offer.Row == args.GetInt(3))?.GetRes is not { ConfigID: { } id } bought)
-            return;
-        API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
+        API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = item.Count });
         // Some items have to be used in another place, so offer to go there.
-        if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
+        if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } usable)
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)),
+                API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(usable.Name)),
                 MessageBoxType.OK_CANCEL,
                 _ => GoToPlaceOfUse(id)
             );

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A shop where players pay with points that they have won. New offers come every day, or for silver.
+/// A shop in which players pay with points that they have won. It gets new offers every day, or at once for silver.
 /// </summary>
-/// <param name="terms">The name of the setting with the price of new offers, how often they can be bought a day, and
-/// the time of the free ones.</param>
-/// <param name="newGoods">The key of the text about the time of the free offers.</param>
-public abstract class PointShopPanel(string layout, string terms, string newGoods) : GoodsPanel(layout)
+/// <param name="terms">The name of the setting with the price of new offers, how often a player can buy them each day,
+/// and the time at which new ones come for free.</param>
+/// <param name="newGoods">The key of the text about this time.</param>
+public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -17,8 +17,13 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
     [Child("FF/OpenPart/ExploitIcon/CText")]
     CText mPoints = null!;
 
+    /// <summary>The price of new offers, in silver.</summary>
     int Cost = 20;
+
+    /// <summary>How often the player can buy new offers each day.</summary>
     int MaxFresh = 1;
+
+    /// <summary>The time of day at which new offers come for free.</summary>
     string TimerFresh = "02:20";
 
     protected override SceneObject ConfirmRoot => mConfirm;
@@ -31,11 +36,12 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
     {
         base.OnStart();
         mMask.Clicked.Add(Close);
-        if (
-            API.Text.GetGameConfigString(terms).Split(',', StringSplitOptions.RemoveEmptyEntries)
-            is [var cost, var most, var time]
-        )
-            (Cost, MaxFresh, TimerFresh) = (Tolerant.Int(cost), Tolerant.Int(most), time);
+        var setting = API.Text.GetGameConfigString(terms).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (setting is not [var cost, var limit, var time])
+            return;
+        Cost = Tolerant.Int(cost);
+        MaxFresh = Tolerant.Int(limit);
+        TimerFresh = time;
     }
 
     public override void OnShow(VarStore? varStore)
@@ -45,6 +51,7 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
         RefreshCost();
     }
 
+    /// <summary>Shows the player's points and the price of new offers again.</summary>
     public virtual void RefreshCost()
     {
         mPoints.text = Wording.Whole(Points);

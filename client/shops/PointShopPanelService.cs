@@ -2,20 +2,24 @@ using static Ordovan.GameLogic.Service.ShopDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <param name="points">The name of the player's property with the points to pay with.</param>
+/// <summary>The base of the shops in which players pay with points.</summary>
+/// <param name="points">The name of the player's property with these points.</param>
 /// <param name="changed">The event that is sent when the offers change.</param>
 public abstract class PointShopPanelService<TPanel>(ShopType shop, string points, EventDefine changed)
     : WindowService<TPanel>
     where TPanel : PointShopPanel, new()
 {
+    /// <summary>The rows of the server's record of the shop, one for each offer.</summary>
     protected abstract IEnumerable<ShopPlaceData> Places { get; }
 
-    /// <summary>Returns the offer in a place, or null if the table doesn't know it.</summary>
+    /// <summary>Returns the offer of such a row, or null if the shop's table doesn't have it.</summary>
     protected abstract CShopItemInfo? GoodsOf(ShopPlaceData place);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, OnShopReciveHandler);
+        Receive(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, args =>
+            OnShopReciveHandler(boughtIn: (ShopType)args.GetInt(), index: args.GetInt())
+        );
         Listen(changed, _ => Shown?.FreshGrid(GetGoods()));
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.RefreshCost());
         Follow(points, () => Shown?.RefreshCost());
@@ -30,7 +34,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
             if (!goods.State)
                 Spending.Send(
                     panel.BuyButton,
-                    () => Offer(goods.Row),
+                    () => StateOf(goods.Row),
                     () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index),
                     UISoundCode.system_buy_sure
                 );
@@ -44,16 +48,19 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
         );
     }
 
-    (int, bool)? Offer(int row) =>
+    /// <summary>
+    /// Returns what is offered in a row now, and whether it is sold. It changes when the purchase has succeeded.
+    /// </summary>
+    (int, bool)? StateOf(int row) =>
         Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
 
     List<CShopItemInfo> GetGoods() => [.. Places.Select(GoodsOf).OfType<CShopItemInfo>()];
 
-    void OnShopReciveHandler(VarStore args)
+    void OnShopReciveHandler(ShopType boughtIn, int index)
     {
-        if (args.GetCount() < 5 || args.GetInt(3) != (int)shop)
+        if (boughtIn != shop)
             return;
-        if (GetGoods().Find(offer => offer.Index == args.GetInt(4))?.GetRes is { ConfigID: { } id } bought)
-            API.CommonUI.ShowAwardPanel([new AwardItemCellData(id, bought.Count)]);
+        if (GetGoods().Find(offer => offer.Index == index)?.GetRes is { ConfigID: { } id } item)
+            API.CommonUI.ShowAwardPanel([new AwardItemCellData(id, item.Count)]);
     }
 }

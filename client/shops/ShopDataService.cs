@@ -14,18 +14,19 @@ public sealed class ShopDataService : BaseService
         SHOP_TYPE_MAX = 3,
     }
 
+    /// <summary>The saved setting that is 1 when the player has seen the help about the end of peace.</summary>
     const string HelpShown = "showHelper";
+
+    /// <summary>The saved setting with the day on which the player wants no more offers.</summary>
     const string QuietDay = "RemindTime";
-    const int RuinsOpen = 1;
+
     const int FirstOfferLevel = 16;
     const int LastOfferLevel = 49;
-    const int FirstPay = 0;
-    const int GrowingCard = 2;
-    const int InvestCard = 3;
 
     readonly ArenaShopRecord ShopIntegralRec = new();
     readonly ExploitShopRecord ShopFeatsRec = new();
 
+    /// <summary>Whether the player has entered the game, but the server hasn't sent the era yet.</summary>
     bool isLoginWindowPending;
 
     public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
@@ -49,7 +50,6 @@ public sealed class ShopDataService : BaseService
     static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
         API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
 
-    /// <summary>Remembers to greet the player, because the server sends the era only a moment later.</summary>
     void EnterGame(ObjectEvent e)
     {
         isLoginWindowPending = true;
@@ -67,7 +67,8 @@ public sealed class ShopDataService : BaseService
         isLoginWindowPending = false;
         if (
             Prefs.Get(HelpShown, 0) != 1
-            && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen
+            && API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus
+                == RuinsBattleDataService.BATTLE_MODEL_STATUS.BATTLE
         )
         {
             Prefs.Set(HelpShown, 1);
@@ -82,10 +83,10 @@ public sealed class ShopDataService : BaseService
         if (IsQuietOn(role.RoleLoginTimeProp))
             return;
         var offer =
-            !role.IsFirstPayGift ? FirstPay
-            : !role.IsGrowingCardState ? GrowingCard
-            : InvestCard;
-        API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
+            !role.IsFirstPayGift ? WelfarePanel.SubPanel.FirstCharge
+            : !role.IsGrowingCardState ? WelfarePanel.SubPanel.GrouthFoundation
+            : WelfarePanel.SubPanel.Invest;
+        API.UIService.Open<WelfarePanelService>(VarStores.Of((int)offer));
     }
 
     /// <summary>

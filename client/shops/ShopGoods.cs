@@ -1,12 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Helper functions for the names, pictures and prices in shops.</summary>
+/// <summary>Functions for the names, pictures and prices in shops.</summary>
 public static class ShopGoods
 {
     const string Hero = "Hero";
     const string MapObject = "WorldNpc";
 
-    /// <param name="row">The place of the offer in the shop.</param>
+    /// <summary>Creates an offer from a row of the shop's table.</summary>
+    /// <param name="id">The row's id in the table.</param>
+    /// <param name="notice">The key of the text in the confirmation, or empty for the item's description.</param>
+    /// <param name="row">The number of the offer in the server's record of the shop.</param>
+    /// <param name="index">The number by which the exploit shop and the arena shop sell the offer.</param>
     public static CShopItemInfo Offer(
         int id,
         int weight,
@@ -15,11 +19,11 @@ public static class ShopGoods
         int discount,
         string notice,
         int row,
-        bool sold,
+        bool isSold,
         int index = 0
     )
     {
-        var offer = new CShopItemInfo { Row = row, State = sold };
+        var offer = new CShopItemInfo { Row = row, State = isSold };
         offer.SetData(id, weight, goods, cost, discount, notice);
         offer.SetIndex(index);
         SetMarketItemInfo(goods);
@@ -36,10 +40,11 @@ public static class ShopGoods
             return;
         }
         var isCard = entry.Type == (int)MarketTYPE.MARKET_HERO_CARD;
-        var (folder, picture) =
-            isCard ? (ResourceDefine.HeroPhotoPath, row.ImgBg)
-            : row.Script == MapObject ? (ResourceDefine.WorldResNPCPath, row.Photo)
-            : (ResourceDefine.ItemIcon, row.Photo);
+        var picture = isCard ? row.ImgBg : row.Photo;
+        var folder =
+            isCard ? ResourceDefine.HeroPhotoPath
+            : row.Script == MapObject ? ResourceDefine.WorldResNPCPath
+            : ResourceDefine.ItemIcon;
         if (!string.IsNullOrEmpty(row.Name) && !string.IsNullOrEmpty(picture))
             entry.ItemInfo(
                 API.Text.GetNameString(row.Name),
@@ -49,7 +54,7 @@ public static class ShopGoods
             );
     }
 
-    /// <summary>Returns how much the player has of a currency.</summary>
+    /// <summary>Returns how much the player has of a currency, by its item id or the name of its property.</summary>
     public static long Owned(string? currency) =>
         currency switch
         {
@@ -64,7 +69,29 @@ public static class ShopGoods
             _ => 0,
         };
 
-    /// <summary>Formats a discount in percent.</summary>
+    /// <summary>Returns how much the player has of a currency of the nation's shops.</summary>
+    public static long Owned(CSType currency) =>
+        currency switch
+        {
+            CSType.CST_COPPRE => Owned("Copper"),
+            CSType.CST_SILVER => Owned("Silver"),
+            CSType.CST_EXPLOIT => Owned("ExploitCur"),
+            CSType.CST_ATKCITY => API.Role.AtkCityValue,
+            _ => 0,
+        };
+
+    /// <summary>Returns the icon of a currency of the nation's shops, or an empty text if it has none.</summary>
+    public static string SpriteOf(CSType currency) =>
+        currency switch
+        {
+            CSType.CST_COPPRE => "UI_MainUI_yinbi",
+            CSType.CST_SILVER => "UI_MainUI_zhuang",
+            CSType.CST_EXPLOIT => "UI_Alliance_Icon_Shop",
+            CSType.CST_ATKCITY => "UI_AllianceArtCity_Icon_Shop",
+            _ => "",
+        };
+
+    /// <summary>Formats a discount in percent, with a minus sign.</summary>
     public static string WriteDiscount(int percent) => "−" + Wording.Percent(percent);
 
     /// <summary>Formats a price, in red if the player can't afford it.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The exchange of resources: on the left what the player gives, on the right what they get.</summary>
 [Layout("ResTradePanel")]
-public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
+public sealed class ResTradePanel : FFBasePanel
 {
     [Child("btnClose")]
     CButton mbtnClose = null!;

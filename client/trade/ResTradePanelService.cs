@@ -27,13 +27,22 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
 
     void SureTrade(ResTradePanel panel, VarStore trade)
     {
-        var given = trade.GetInt(0);
+        var given = (ResType)trade.GetInt(0);
         var amount = trade.GetInt64(1);
-        var wanted = trade.GetInt(2);
+        var wanted = (ResType)trade.GetInt(2);
         Spending.Send(
             panel.SureButton,
-            () => Stock((ResType)given),
-            () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted),
+            () => Stock(given),
+            () =>
+                Helper.Net.Send(
+                    MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE,
+                    new ResourceExchange
+                    {
+                        Given = given,
+                        Amount = amount,
+                        Wanted = wanted,
+                    }
+                ),
             UISoundCode.system_buy_sure
         );
     }

@@ -10,7 +10,7 @@ public enum MarketOrders
     /// <summary>Replaces the goods of the market with new ones, for silver. Values: city id.</summary>
     C2S_SUB_MSG_MARKET_REFRESH = 2,
 
-    /// <summary>Exchanges one resource for another. Values: kind given, amount, kind wanted.</summary>
+    /// <summary>Exchanges one resource for another: <see cref="ResourceExchange"/>.</summary>
     C2S_SUB_MSG_MARKET_EXCHANGE = 3,
 }
 

@@ -5,9 +5,7 @@ namespace Common;
 public enum ChargeNetStateType
 {
     /// <summary>
-    /// Tells the server of an order that the player has made at a store, before they pay. Values: product id, order
-    /// number, kind of store, name of the product, what the store's page needs or the address that the store reports
-    /// to.
+    /// Tells the server of an order that a store has created for the player, before they pay: <see cref="StoreOrder"/>.
     /// </summary>
     CS_PAY_SAVE_TRACE_ORDER = 1,
 
@@ -20,7 +18,7 @@ public enum ChargeNetStateType
     /// <summary>Redeems a gift code. Values: code.</summary>
     CS_PAY_EXCHANGE_ITEM_CARD = 10,
 
-    /// <summary>Buys an offer of the weekly shop. Values: stall, offer id, 1.</summary>
+    /// <summary>Buys an offer of the weekly shop: <see cref="WeeklyPurchase"/>.</summary>
     CS_BUY_PLUS_ITEM = 13,
 
     /// <summary>Asks for the offers of the weekly shop.</summary>
@@ -38,19 +36,18 @@ public enum ChargeNetStateType
     Consume_HuaWei_Point = 17,
 
     /// <summary>
-    /// Asks the server to make an order at the player's game hall. Values: id and key of the player there, "qqgame",
-    /// payment key, price, goods ("product*price*count"), names.
+    /// Asks the server to create an order at the player's game hall: <see cref="HallPurchase"/>.
     /// </summary>
     CS_GET_QQ_ORDER = 18,
 
     /// <summary>
-    /// Tells the server how to ask the game hall for the player's membership. Values: id, key and payment key of the
-    /// player there.
+    /// Tells the server how to ask the game hall for the player's membership: <see cref="HallAccount"/>.
     /// </summary>
     CS_GET_QQ_LANZUAN = 19,
 
     /// <summary>
-    /// Asks the server to make an order at a store that then asks the player for the money itself. Values: product id.
+    /// Asks the server to create an order at a store that then asks the player for the money itself. Values: product
+    /// id.
     /// </summary>
     CS_STARM_ORDER = 20,
 
@@ -58,8 +55,7 @@ public enum ChargeNetStateType
     CS_STARM_GET_USERINFO = 22,
 
     /// <summary>
-    /// Deletes the player's account at the partner who keeps it. Values: account number, account name, player, login,
-    /// token of the login that confirms it.
+    /// Deletes the player's account at the partner who keeps it: <see cref="AccountDeletion"/>.
     /// </summary>
     CS_DELETE_ACCOUNT = 30,
 }
@@ -69,8 +65,7 @@ public enum ChargeNetStateType
 public enum PayShopCallBack
 {
     /// <summary>
-    /// The server knows the order, and the player can pay. Values: order number, product id or what the store's page
-    /// needs, empty text, order number, empty text.
+    /// The server has recorded the order, and the player can pay: <see cref="RecordedOrder"/>.
     /// </summary>
     SC_PAY_PAYMENT_SERIAL = 1,
 
@@ -87,8 +82,7 @@ public enum PayShopCallBack
     REFRESH_ADD_ITEM_MALL = 9,
 
     /// <summary>
-    /// Says how long the player's cards are still valid. Values for the monthly and then for the quarterly one: 1 if it
-    /// is valid, days left.
+    /// Says how long the player's cards are still valid: <see cref="CardTimes"/>.
     /// </summary>
     SC_QUERY_CARD_LEFT_DAY = 11,
 
@@ -102,8 +96,7 @@ public enum PayShopCallBack
     SC_STEAM_USERINFO = 16,
 
     /// <summary>
-    /// Answers the order to delete the account. Values: account number, account name, 0, empty text, 1 if the partner
-    /// has agreed.
+    /// Answers the order to delete the account: <see cref="AccountDeletionAnswer"/>.
     /// </summary>
     SC_DELETE_ACCOUNT = 30,
 }

@@ -13,11 +13,11 @@ public enum ShopOrders
     C2S_SUB_MSG_SHOP_REFRESH = 2,
 
     /// <summary>
-    /// Asks for the day's offers of the mall, and how often the player has bought each of its goods today.
+    /// Asks for today's special offers of the mall, and how often the player has bought each of its offers today.
     /// </summary>
     AskMall = 3,
 
-    /// <summary>Buys something in the mall. Values: id of the goods.</summary>
+    /// <summary>Buys something in the mall. Values: id of the offer.</summary>
     BuyInMall = 5,
 }
 
@@ -28,18 +28,12 @@ public enum ShopAnswers
     /// <summary>The purchase in a shop succeeded. Values: shop, row.</summary>
     S2C_SUB_MSG_SHOP_BUY = 1,
 
-    /// <summary>
-    /// Says what the player has bought in the mall today. Values: number of goods, then for each: id, how often.
-    /// </summary>
+    /// <summary>Says what the player has bought in the mall today: <see cref="MallPurchases"/>.</summary>
     MallBought = 3,
 
-    /// <summary>
-    /// Lists what the mall sells only today. Values: number of goods, then for each: id, empty text, 0, price, empty
-    /// text, limit (0 for none), "item id:amount", begin and end in seconds since 1970, how often the player has bought
-    /// it, 0, 0, discount, currency.
-    /// </summary>
+    /// <summary>Lists what the mall sells only today: <see cref="MallOffers"/>.</summary>
     MallToday = 4,
 
-    /// <summary>The purchase in the mall succeeded. Values: id of the goods, item id, amount.</summary>
+    /// <summary>The purchase in the mall succeeded: <see cref="MallGoods"/>.</summary>
     BoughtInMall = 5,
 }

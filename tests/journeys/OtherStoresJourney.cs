@@ -228,7 +228,7 @@ public sealed class RebateJourney : ServerJourney
             Player.Wait(0.3);
 
         using (var elsewhere = TestClient.Back(Server))
-            elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver2", "A1", 0, "", "");
+            elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver2", "A1"));
         Assert.True(Server.Paid("A1", "silver.2"));
         Newcomer.Arrive(Player);
         API.UIService.Open<OperationActivityService>();

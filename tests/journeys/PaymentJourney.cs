@@ -111,7 +111,15 @@ public sealed class PaymentJourney : ServerJourney
             var asked = new Asked();
             AndroidJavaBridge.Kit = asked;
             pay.Pay(Helper.shopHelper.GetPaymentConfigData("Point")!);
-            pay.Pay_PamentSerial(VarStores.Of(0, 0, 1, "SERIAL", "Point", "", "ORDER", "SIGN"));
+            pay.Pay_PamentSerial(
+                new()
+                {
+                    Number = "SERIAL",
+                    ProductOrPage = "Point",
+                    StoreNumber = "ORDER",
+                    Signature = "SIGN",
+                }
+            );
             Assert.Equal(
                 (pay.GetType(), order, money),
                 (

@@ -1,3 +1,4 @@
+using Common;
 using Server;
 using Server.Features;
 using Server.Holdings;
@@ -13,6 +14,17 @@ public static class TestWorld
         for (; seconds > 0; seconds -= step)
             server.Clock.Advance(Math.Min(seconds, step));
     }
+
+    /// <summary>Returns an order as a client reports it to the server.</summary>
+    public static StoreOrder OrderOf(string product, string number, int kind = 0, string page = "") =>
+        new()
+        {
+            Product = product,
+            Number = number,
+            Kind = kind,
+            ProductName = "",
+            Page = page,
+        };
 
     /// <summary>Reports an order as paid, as a store does.</summary>
     /// <returns>Whether the goods were delivered.</returns>

@@ -4,10 +4,6 @@ using Server.Features;
 /// <summary>Tests of the orders that a game hall requests from the server.</summary>
 public sealed class CashierTests
 {
-    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY;
-    const int HallOrder = 18;
-    const int Ordered = 1;
-
     sealed class Hall : ICashier
     {
         public TaskCompletionSource<string?> Answer { get; private set; } = new();
@@ -37,19 +33,38 @@ public sealed class CashierTests
             }
         );
         using var client = TestClient.Settled(server);
-        object[] Question(string goods) => [HallOrder, "A7", "key", "qqgame", "pf", "0", goods, "name", "", "1"];
-        Assert.Equal("UI_NothingSold", client.Refusal(Pay, Question("Nothing*1*1")));
+        string? Buy(string goods) =>
+            client.Refusal(
+                ChargeNetStateType.CS_GET_QQ_ORDER,
+                new HallPurchase
+                {
+                    Id = "A7",
+                    Key = "key",
+                    PaymentKey = "pf",
+                    Price = "0",
+                    Goods = goods,
+                    Names = "name",
+                    Picture = "",
+                    Server = "1",
+                }
+            );
+        Assert.Equal("UI_NothingSold", Buy("Nothing*1*1"));
         // A client can send any price, but the server must use its own.
         for (var i = 0; i < 3; i++)
-            client.Refusal(Pay, Question("Silver1*1*99"));
+            Buy("Silver1*1*99");
+        // The hall is asked in the background.
+        Assert.True(SpinWait.SpinUntil(() => hall.Asked.Count > 0, 10_000));
         Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
         hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
         Assert.Equal(
             [13, """{"ret":"0","token":"T1","url_params":"page"}"""],
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY)
         );
-        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "T1", 6, "", "page");
-        Assert.Equal([1, "T1", "page", "", "T1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
+        client.Ask(
+            ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
+            TestWorld.OrderOf("Silver1", "T1", PayOrders.WithPage, "page")
+        );
+        Assert.Equal("page", client.Answer<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL).ProductOrPage);
         Assert.True(server.Paid("T1", "silver.1"));
     }
 
@@ -68,7 +83,7 @@ public sealed class CashierTests
         );
         using var thief = TestClient.Settled(server, "Bert");
         using var client = TestClient.Settled(server);
-        thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "1001", 1, "", "");
+        thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "1001", 1));
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
         // The cashier answers in the background, and nobody is told when the order exists.
         Assert.True(

@@ -10,7 +10,6 @@ public sealed class PartnerTests
 {
     const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND;
     const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY;
-    const int Delete = 30;
     const int Membership = 19;
     const int Ticket = 2;
     const int Return = 100;
@@ -166,7 +165,7 @@ public sealed class PartnerTests
         using var anna = client;
         using var bert = Enter(server, "Bert 8", "Bert").Client;
         Assert.Equal(
-            (0, 0, 0, 1),
+            (false, false, false, true),
             (
                 May(anna, 7, "Anna", "Anna", "bye 8"),
                 May(anna, 8, "Bert", "Bert", "bye 8"),
@@ -182,12 +181,22 @@ public sealed class PartnerTests
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
     }
 
-    static int May(TestClient client, int number, string account, string role, string token)
+    static bool May(TestClient client, int number, string account, string role, string token)
     {
-        client.Ask(ChargeNetStateType.CS_DELETE_ACCOUNT, number, account, new WideText(role), "login", token, 1);
-        var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-        Assert.Equal([Delete, number, account, 0, ""], answer[..5]);
-        return (int)answer[5];
+        client.Ask(
+            ChargeNetStateType.CS_DELETE_ACCOUNT,
+            new AccountDeletion
+            {
+                Number = number,
+                Account = account,
+                Player = role,
+                Login = "login",
+                Token = token,
+            }
+        );
+        var answer = client.Answer<AccountDeletionAnswer>(PayShopCallBack.SC_DELETE_ACCOUNT);
+        Assert.Equal((number, account), (answer.Number, answer.Account));
+        return answer.IsAccepted;
     }
 
     [Fact]
@@ -200,7 +209,15 @@ public sealed class PartnerTests
         Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
         // Bert asks with Anna's name, too.
         foreach (var one in (TestClient[])[anna, bert])
-            one.Ask(ChargeNetStateType.CS_GET_QQ_LANZUAN, "Anna", "key", "pay");
+            one.Ask(
+                ChargeNetStateType.CS_GET_QQ_LANZUAN,
+                new HallAccount
+                {
+                    Id = "Anna",
+                    Key = "key",
+                    PaymentKey = "pay",
+                }
+            );
         Assert.True(
             SpinWait.SpinUntil(
                 () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0,
@@ -241,6 +258,6 @@ public sealed class PartnerTests
             Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
         Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
         var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("AccountID"));
-        Assert.Equal(0, May(anna, number, "anna", "Anna", "bye"));
+        Assert.False(May(anna, number, "anna", "Anna", "bye"));
     }
 }

@@ -29,6 +29,14 @@ public sealed class PaymentTests
     static long SilverOf(LocalServer server) =>
         server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Silver).Long("value"));
 
+    static RecordedOrder Recorded(string number, string productOrPage) =>
+        new()
+        {
+            Number = number,
+            ProductOrPage = productOrPage,
+            StoreNumber = number,
+        };
+
     [Fact]
     public async Task An_order_is_paid_once()
     {
@@ -40,16 +48,25 @@ public sealed class PaymentTests
             before = SilverOf(server);
             Assert.Equal(
                 "UI_NothingSold",
-                client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Nothing", "A1", 0, "", "")
+                client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Nothing", "A1"))
             );
-            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
-            Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1"));
+            Assert.Equal(
+                Recorded("A1", "Silver1"),
+                client.Answer<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL)
+            );
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1"));
             // The cashier's page must open with the data that the cashier sent.
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A3", 6, "", "{\"page\":1}", "");
-            Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A2", 0, "", "");
+            client.Ask(
+                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
+                TestWorld.OrderOf("Silver1", "A3", PayOrders.WithPage, "{\"page\":1}")
+            );
+            Assert.Equal(
+                Recorded("A3", "{\"page\":1}"),
+                client.Answer<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL)
+            );
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A2"));
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             Assert.Equal(before, SilverOf(server)); // never paid: no goods
             Assert.False(server.Paid("B7", "month"));
@@ -63,7 +80,9 @@ public sealed class PaymentTests
             Assert.Equal(before + 500, SilverOf(server));
             using var client = TestClient.Back(server);
             client.Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
-            Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
+            var cards = client.Answer<CardTimes>(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY);
+            Assert.Equal(new() { IsValid = true, DaysLeft = 30 }, cards.Month);
+            Assert.Equal(new() { IsValid = false, DaysLeft = 0 }, cards.Quarter);
             // A player who buys silver gets an additional gift once.
             client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, 306, 1);
             Assert.Equal([3, 306, 1, 1, 2, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY));
@@ -80,13 +99,13 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         var before = SilverOf(server);
-        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
+        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1"));
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.False(server.Paid("A1", "month"));
         Assert.Equal(before, SilverOf(server));
         // Old orders that were never paid for are deleted.
         for (var order = 0; order < 120; order++)
-            client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", $"B{order}", 0, "", "");
+            client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", $"B{order}"));
         Assert.InRange(
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count),
             50,
@@ -105,10 +124,10 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
+        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1")));
         Assert.Equal(
             "UI_OrderTaken",
-            bert.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "")
+            bert.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1"))
         );
     }
 
@@ -121,7 +140,7 @@ public sealed class PaymentTests
         {
             using var client = TestClient.Settled(server);
             before = SilverOf(server);
-            Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
+            Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1")));
         }
         await using (
             var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />""")
@@ -138,7 +157,7 @@ public sealed class PaymentTests
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", ""));
+        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1")));
         Assert.True(server.Paid("A1", "month"));
         server.Clock.Advance(2 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
@@ -167,7 +186,7 @@ public sealed class PaymentTests
                 ) / 86_400
             );
         Assert.True(Days() <= 0);
-        client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
+        client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
         Assert.True(server.Paid("A1", "month"));
         Assert.Equal(30, Days());
     }
@@ -191,7 +210,7 @@ public sealed class PaymentTests
             return true;
         });
         Assert.Equal(3, Trades());
-        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
+        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.True(server.Paid("A1", "month"));
         Assert.Equal(4, Trades());
@@ -215,7 +234,7 @@ public sealed class PaymentTests
             );
             return true;
         });
-        client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Hoard", "A1", 0, "", "");
+        client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Hoard", "A1"));
         Assert.True(server.Paid("A1", "hoard"));
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
         var gift = bert.Answer(answer);

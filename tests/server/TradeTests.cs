@@ -406,7 +406,15 @@ public sealed class TradeTests
         using var client = TestClient.Settled(server);
         Build(server, Market, 1);
         string? Change(int given, long amount, int wanted) =>
-            client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted);
+            client.Refusal(
+                MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE,
+                new ResourceExchange
+                {
+                    Given = (ResType)given,
+                    Amount = amount,
+                    Wanted = (ResType)wanted,
+                }
+            );
         (long, long) Stocks() => Ask(server, static anna => (Purse.Resource(anna, 1), Purse.Resource(anna, 2)));
 
         Ask(server, static anna =>

@@ -38,7 +38,7 @@ public sealed class WelfareTests
     string Order(TestClient client, string product)
     {
         var order = $"A{++orders}";
-        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, product, order, 0, "", ""));
+        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf(product, order)));
         return order;
     }
 
@@ -108,7 +108,7 @@ public sealed class WelfareTests
             Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Invest158Card"));
             Assert.Equal(
                 NotNow,
-                client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Invest158Card", "B1", 0, "", "")
+                client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Invest158Card", "B1"))
             );
 
             var before = Silver(server);

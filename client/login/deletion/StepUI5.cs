@@ -8,8 +8,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DeactivateAccountPanel", "Window/Step5")]
 public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : StepUI(go)
 {
-    const int Accepted = 1;
-    const int ResultAt = 7;
     const string RoleType = "1";
     const string Kind = "1";
 
@@ -28,7 +26,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         mNext.Clicked.Add(Ask);
         mCancel.Clicked.Add(() => Raise(Cancel));
         mContent.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
-        Subscriptions.Receive(PayShopCallBack.SC_DELETE_ACCOUNT, OnAnswer);
+        Subscriptions.Receive<AccountDeletionAnswer>(PayShopCallBack.SC_DELETE_ACCOUNT, OnAnswer);
     }
 
     public override void Open(VarStore? store)
@@ -55,19 +53,21 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
             }
             Helper.Net.Send(
                 ChargeNetStateType.CS_DELETE_ACCOUNT,
-                API.Role.AccountID,
-                API.Role.Account,
-                new WideText(API.Role.Name),
-                Text(reply, "loginStr"),
-                Text(reply, "appleToken"),
-                1
+                new AccountDeletion
+                {
+                    Number = API.Role.AccountID,
+                    Account = API.Role.Account,
+                    Player = API.Role.Name,
+                    Login = Text(reply, "loginStr"),
+                    Token = Text(reply, "appleToken"),
+                }
             );
         });
     }
 
-    void OnAnswer(VarStore args)
+    void OnAnswer(AccountDeletionAnswer answer)
     {
-        if (args.GetInt(ResultAt) != Accepted)
+        if (!answer.IsAccepted)
         {
             ShowTip("DeactivateAccountPanel031");
             return;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window in which the player donates copies of a medal to the alliance. One copy must remain.</summary>
 [Layout("CollectionsDonatePanel")]
-public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePanel")
+public sealed class CollectionsDonatePanel : FFBasePanel
 {
     const string Contribution = "AllianceContribution";
 

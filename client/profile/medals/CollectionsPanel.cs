@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// or the effects of all displayed ones.
 /// </summary>
 [Layout("CollectionsPanel")]
-public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
+public sealed class CollectionsPanel : FFBasePanel
 {
     [Child("close")]
     CButton mClose = null!;

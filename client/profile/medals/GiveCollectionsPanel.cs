@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window in which the player gives a medal to a friend, which costs money.</summary>
 [Layout("GiveCollectionsPanel")]
-public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
+public sealed class GiveCollectionsPanel : FFBasePanel
 {
     [Child("shade")]
     CButton mShade = null!;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// A list of all portrait frames. The selected one is shown around the player's portrait, with its buffs and price.
 /// </summary>
 [Layout("ChangeFramePanel")]
-public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
+public sealed class ChangeFramePanel : FFBasePanel
 {
     public const int BuyFrame = 1002;
     public const int UseFrame = 1003;

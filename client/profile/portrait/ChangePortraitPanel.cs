@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Two lists of portraits: those for everybody, and those of heroes, which the player must own.</summary>
 [Layout("ChangePortraitPanel")]
-public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
+public sealed class ChangePortraitPanel : FFBasePanel
 {
     public const int SureChangeSetPhoto = 1002;
     const int FrameSize = 170;

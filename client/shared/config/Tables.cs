@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The configuration tables, which the files below content/tables define. Tables with more than one version are returned
-/// in that of the player's world.
+/// The configuration tables, which the files below content/tables define. Tables with more than one version are
+/// returned in that of the player's world.
 /// </summary>
 public static class Tables
 {

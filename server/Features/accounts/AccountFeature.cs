@@ -4,21 +4,20 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Requests about accounts that a partner keeps. The partner must confirm each of them, because a client can claim
-/// anything.
+/// Requests about accounts that a partner keeps, for example the platform on which the game is sold. The partner must
+/// confirm each request, because a client can claim anything.
 /// </summary>
 sealed class AccountFeature(LocalServer server) : IFeature
 {
     const string PhoneBound = "PhoneBindState";
 
-    readonly HashSet<Player> asked = [];
+    /// <summary>Players about whom the partner is being asked.</summary>
+    readonly HashSet<Player> waitingPlayers = [];
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, (session, _) => OnPhone(session));
-        router.On(ChargeNetStateType.CS_DELETE_ACCOUNT, (session, args) =>
-            OnDelete(session, args.Int(), args.Text(), args.Text(), args.Text(), args.Text())
-        );
+        router.On<AccountDeletion>(ChargeNetStateType.CS_DELETE_ACCOUNT, OnDelete);
     }
 
     /// <summary>
@@ -50,36 +49,48 @@ sealed class AccountFeature(LocalServer server) : IFeature
     /// <summary>
     /// Deletes the player's own account, if the partner agrees. A request that names any other account is refused.
     /// </summary>
-    void OnDelete(Session session, int number, string name, string role, string login, string token)
+    void OnDelete(Session session, AccountDeletion request)
     {
         var player = session.Me;
-        if ((number, name, role) != (player.Thing.Int("AccountID"), player.Thing.Text("Account"), player.Name))
-            Answer(false);
+        var isOwnAccount =
+            request.Number == player.Thing.Int("AccountID")
+            && request.Account == player.Thing.Text("Account")
+            && request.Player == player.Name;
+        if (isOwnAccount)
+            Ask(session, (partner, account) => partner.MayDelete(account, request.Login, request.Token), Answer);
         else
-            Ask(session, (partner, account) => partner.MayDelete(account, login, token), Answer);
+            Answer(isAccepted: false);
 
-        void Answer(bool agreed)
+        void Answer(bool isAccepted)
         {
-            if (agreed)
+            if (isAccepted)
                 server.Partner?.Forget(player);
-            session.Reply(PayShopCallBack.SC_DELETE_ACCOUNT, number, name, 0, "", agreed ? 1 : 0);
+            session.Reply(
+                PayShopCallBack.SC_DELETE_ACCOUNT,
+                new AccountDeletionAnswer
+                {
+                    Number = request.Number,
+                    Account = request.Account,
+                    IsAccepted = isAccepted,
+                }
+            );
         }
     }
 
     /// <summary>
     /// Asks the partner. Further requests are ignored until the answer arrives, so that no player can flood the
-    /// partner.
+    /// partner. Without a partner the answer is no.
     /// </summary>
-    void Ask(Session session, Func<IPartner, PartnerAccount, Task<bool>> question, Action<bool> then)
+    void Ask(Session session, Func<IPartner, PartnerAccount, Task<bool>> question, Action<bool> useAnswer)
     {
         var player = session.Me;
         if (server.Partner is not { } partner)
-            then(false);
-        else if (asked.Add(player))
+            useAnswer(false);
+        else if (waitingPlayers.Add(player))
             partner.Ask(player, question, answer =>
             {
-                asked.Remove(player);
-                then(answer);
+                waitingPlayers.Remove(player);
+                useAnswer(answer);
             });
     }
 }

@@ -29,11 +29,9 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, (session, _) => Tell(session));
-        router.On(ChargeNetStateType.CS_BUY_PLUS_ITEM, (session, args) =>
-        {
-            args.Text();
-            Sell(session, args.Int());
-        });
+        router.On<WeeklyPurchase>(ChargeNetStateType.CS_BUY_PLUS_ITEM, (session, purchase) =>
+            Sell(session, purchase.Offer)
+        );
     }
 
     int Left(Player player, PlainRow offer) =>

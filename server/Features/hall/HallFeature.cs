@@ -36,9 +36,9 @@ sealed class HallFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ChargeNetStateType.CS_GET_QQ_LANZUAN, (session, args) =>
+        router.On<HallAccount>(ChargeNetStateType.CS_GET_QQ_LANZUAN, (session, account) =>
         {
-            var login = new HallLogin(args.Text(), args.Text(), args.Text());
+            var login = new HallLogin(account.Id, account.Key, account.PaymentKey);
             // Without a partner this data is never needed, and would be kept for ever.
             if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > LongestLogin)
                 return;

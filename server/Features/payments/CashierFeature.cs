@@ -3,54 +3,21 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Store orders that the platform wants from the server instead of the client.</summary>
+/// <summary>Orders at stores that accept them from the server only, not from the client.</summary>
 sealed class CashierFeature(LocalServer server) : IFeature
 {
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     /// <summary>
-    /// Players who are waiting for an answer. Each can ask only one question at a time, so that no client can flood the
-    /// cashier.
+    /// Players for whom the cashier is being asked. There is only one question per player at a time, so that no client
+    /// can flood the cashier.
     /// </summary>
-    readonly HashSet<Player> asking = [];
+    readonly HashSet<Player> waitingPlayers = [];
 
     public void Register(Router router)
     {
-        router.On(ChargeNetStateType.CS_GET_QQ_ORDER, (session, args) =>
-        {
-            var id = args.Text();
-            var key = args.Text();
-            _ = args.Text();
-            var pay = args.Text();
-            _ = args.Text();
-            var goods = args.Text();
-            // The format is "id*price*count". The price is ignored, because only the server's own list counts.
-            if (Offers.For(session, goods.Split('*')[0]) is { } product)
-                Ask(
-                    session,
-                    cashier => cashier.HallOrder(new(id, key, pay), product.Row),
-                    answer => session.Reply(PayShopCallBack.SC_GET_QQ_ORDER, answer)
-                );
-        });
-        router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) =>
-        {
-            if (Offers.For(session, args.Text()) is not { } product)
-                return;
-            var player = session.Me;
-            var account = AccountOf(session.Me);
-            // Record the order even if the connection has just been lost, because the platform asks the player for the
-            // money anyway.
-            Ask(
-                session,
-                cashier => cashier.Order(account, product.Row),
-                order =>
-                {
-                    if (!Payments.RecordCashierOrder(server, player, order, product))
-                        session.Refuse(Offers.NotNow);
-                },
-                evenAway: true
-            );
-        });
+        router.On<HallPurchase>(ChargeNetStateType.CS_GET_QQ_ORDER, OnHallOrder);
+        router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) => OnStoreOrder(session, args.Text()));
         // Clients ask for this when they start. Don't report a failure then, because most players don't want to buy
         // anything.
         router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
@@ -65,12 +32,50 @@ sealed class CashierFeature(LocalServer server) : IFeature
         });
     }
 
+    void OnHallOrder(Session session, HallPurchase purchase)
+    {
+        // Ignore the price in the message, because only the server's own list counts.
+        var id = purchase.Goods.Split('*')[0];
+        if (Offers.CheckOrder(session, id) is not { } product)
+            return;
+        var login = new HallLogin(purchase.Id, purchase.Key, purchase.PaymentKey);
+        Ask(
+            session,
+            cashier => cashier.HallOrder(login, product.Row),
+            answer => session.Reply(PayShopCallBack.SC_GET_QQ_ORDER, answer)
+        );
+    }
+
+    void OnStoreOrder(Session session, string id)
+    {
+        if (Offers.CheckOrder(session, id) is not { } product)
+            return;
+        var player = session.Me;
+        var account = AccountOf(player);
+        // Record the order even if the connection has just been lost, because the store asks the player for the money
+        // anyway.
+        Ask(
+            session,
+            cashier => cashier.Order(account, product.Row),
+            order =>
+            {
+                if (!Payments.RecordCashierOrder(server, player, order, product))
+                    session.Refuse(Offers.NotNow);
+            },
+            evenAway: true
+        );
+    }
+
     static PartnerAccount AccountOf(Player player) => new(player.Thing.Text("Account"), player.Thing.Int("AccountID"));
 
+    /// <summary>Asks the cashier in the background, and refuses the player's request if there is no answer.</summary>
+    /// <param name="useAnswer">Called with the cashier's answer.</param>
+    /// <param name="refusal">The key of the text for the player, or null to tell them nothing.</param>
+    /// <param name="evenAway">Whether the answer also counts if the player has left in the meantime.</param>
     void Ask(
         Session session,
         Func<ICashier, Task<string?>> question,
-        Action<string> then,
+        Action<string> useAnswer,
         string? refusal = Offers.NotNow,
         bool evenAway = false
     )
@@ -78,14 +83,13 @@ sealed class CashierFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (server.Cashier is not { } cashier)
             Refuse();
-        else if (asking.Add(player))
-            server.Loop.ContinueWith(Answer(), answer =>
+        else if (waitingPlayers.Add(player))
+            server.Loop.ContinueWith(GetAnswer(), answer =>
             {
-                asking.Remove(player);
-                // The player may have left in the meantime.
+                waitingPlayers.Remove(player);
                 var isHere = session.Player == player;
                 if (answer is { Length: > 0 } && (isHere || evenAway))
-                    then(answer);
+                    useAnswer(answer);
                 else if (isHere)
                     Refuse();
             });
@@ -96,7 +100,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
                 session.Refuse(refusal);
         }
 
-        async Task<string?> Answer()
+        async Task<string?> GetAnswer()
         {
             try
             {

@@ -9,12 +9,13 @@ namespace Server.Features;
 /// </summary>
 static class Offers
 {
+    /// <summary>The key of the text that refuses an order.</summary>
     public const string NotNow = "sys_pay_buy_card_error";
 
     /// <summary>
     /// Returns a product if the player may order it now. Otherwise it tells them why not, and returns null.
     /// </summary>
-    public static Product? For(Session session, string id)
+    public static Product? CheckOrder(Session session, string id)
     {
         var product = Payments.Find(session.Server, id);
         if (product is not null && MayBuy(session.Server, session.Me, product))
@@ -44,6 +45,8 @@ static class Offers
     static int PlaceOf(LocalServer server, Product pack) =>
         PacksOf(server, PackKind.Growth).ToList().FindIndex(other => other.Id == pack.Id);
 
+    /// <summary>Returns whether one of the player's heroes has the level that opens a growth pack.</summary>
+    /// <param name="place">The pack's position among the growth packs, or -1 for packs that are always open.</param>
     public static bool IsOpen(Player player, int place) =>
         place < 0 || player.Own(Schema.HeroOwner).Any(hero => hero.Int("Level") >= PayOffers.LevelOfPack(place));
 
@@ -60,11 +63,15 @@ static class Offers
     /// <summary>
     /// Returns the number of the week or month that a day belongs to. It is always 0 for packs without such a period.
     /// </summary>
-    public static long PeriodOf(PackKind pack, long day) =>
-        pack switch
+    public static long PeriodOf(PackKind pack, long day)
+    {
+        const int monthsOfYear = 12;
+        var date = DateTime.UnixEpoch.AddDays(day);
+        return pack switch
         {
             PackKind.Week => Clock.WeekOf(day),
-            PackKind.Month => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0,
+            PackKind.Month => date.Year * monthsOfYear + date.Month,
             _ => 0,
         };
+    }
 }

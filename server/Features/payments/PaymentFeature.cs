@@ -3,8 +3,8 @@ using Common;
 namespace Server.Features;
 
 /// <summary>
-/// Purchases for money. The client reports an order that the store has made, gets its number and pays there. Only the
-/// store can say that it has been paid, by <see cref="Payments.Paid"/>.
+/// Purchases for money. The client reports an order that a store has created, and the player pays there. Only the store
+/// can say that the order has been paid, by <see cref="Payments.Paid"/>.
 /// </summary>
 sealed class PaymentFeature(LocalServer server) : IFeature
 {
@@ -12,41 +12,45 @@ sealed class PaymentFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, (session, args) =>
-        {
-            var product = args.Text();
-            var order = args.Text();
-            var kind = args.Int();
-            _ = args.Text();
-            var page = args.Text();
-            if (order.Length is 0 or > LongestOrder)
-                session.Refuse("UI_NothingSold");
-            else if (Offers.For(session, product) is not { } goods)
-                return;
-            else if (!Payments.Note(server, session.Me, order, goods))
-                session.Refuse("UI_OrderTaken");
-            else
-                session.Reply(
-                    PayShopCallBack.SC_PAY_PAYMENT_SERIAL,
-                    order,
-                    kind == PayOrders.WithPage ? page : product,
-                    "",
-                    order,
-                    ""
-                );
-        });
-        // Clients ask this before a store makes an order, so that nobody pays for something that they can't have.
+        router.On<StoreOrder>(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, OnOrder);
+        // Clients ask this before a store creates an order, so that nobody pays for something that they can't have.
         router.On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>
         {
             var product = args.Text();
-            session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, Offers.For(session, product) is null ? 0 : 1);
+            var isAllowed = Offers.CheckOrder(session, product) is not null;
+            session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, isAllowed ? 1 : 0);
         });
-        router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.TellCards(session));
+        router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.SendCards(session));
 
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             Payments.GrantStandingOrders(server, player);
-            Payments.Remember(server, player);
+            Payments.UpdateReminders(server, player);
         });
+    }
+
+    void OnOrder(Session session, StoreOrder order)
+    {
+        if (order.Number.Length is 0 or > LongestOrder)
+        {
+            session.Refuse("UI_NothingSold");
+            return;
+        }
+        if (Offers.CheckOrder(session, order.Product) is not { } product)
+            return;
+        if (!Payments.RecordOrder(server, session.Me, order.Number, product))
+        {
+            session.Refuse("UI_OrderTaken");
+            return;
+        }
+        session.Reply(
+            PayShopCallBack.SC_PAY_PAYMENT_SERIAL,
+            new RecordedOrder
+            {
+                Number = order.Number,
+                ProductOrPage = order.Kind == PayOrders.WithPage ? order.Page : order.Product,
+                StoreNumber = order.Number,
+            }
+        );
     }
 }

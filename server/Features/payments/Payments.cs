@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The orders of players, and what they got for them.</summary>
+/// <summary>The orders that players make at stores, and the delivery of what they have paid for.</summary>
 public static class Payments
 {
     const string Orders = "order_rec";
@@ -17,12 +17,12 @@ public static class Payments
     const string StandingOrders = "AutoDefendEndDate";
     const int DaysOfYear = 365;
 
-    // The state of an order: not paid yet, delivered, or refused, in which case the money goes back.
+    // Values of the column "delivered". The money for a refused order goes back to the player.
     const int Open = 0;
     const int Delivered = 1;
     const int Refused = 2;
 
-    /// <summary>The most unpaid orders that are kept for a player. A new one replaces the oldest.</summary>
+    /// <summary>The largest number of unpaid orders that a player can have. A new one replaces the oldest.</summary>
     const int MostUnpaid = 50;
 
     /// <summary>Returns a product by its id, or null if it isn't sold.</summary>
@@ -47,28 +47,25 @@ public static class Payments
     /// </summary>
     internal static void GrantStandingOrders(LocalServer server, Player player)
     {
-        if (
-            !((string[])[PayCards.Month, PayCards.Quarter, PayCards.Orders]).Any(card => Find(server, card) is not null)
-        )
-            player.Thing[StandingOrders] = Math.Max(
-                player.Thing.Long(StandingOrders),
-                server.Clock.Now + DaysOfYear * ServerDays.Seconds
-            );
+        string[] cards = [PayCards.Month, PayCards.Quarter, PayCards.Orders];
+        if (cards.Any(card => Find(server, card) is not null))
+            return;
+        var inAYear = server.Clock.Now + DaysOfYear * ServerDays.Seconds;
+        player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), inAYear);
     }
 
     /// <summary>
-    /// Updates the properties by which clients remind players of offers. They leave out what a player already has, or
-    /// can't buy here.
+    /// Updates the properties by which clients remind players of offers. They are 1 if there is nothing to remind of,
+    /// because the player already has the offer or can't buy it here.
     /// </summary>
-    internal static void Remember(LocalServer server, Player player)
+    internal static void UpdateReminders(LocalServer server, Player player)
     {
+        var hasFund = Has(player, PayOffers.Fund);
+        var isFundSold = Find(server, PayOffers.Fund) is not null;
+        var isPlanSold = Find(server, PayOffers.SmallPlan) is not null || Find(server, PayOffers.GreatPlan) is not null;
         player.Thing["FirstPayGift"] = !HasStore(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
-        player.Thing["GrowingCardState"] = Has(player, PayOffers.Fund) || Find(server, PayOffers.Fund) is null ? 1 : 0;
-        player.Thing["InvestCardState"] =
-            Offers.HasPlan(player)
-            || Find(server, PayOffers.SmallPlan) is null && Find(server, PayOffers.GreatPlan) is null
-                ? 1
-                : 0;
+        player.Thing["GrowingCardState"] = hasFund || !isFundSold ? 1 : 0;
+        player.Thing["InvestCardState"] = Offers.HasPlan(player) || !isPlanSold ? 1 : 0;
     }
 
     /// <summary>Returns the days on which the player paid for a product.</summary>
@@ -83,20 +80,21 @@ public static class Payments
     internal static bool HasPaid(Player player) => player.Thing.Table(Charged).Rows.Count > 0;
 
     /// <summary>
-    /// Records an order that the cashier has just made for a player. If anybody else has guessed its number and
-    /// reported it first, they lose it.
+    /// Records an order that the cashier has just created for a player. If another player has guessed its number and
+    /// reported it first, their order is deleted.
     /// </summary>
     internal static bool RecordCashierOrder(LocalServer server, Player player, string order, Product product)
     {
         foreach (var other in server.World.Players)
             if (other.Thing.Table(Orders).RowBy("order", order) is { } claimed && claimed.Int("delivered") == Open)
                 claimed.Table.Remove(claimed);
-        return Note(server, player, order, product);
+        return RecordOrder(server, player, order, product);
     }
 
     /// <summary>Records an order that a client has reported. Reporting it again changes nothing.</summary>
-    /// <returns>False if another player has reported this number. Whoever pays for it now would get nothing.</returns>
-    internal static bool Note(LocalServer server, Player player, string order, Product product)
+    /// <returns>False if another player has reported this number. The goods would go to them, so the player must not
+    /// pay for it.</returns>
+    internal static bool RecordOrder(LocalServer server, Player player, string order, Product product)
     {
         var orders = player.Thing.Table(Orders);
         if (orders.RowBy("order", order) is not null)
@@ -110,8 +108,8 @@ public static class Payments
         return true;
     }
 
-    /// <summary>Returns what was ordered, even if it is no longer sold.</summary>
-    static Product? Ordered(LocalServer server, Row order) =>
+    /// <summary>Returns the product of an order, even if it is no longer sold.</summary>
+    static Product? ProductOf(LocalServer server, Row order) =>
         order.Text("goods") is { Length: > 0 } goods
             ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!)
             : Find(server, order.Text("product"));
@@ -126,41 +124,45 @@ public static class Payments
     /// <returns>False if the money must be returned: there is no such order, or the player can't have another one of
     /// this product.</returns>
     public static Task<bool> Paid(LocalServer server, string order, string product) =>
-        server.Saved(() => Hand(server, order, product));
+        server.Saved(() => HandlePayment(server, order, product));
 
-    static bool Hand(LocalServer server, string order, string product)
+    static bool HandlePayment(LocalServer server, string number, string product)
     {
         foreach (var player in server.World.Players)
-            if (player.Thing.Table(Orders).RowBy("order", order) is { } row)
-            {
-                if (row.Int("delivered") != Open)
-                    return row.Int("delivered") == Delivered;
-                if (Ordered(server, row) is not { } ordered || ordered.StoreId != product)
-                    return false;
-                // A refused order stays refused, even if the player could buy this again later: the money is already on
-                // its way back.
-                var refused = !Offers.MayBuy(server, player, ordered);
-                (row["delivered"], row["day"]) = (refused ? Refused : Delivered, server.World.Day);
-                if (!refused)
-                    Deliver(server, player, ordered);
-                return !refused;
-            }
+            if (player.Thing.Table(Orders).RowBy("order", number) is { } order)
+                return HandlePayment(server, player, order, product);
         return false;
+    }
+
+    static bool HandlePayment(LocalServer server, Player player, Row order, string product)
+    {
+        if (order.Int("delivered") != Open)
+            return order.Int("delivered") == Delivered;
+        if (ProductOf(server, order) is not { } ordered || ordered.StoreId != product)
+            return false;
+        // A refused order stays refused, even if the player could buy this again later: the money is already on its way
+        // back.
+        var isAllowed = Offers.MayBuy(server, player, ordered);
+        order["delivered"] = isAllowed ? Delivered : Refused;
+        order["day"] = server.World.Day;
+        if (isAllowed)
+            Deliver(server, player, ordered);
+        return isAllowed;
     }
 
     static void Deliver(LocalServer server, Player player, Product product)
     {
         var bought = player.Thing.Table(Charged);
-        var first = !HasPaid(player);
+        var isFirst = !HasPaid(player);
         var row = bought.RowBy("product", product.StoreId) ?? bought.Add(("product", product.StoreId));
         row["count"] = row.Int("count") + 1;
         RebateFeature.AddRebate(player, product.Rebate);
-        Remember(server, player);
+        UpdateReminders(server, player);
 
         var goods = Rewards.Of(product.Gift);
         if (product.Silver > 0)
             goods.Add(Rewards.One(Silver, product.Silver));
-        if (first)
+        if (isFirst)
             goods.AddRange(Rewards.Of(product.FirstGift));
         var given = Rewards.Give(player, goods);
         if (product.Silver > 0)
@@ -182,13 +184,14 @@ public static class Payments
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session)
-            TellCards(session);
+            SendCards(session);
 
         void Prolong(string card) =>
             player.Thing[card] =
                 Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
     }
 
+    /// <summary>Returns the current date as the properties of the cards store it, in days since 1900.</summary>
     static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
 
     /// <summary>Returns the days that a card is valid after today, or a negative number without a valid card.</summary>
@@ -204,11 +207,17 @@ public static class Payments
     internal static int CardsOf(Player player, Clock clock) =>
         (LeftOf(player, MonthCard, clock) >= 0 ? 1 : 0) + (LeftOf(player, QuarterCard, clock) >= 0 ? 1 : 0);
 
-    /// <summary>Sends whether the player has each card, and for how many days.</summary>
-    internal static void TellCards(Session session)
+    internal static void SendCards(Session session)
     {
-        session.Reply(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, [.. Of(MonthCard), .. Of(QuarterCard)]);
+        session.Reply(
+            PayShopCallBack.SC_QUERY_CARD_LEFT_DAY,
+            new CardTimes { Month = TimeOf(MonthCard), Quarter = TimeOf(QuarterCard) }
+        );
 
-        object[] Of(string card) => LeftOf(session.Me, card, session.Clock) is >= 0 and var left ? [1, left] : [0, 0];
+        CardTime TimeOf(string card)
+        {
+            var days = LeftOf(session.Me, card, session.Clock);
+            return new() { IsValid = days >= 0, DaysLeft = Math.Max(0, days) };
+        }
     }
 }

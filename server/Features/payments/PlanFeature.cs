@@ -109,7 +109,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
         {
             session.Role.Table(StepsTaken).Add(("step", id));
             Rewards.Give(session.Me, Rewards.Of(step.Int("RewardID")));
-            Payments.Remember(server, session.Me);
+            Payments.UpdateReminders(server, session.Me);
         }
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET,

@@ -4,12 +4,12 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A shop with a few fixed goods, mostly for points that players get for breaking walls. Each good is limited, and sold
-/// once a day.
+/// The conquerors' shop. It has a few fixed goods, mostly for points that players get for breaking walls. A player can
+/// buy each good once a day, and only a few times in all.
 /// </summary>
 sealed class ConquerShopFeature : IFeature
 {
-    const string Bought = "CSShopRec";
+    const string Purchases = "CSShopRec";
 
     /// <summary>The currencies, in the order of <see cref="CSType"/>.</summary>
     static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
@@ -20,18 +20,23 @@ sealed class ConquerShopFeature : IFeature
         router.EveryDay(static player =>
         {
             player.Thing["CS_CurBuyCount"] = 0;
-            if (GameTables.Get("ConquerShop").Rows.Any(offer => CanBuy(player, offer)))
+            if (GameTables.Get("ConquerShop").Rows.Any(offer => CanBuyForPoints(player, offer)))
                 Marks.Set(player, Marks.ConquestShop);
         });
     }
 
-    /// <summary>Returns whether the player has the points for a good, and hasn't bought it too often yet.</summary>
-    static bool CanBuy(Player player, PlainRow offer) =>
-        offer.Int("CSType") == (int)CSType.CST_ATKCITY
-        && player.Thing.Int(currencies[(int)CSType.CST_ATKCITY]) >= offer.Int("NeedAmount")
-        && !(
-            player.Thing.Table(Bought).RowBy("good id", offer.Int("ID"))?.Int("times bought") >= offer.Int("MaxCount")
-        );
+    /// <summary>
+    /// Returns whether the player can buy a good for the points from breaking walls. It is false for goods that cost
+    /// something else.
+    /// </summary>
+    static bool CanBuyForPoints(Player player, PlainRow offer)
+    {
+        if (offer.Int("CSType") != (int)CSType.CST_ATKCITY)
+            return false;
+        var points = player.Thing.Int(currencies[(int)CSType.CST_ATKCITY]);
+        var timesBought = player.Thing.Table(Purchases).RowBy("good id", offer.Int("ID"))?.Int("times bought") ?? 0;
+        return points >= offer.Int("NeedAmount") && timesBought < offer.Int("MaxCount");
+    }
 
     static void OnBuy(Session session, Args args)
     {
@@ -39,7 +44,7 @@ sealed class ConquerShopFeature : IFeature
             return;
         var id = offer.Int("ID");
         var now = session.Clock.Now;
-        var row = session.Role.Table(Bought).RowBy("good id", id);
+        var row = session.Role.Table(Purchases).RowBy("good id", id);
         if (session.Role.Int("CS_CurBuyCount") >= GameTables.Setting("ConquerShopTimes"))
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
@@ -52,8 +57,9 @@ sealed class ConquerShopFeature : IFeature
             session.Refuse("CountryShopPanel011");
         else if (Costs.Pay(session, (currencies[offer.Int("CSType")], offer.Int("NeedAmount"))))
         {
-            row ??= session.Role.Table(Bought).Add(("good id", id));
-            (row["times bought"], row["last purchase"]) = (row.Int("times bought") + 1, now);
+            row ??= session.Role.Table(Purchases).Add(("good id", id));
+            row["times bought"] = row.Int("times bought") + 1;
+            row["last purchase"] = now;
             session.Role["CS_CurBuyCount"] = session.Role.Int("CS_CurBuyCount") + 1;
             Rewards.Give(session.Me, Rewards.Of(offer.Int("RewardId")));
             session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");

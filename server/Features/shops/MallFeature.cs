@@ -1,5 +1,4 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -9,116 +8,138 @@ namespace Server.Features;
 /// </summary>
 sealed class MallFeature(LocalServer server) : IFeature
 {
-    const string Bought = "mall_rec";
-    const string Specials = "MallSpecial";
-    const int Whole = 100;
+    const string Purchases = "mall_rec";
+    const string SpecialOffers = "MallSpecial";
+    const int FullPercent = 100;
 
-    /// <summary>Something that the mall sells, either always or only today.</summary>
-    sealed record Good(string Id, string Item, int Amount, int[] Prices, int Money, int Limit);
+    /// <param name="Item">The id of the item that the player gets.</param>
+    /// <param name="Prices">The prices of a player's first purchase today, the second one, and so on.</param>
+    /// <param name="Limit">How often a player can buy the offer each day, 0 for any number of times.</param>
+    sealed record Offer(string Id, string Item, int Amount, int[] Prices, CapitalType Currency, int Limit);
 
-    readonly Dictionary<string, Good> always = server
+    readonly Dictionary<string, Offer> permanentOffers = server
         .Mall.DistinctBy(static row => row["ID"])
         .ToDictionary(
             static row => row["ID"],
-            static row => new Good(
+            static row => new Offer(
                 row["ID"],
                 row["ConfigID"],
                 int.Parse(row["Amount"]),
                 [.. row["PriceRule"].Split(',').Select(int.Parse)],
-                int.Parse(row["CapitalType"]),
+                (CapitalType)int.Parse(row["CapitalType"]),
                 int.Parse(row.GetValueOrDefault("LimitNum", "0"))
             )
         );
 
-    IEnumerable<PlainRow> Today
-    {
-        get
-        {
-            var rows = GameTables.Get(Specials).Rows;
-            var turn = server.Clock.Day % (rows.Max(static row => row.Int("Turn")) + 1);
-            return always.Count == 0 ? [] : rows.Where(row => row.Int("Turn") == turn);
-        }
-    }
-
     public void Register(Router router)
     {
-        router.On(ShopOrders.AskMall, (session, _) => Tell(session));
-        router.On(ShopOrders.BuyInMall, (session, args) => Sell(session, args.Text()));
+        router.On(ShopOrders.AskMall, (session, _) => SendOffers(session));
+        router.On(ShopOrders.BuyInMall, (session, args) => OnBuy(session, args.Text()));
         router.EveryDay(static player =>
         {
-            var rows = player.Thing.Table(Bought);
-            while (rows.Rows.Count > 0)
-                rows.Remove(rows.Rows[^1]);
+            var purchases = player.Thing.Table(Purchases);
+            while (purchases.Rows.Count > 0)
+                purchases.Remove(purchases.Rows[^1]);
         });
     }
 
-    static int Times(Player player, string good) => player.Thing.Table(Bought).RowBy("good", good)?.Int("times") ?? 0;
+    /// <summary>Returns the rows of today's special offers. A server without a mall has none.</summary>
+    List<PlainRow> GetSpecialOffers()
+    {
+        if (permanentOffers.Count == 0)
+            return [];
+        var rows = GameTables.Get(SpecialOffers).Rows;
+        var turns = rows.Max(static row => row.Int("Turn")) + 1;
+        return [.. rows.Where(row => row.Int("Turn") == server.Clock.Day % turns)];
+    }
 
-    void Tell(Session session)
+    static int PriceOf(PlainRow specialOffer) =>
+        specialOffer.Int("Price") * (FullPercent - specialOffer.Int("Discount")) / FullPercent;
+
+    /// <summary>Returns how often the player has bought an offer today.</summary>
+    static int CountPurchases(Player player, string offer) =>
+        player.Thing.Table(Purchases).RowBy("good", offer)?.Int("times") ?? 0;
+
+    void SendOffers(Session session)
     {
         var begin = Clock.StartOf(server.Clock.Day);
         var end = Clock.StartOf(server.Clock.Day + 1);
-        var today = Today.ToList();
-        // Kind, name and description stay empty, because clients take them from the item.
         session.Reply(
             ShopAnswers.MallToday,
-            [
-                today.Count,
-                .. today.SelectMany(row =>
-                    new object[]
+            new MallOffers
+            {
+                Offers = GetSpecialOffers()
+                    .ConvertAll(row => new MallOffer
                     {
-                        row["ID"],
-                        new WideText(""),
-                        0,
-                        PriceOf(row),
-                        new WideText(""),
-                        row.Int("Limit"),
-                        $"{row["Item"]}:{row.Int("Amount")}",
-                        begin,
-                        end,
-                        Times(session.Me, row["ID"]),
-                        0,
-                        0,
-                        row.Int("Discount"),
-                        row.Int("Money"),
-                    }
-                ),
-            ]
+                        Id = row["ID"],
+                        Price = PriceOf(row),
+                        Limit = row.Int("Limit"),
+                        Goods = $"{row["Item"]}:{row.Int("Amount")}",
+                        Begin = begin,
+                        End = end,
+                        Bought = CountPurchases(session.Me, row["ID"]),
+                        Discount = row.Int("Discount"),
+                        Currency = (CapitalType)row.Int("Money"),
+                    }),
+            }
         );
-        var bought = session.Role.Table(Bought).Rows;
+        var purchases = session.Role.Table(Purchases).Rows;
         session.Reply(
             ShopAnswers.MallBought,
-            [bought.Count, .. bought.SelectMany(static row => new object[] { row.Text("good"), row.Int("times") })]
+            new MallPurchases
+            {
+                Purchases =
+                [
+                    .. purchases.Select(static row => new MallPurchase
+                    {
+                        Offer = row.Text("good"),
+                        Times = row.Int("times"),
+                    }),
+                ],
+            }
         );
     }
 
-    static int PriceOf(PlainRow special) => special.Int("Price") * (Whole - special.Int("Discount")) / Whole;
-
-    void Sell(Session session, string id)
+    Offer? FindOffer(string id)
     {
-        var good = always.GetValueOrDefault(id)
-            ?? Today
-                .Where(row => row["ID"] == id)
-                .Select(static row => new Good(
-                    row["ID"],
-                    row["Item"],
-                    row.Int("Amount"),
-                    [PriceOf(row)],
-                    row.Int("Money"),
-                    row.Int("Limit")
-                ))
-                .FirstOrDefault();
-        var times = Times(session.Me, id);
-        if (good is null || !MallRules.IsLeft(good.Limit, times))
-            session.Refuse("UIMarketPanel001");
-        else if (Costs.Pay(session, (MallRules.CurrencyOf(good.Money), MallRules.PriceOf(good.Prices, times))))
+        if (permanentOffers.TryGetValue(id, out var offer))
+            return offer;
+        if (GetSpecialOffers().Find(row => row["ID"] == id) is not { } special)
+            return null;
+        return new(
+            id,
+            special["Item"],
+            special.Int("Amount"),
+            [PriceOf(special)],
+            (CapitalType)special.Int("Money"),
+            special.Int("Limit")
+        );
+    }
+
+    void OnBuy(Session session, string id)
+    {
+        var times = CountPurchases(session.Me, id);
+        if (FindOffer(id) is not { } offer || !MallRules.IsLeft(offer.Limit, times))
         {
-            var row = session.Role.Table(Bought).RowBy("good", id) ?? session.Role.Table(Bought).Add(("good", id));
-            row["times"] = times + 1;
-            Rewards.Give(session.Me, [Rewards.One(good.Item, good.Amount)]);
-            server.Events.Tell(session.Me, GameEvent.Bought, Bought);
-            session.Reply(ShopAnswers.BoughtInMall, id, good.Item, good.Amount);
-            Tell(session);
+            session.Refuse("UIMarketPanel001");
+            return;
         }
+        if (!Costs.Pay(session, (MallRules.CurrencyOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))
+            return;
+        var purchases = session.Role.Table(Purchases);
+        var row = purchases.RowBy("good", id) ?? purchases.Add(("good", id));
+        row["times"] = times + 1;
+        Rewards.Give(session.Me, [Rewards.One(offer.Item, offer.Amount)]);
+        server.Events.Tell(session.Me, GameEvent.Bought, Purchases);
+        session.Reply(
+            ShopAnswers.BoughtInMall,
+            new MallGoods
+            {
+                Offer = id,
+                Item = offer.Item,
+                Amount = offer.Amount,
+            }
+        );
+        SendOffers(session);
     }
 }

@@ -4,19 +4,20 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The markets of cities. Each has a few goods, which are replaced several times a day. "MarketToTime" is the time of
-/// the next goods. When all are sold, it is set back to that of the last ones, because until then clients remind the
-/// player that there is something to buy.
+/// The markets of cities. Each offers a few goods, which are replaced several times a day. The property "MarketToTime"
+/// is the time of the next goods, and until then clients remind the player that there is something to buy. When all
+/// goods are sold, it is set to the time at which they came, which ends the reminder.
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
+    /// <summary>A value of the column "state". Goods that are still for sale have 0.</summary>
     const int Sold = 1;
 
     public void Register(Router router)
     {
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
-        router.On(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRenew);
-        // A larger market can sell more goods at once, so fill its new places.
+        router.On(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRefresh);
+        // A market with a higher level can offer more goods at once, so add some when it has been upgraded.
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
             if (building != $"{BuildType.BUILD_TYPE_TRADE:D}")
@@ -43,52 +44,57 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(args.Text()) is not { } city)
             return;
-        var goods = city.Table("MarketRec");
+        var offers = city.Table("MarketRec").Rows;
         var number = args.Int();
-        if (number < 0 || number >= goods.Rows.Count || goods.Rows[number].Int("state") == Sold)
-            session.Refuse("UIMarketPanel001");
-        else if (
-            GameTables.Get("MarketGoods").Find("ID", goods.Rows[number].Int("index")) is { } offer
-            && Shops.Sell(session, offer)
-        )
+        var offer = offers.ElementAtOrDefault(number);
+        if (offer is null || offer.Int("state") == Sold)
         {
-            goods.Rows[number]["state"] = Sold;
-            if (goods.Rows.All(row => row.Int("state") == Sold))
-                city["MarketToTime"] = TimeBefore(session.Clock.Now);
-            session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
-            session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, number);
+            session.Refuse("UIMarketPanel001");
+            return;
         }
+        if (GameTables.Get("MarketGoods").Find("ID", offer.Int("index")) is not { } good || !Shops.Sell(session, good))
+            return;
+        offer["state"] = Sold;
+        if (offers.All(static row => row.Int("state") == Sold))
+            city["MarketToTime"] = TimeBefore(session.Clock.Now);
+        session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
+        session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, number);
     }
 
-    static void OnRenew(Session session, Args args)
+    static void OnRefresh(Session session, Args args)
     {
         if (session.Me.City(args.Text()) is not { } city || LevelOf(city) == 0)
             return;
         var prices = GameTables.Get("GameConfig").Find("ID", "FreshMarketCost")!.List("Value");
-        var bought = city.Int("MarketRefresh");
-        if (bought >= prices.Length)
+        var refreshes = city.Int("MarketRefresh");
+        if (refreshes >= prices.Length)
             session.Refuse("UI_ShopMeritorious_04");
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(prices[bought])))
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(prices[refreshes])))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            city["MarketRefresh"] = bought + 1;
+            city["MarketRefresh"] = refreshes + 1;
             Fill(city, session.Clock.Now);
         }
     }
 
+    /// <summary>Returns the level of a city's market, 0 if it has none.</summary>
     static int LevelOf(Thing city) =>
         city.Table("BuildingIndexRec").RowBy("building type", BuildType.BUILD_TYPE_TRADE)?.Int("level") ?? 0;
 
+    /// <summary>Returns whether it is time for new goods.</summary>
     static bool IsDue(Thing city, long now)
     {
-        var rows = city.Table("MarketRec").Rows;
-        if (rows.Count == 0)
+        var offers = city.Table("MarketRec").Rows;
+        if (offers.Count == 0)
             return true;
-        var last = city.Long("MarketToTime");
-        return now >= (rows.Any(row => row.Int("state") != Sold) ? last : TimeAfter(last));
+        var time = city.Long("MarketToTime");
+        var isSoldOut = offers.All(static row => row.Int("state") == Sold);
+        return now >= (isSoldOut ? TimeAfter(time) : time);
     }
 
+    /// <summary>Replaces the goods of a market.</summary>
+    /// <param name="kept">The number of goods that stay. Only the places after them are filled.</param>
     static void Fill(Thing city, long now, int kept = 0)
     {
         var level = LevelOf(city);
@@ -98,23 +104,24 @@ sealed class MarketFeature(LocalServer server) : IFeature
             GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0,
             kept
         );
-        // If everything was sold and there is no new place, the next goods still come at the planned time.
+        // If the level brings no additional good, the time stays, because everything may be sold out.
         if (kept == 0 || city.Table("MarketRec").Rows.Count > kept)
             city["MarketToTime"] = TimeAfter(now);
     }
 
-    // These times are in seconds since midnight, local time.
+    // ---------- the times of new goods, in seconds since 1970
 
-    static long TimeAfter(long moment) => Times(moment).First(time => time > moment);
+    static long TimeAfter(long moment) => TimesAround(moment).First(time => time > moment);
 
-    static long TimeBefore(long moment) => Times(moment).Last(time => time <= moment);
+    static long TimeBefore(long moment) => TimesAround(moment).Last(time => time <= moment);
 
-    /// <summary>Returns the times of the previous, the current and the next day.</summary>
-    static IEnumerable<long> Times(long moment)
+    /// <summary>Returns the times on the day of a moment, on the day before and on the day after.</summary>
+    static IEnumerable<long> TimesAround(long moment)
     {
         var offset = (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;
         var midnight = (moment + offset) / ServerDays.Seconds * ServerDays.Seconds - offset;
-        var times = GameTables
+        // The setting has seconds since midnight, local time.
+        var timesOfDay = GameTables
             .Get("GameConfig")
             .Find("ID", "MarketOpenList")!
             .List("Value")
@@ -123,6 +130,6 @@ sealed class MarketFeature(LocalServer server) : IFeature
             .ToList();
         return Enumerable
             .Range(-1, 3)
-            .SelectMany(day => times.Select(time => midnight + day * ServerDays.Seconds + time));
+            .SelectMany(day => timesOfDay.Select(time => midnight + day * ServerDays.Seconds + time));
     }
 }

@@ -4,100 +4,110 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Two shops that take points, one for exploit and one for victories in the arena. New goods come every day, or at once
-/// for silver.
+/// Two shops in which players pay with points: one takes exploit, the other one takes points from the arena. They get
+/// new goods every day, or at once for silver.
 /// </summary>
 sealed class PointShopFeature : IFeature
 {
-    const int Places = 8;
+    const string ArenaGoods = "ShopArena";
+
+    /// <summary>The number of goods that a shop offers at once.</summary>
+    const int GoodsAtOnce = 8;
+
+    /// <summary>A value of the column "state". Goods that are still for sale have 0.</summary>
     const int Sold = 1;
 
-    /// <param name="Terms">The setting with the price of new goods in silver, and how often they can be bought in a
+    /// <param name="Number">The number of the shop in messages.</param>
+    /// <param name="Goods">The table of all goods that the shop can offer.</param>
+    /// <param name="Offers">The player's record of the goods that it offers now.</param>
+    /// <param name="Terms">The setting with the price of new goods in silver, and how often a player can buy them each
     /// day.</param>
-    /// <param name="Renewed">The property that counts how often the player has bought new goods today.</param>
-    sealed record Shop(string Goods, string Places, string Terms, string Renewed);
+    /// <param name="Refreshes">The property that counts how often the player has bought new goods today.</param>
+    sealed record Shop(int Number, string Goods, string Offers, string Terms, string Refreshes);
 
-    /// <summary>The shops by their numbers in messages.</summary>
-    static readonly Dictionary<int, Shop> shops = new()
-    {
-        [1] = new("ShopExploit", "ExploitShopRec", "ExploitShopCfg", "ExploitRefCount"),
-        [2] = new("ShopArena", "ArenaShopRec", "ArenaShopCfg", "ArenaRefCount"),
-    };
+    static readonly Shop[] shops =
+    [
+        new(1, "ShopExploit", "ExploitShopRec", "ExploitShopCfg", "ExploitRefCount"),
+        new(2, ArenaGoods, "ArenaShopRec", "ArenaShopCfg", "ArenaRefCount"),
+    ];
 
     public void Register(Router router)
     {
-        router.On(ShopOrders.C2S_SUB_MSG_SHOP_BUY, (session, args) =>
+        router.On(ShopOrders.C2S_SUB_MSG_SHOP_BUY, static (session, args) =>
         {
-            var number = args.Int();
-            if (shops.TryGetValue(number, out var shop))
-                OnBuy(session, number, shop, args.Int());
+            if (FindShop(args.Int()) is { } shop)
+                OnBuy(session, shop, args.Int());
         });
-        router.On(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (session, args) =>
+        router.On(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, static (session, args) =>
         {
-            if (shops.TryGetValue(args.Int(), out var shop))
-                OnRenew(session, shop);
+            if (FindShop(args.Int()) is { } shop)
+                OnRefresh(session, shop);
         });
-        router.EveryDay(player =>
+        router.EveryDay(static player =>
         {
-            foreach (var shop in shops.Values)
+            foreach (var shop in shops)
             {
-                player.Thing[shop.Renewed] = 0;
+                player.Thing[shop.Refreshes] = 0;
                 Fill(player, shop);
             }
         });
     }
 
-    static void OnBuy(Session session, int number, Shop shop, int index)
+    static Shop? FindShop(int number) => Array.Find(shops, shop => shop.Number == number);
+
+    static void OnBuy(Session session, Shop shop, int index)
     {
-        var offer = GameTables.Get(shop.Goods).Find("Index", index);
-        var place = offer is null ? null : session.Role.Table(shop.Places).RowBy("index", offer.Int("ID"));
-        if (place is null || place.Int("state") == Sold)
+        var good = GameTables.Get(shop.Goods).Find("Index", index);
+        var offer = good is null ? null : session.Role.Table(shop.Offers).RowBy("index", good.Int("ID"));
+        if (good is null || offer is null || offer.Int("state") == Sold)
             session.Refuse("UIMarketPanel001");
         // The player could use it when the shop was filled, but may have got it elsewhere since.
-        else if (!Needs(session.Me, offer!))
+        else if (!CanUse(session.Me, good))
             session.Refuse("UIShop_NoUse");
-        else if (Shops.Sell(session, offer!))
+        else if (Shops.Sell(session, good))
         {
-            place["state"] = Sold;
+            offer["state"] = Sold;
             session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
-            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, number, index);
+            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, shop.Number, index);
         }
     }
 
-    static void OnRenew(Session session, Shop shop)
+    static void OnRefresh(Session session, Shop shop)
     {
         var terms = GameTables.Get("GameConfig").Find("ID", shop.Terms)!.List("Value");
-        var bought = session.Role.Int(shop.Renewed);
-        if (bought >= int.Parse(terms[1]))
+        var price = int.Parse(terms[0]);
+        var limit = int.Parse(terms[1]);
+        var refreshes = session.Role.Int(shop.Refreshes);
+        if (refreshes >= limit)
             session.Refuse("UI_ShopMeritorious_04");
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(terms[0])))
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            session.Role[shop.Renewed] = bought + 1;
+            session.Role[shop.Refreshes] = refreshes + 1;
             Fill(session.Me, shop);
         }
     }
 
-    /// <summary>Fills a shop with goods that the player can use. The arena keeps some for higher grades.</summary>
-    static void Fill(Player player, Shop shop) =>
-        Shops.Fill(
-            player.Thing.Table(shop.Places),
-            GameTables
-                .Get(shop.Goods)
-                .Rows.Where(row =>
-                    (shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player)) && Needs(player, row)
-                ),
-            Places
-        );
+    /// <summary>
+    /// Fills a shop with goods that the player can use. The arena's shop keeps some for higher grades.
+    /// </summary>
+    static void Fill(Player player, Shop shop)
+    {
+        var goods = GameTables.Get(shop.Goods).Rows.Where(good => CanUse(player, good));
+        if (shop.Goods == ArenaGoods)
+            goods = goods.Where(good => good.Int("GradeLevel") <= Arena.GradeOf(player));
+        Shops.Fill(player.Thing.Table(shop.Offers), goods, GoodsAtOnce);
+    }
 
     /// <summary>
     /// Returns whether the player has a use for a good. Otherwise they would pay for something that stays in their bag
     /// for ever.
     /// </summary>
-    static bool Needs(Player player, PlainRow offer)
+    static bool CanUse(Player player, PlainRow good)
     {
-        var item = offer["GetRes"].Split(':')[1];
+        // The format is "kind:id:count".
+        var item = good["GetRes"].Split(':')[1];
         return PortraitFeature.NeedsFrame(player, item)
             && Fragments.NeedsAwakening(player, item)
             && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));

@@ -10,7 +10,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, OnExchange);
+        router.On<ResourceExchange>(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, OnExchange);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
     }
 
@@ -23,11 +23,11 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
                 : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
     }
 
-    static void OnExchange(Session session, Args args)
+    static void OnExchange(Session session, ResourceExchange exchange)
     {
-        var given = args.Int();
-        var amount = args.Long();
-        var wanted = args.Int();
+        var given = (int)exchange.Given;
+        var amount = exchange.Amount;
+        var wanted = (int)exchange.Wanted;
         var player = session.Me;
         if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0)
             return;

@@ -1,5 +1,5 @@
+using Common;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Net;
 using Outside.Sdk;
@@ -79,11 +79,23 @@ public sealed class PayTests : GameTest
         var mall = Helper.shopHelper.Mall!;
         Assert.Equal("101:a 305:b", Goods());
         Assert.Equal((4, "10 0 30"), (mall.RechargeKey, string.Join(' ', mall.mProductDic[1][1][0].Price)));
-        mall.AddSpecialShopGoods(VarStores.Of(0, 0, 0, 2, "s", "", 0, 0, "", 0, "", 0L, 0L, 1, 0, 0, 0, 0));
+        var offer = new MallOffer
+        {
+            Id = "s",
+            Price = 1,
+            Limit = 0,
+            Goods = "",
+            Begin = 0,
+            End = 0,
+            Bought = 1,
+            Discount = 0,
+            Currency = CapitalType.CAPITAL_COPPRE,
+        };
+        mall.AddSpecialShopGoods(new() { Offers = [offer] });
         Assert.Equal("101:a 305:b 201:s", Goods());
         mall.RefreshYunyingHasBuy("s", 2);
         Assert.Equal(3, ((SpecialItemInfo)mall.mProductDic[2][1][0]).iBuyNum);
-        mall.AddSpecialShopGoods(VarStores.Of(0, 0, 0, 0));
+        mall.AddSpecialShopGoods(new() { Offers = [] });
         Assert.Equal("101:a 305:b", Goods());
 
         string Goods() =>
@@ -100,20 +112,17 @@ public sealed class PayTests : GameTest
     [Fact]
     public void Each_way_to_pay_asks_in_its_own_words()
     {
-        Notice(new HuaWeiChannelPay().ConsumeHuaWeiPoint, "token");
+        new HuaWeiChannelPay().ConsumeHuaWeiPoint("token");
         Assert.Equal(
             ["ConsumeHuaWeiPoint(token)"],
             calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal))
         );
 
         var steam = new SteamPay();
-        Notice(steam.SteamUserInfo, """{"response":{"result":"Failure","params":{"currency":"USD"}}}""");
+        steam.SteamUserInfo("""{"response":{"result":"Failure","params":{"currency":"USD"}}}""");
         Assert.Equal("", steam.Currency);
-        Notice(steam.SteamUserInfo, """{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
+        steam.SteamUserInfo("""{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
         Assert.Equal("EUR", steam.Currency);
-
-        static void Notice(Action<VarStore> handler, params string[] values) =>
-            handler(VarStores.Of([values.Length + 2, 500, 1, .. values]));
     }
 
     [Theory]

@@ -74,12 +74,12 @@ public class ShopTests : UiTest
             view.Open(VarStores.Of(goods));
             Assert.Equal((true, can), (view.Active, button.Interactable));
             // When the list of goods changes, the question stays open as long as its goods are still offered.
-            view.Refresh(_ => true);
+            view.CloseUnless(_ => true);
             Assert.True(view.Active);
             if (can)
                 button.Clicked.Raise();
             else
-                view.Refresh(_ => false);
+                view.CloseUnless(_ => false);
             Assert.False(view.Active);
         }
         Assert.Single(bought);

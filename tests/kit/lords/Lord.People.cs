@@ -142,7 +142,10 @@ public sealed partial class Lord
             () =>
             {
                 Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1");
-                Do(ChargeNetStateType.CS_BUY_PLUS_ITEM, "1", Table("LimitShop").Rows[0].Int("ID"), 1);
+                Do(
+                    ChargeNetStateType.CS_BUY_PLUS_ITEM,
+                    new WeeklyPurchase { Offer = Table("LimitShop").Rows[0].Int("ID") }
+                );
             },
             () =>
             {

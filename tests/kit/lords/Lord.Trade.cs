@@ -38,7 +38,7 @@ public sealed partial class Lord
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
                     if (
                         HasTime
-                        && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"])))
+                        && Held(MallRules.CurrencyOf((CapitalType)int.Parse(good["CapitalType"])))
                             > long.Parse(price) * (wish == seal ? 1 : 3)
                     )
                         Do(ShopOrders.BuyInMall, good["ID"]);
@@ -72,6 +72,14 @@ public sealed partial class Lord
             return;
         var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
         if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2)
-            Do(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, most, Stock(most) / 4, lacking);
+            Do(
+                MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE,
+                new ResourceExchange
+                {
+                    Given = (ResType)most,
+                    Amount = Stock(most) / 4,
+                    Wanted = (ResType)lacking,
+                }
+            );
     }
 }

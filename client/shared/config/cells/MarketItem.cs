@@ -66,7 +66,10 @@ public sealed partial class MarketItem
 /// </summary>
 public sealed record CShopItemInfo
 {
+    /// <summary>Whether the offer is sold.</summary>
     public bool State { get; set; }
+
+    /// <summary>The number of the offer in the server's record of the shop.</summary>
     public int Row { get; set; }
     public int ID { get; private set; }
     public int Index { get; private set; }

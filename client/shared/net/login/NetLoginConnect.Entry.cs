@@ -131,12 +131,7 @@ public sealed partial class NetLoginConnect
         collection.EndCollect(DataCollectionEvent.enter_game, true);
 
         if (LaunchInfo.bQQ)
-            Helper.Net.Send(
-                ChargeNetStateType.CS_GET_QQ_LANZUAN,
-                Helper.mQQMsgHelper.openID,
-                Helper.mQQMsgHelper.openKey,
-                Helper.mQQMsgHelper.pfkey
-            );
+            Helper.mQQMsgHelper.RequestMembership();
         if (LaunchInfo.bUWP)
             InterOp.SendMessageToNative(NativeGetToken, "GetToken");
     }

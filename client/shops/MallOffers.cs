@@ -1,25 +1,32 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An offer in the mall, where players pay with the game's currencies.</summary>
+/// <summary>An offer in the mall, where players pay with copper and silver. It stands in the shop's file.</summary>
 public class MallItemInfo
 {
     const int DefaultPlace = 101;
 
+    /// <summary>The id of the offer.</summary>
     public string productId { get; init; } = "";
     public string ItemID { get; init; } = "";
 
-    /// <summary>The number of the tab times 100, plus the place in it.</summary>
+    /// <summary>The number of the tab times 100, plus the number of the group in it.</summary>
     public int ButtonType { get; init; }
     public CapitalType CapitalType { get; init; }
 
-    /// <summary>The prices of the first purchase, the second one, and so on.</summary>
+    /// <summary>The prices of a player's first purchase today, the second one, and so on.</summary>
     public int[] Price { get; init; } = [];
     public int Amount { get; init; }
+
+    /// <summary>How often a player can buy the offer each day, 0 for any number of times.</summary>
     public int LimitNum { get; init; }
+
+    /// <summary>Not in use.</summary>
     public int Show { get; init; }
 
-    /// <summary>Whether the offer comes from the server, not from the file.</summary>
+    /// <summary>Whether the server has added the offer for today, as a <see cref="SpecialItemInfo"/>.</summary>
     public bool bYunying { get; init; }
+
+    /// <summary>Not in use.</summary>
     public bool bBind { get; init; } = true;
 
     public static MallItemInfo Read(IReadOnlyDictionary<string, string> row)
@@ -45,39 +52,70 @@ public class MallItemInfo
     }
 }
 
-/// <summary>An offer that the server adds for a limited time.</summary>
+/// <summary>An offer that the server adds for today.</summary>
 public sealed class SpecialItemInfo : MallItemInfo
 {
+    /// <summary>Not in use: the name of the item is shown.</summary>
     public string strName { get; init; } = "";
+
+    /// <summary>Not in use.</summary>
     public int iGrade { get; init; }
+
+    /// <summary>The price with the discount.</summary>
     public int iPrice { get; init; }
+
+    /// <summary>Not in use: the description of the item is shown.</summary>
     public string strDesc { get; init; } = "";
+
+    /// <summary>The item's id and the amount, separated by a colon.</summary>
     public string strGoods { get; init; } = "";
+
+    /// <summary>The time when the sale begins, in seconds since 1970.</summary>
     public long strAddedTime { get; init; }
+
+    /// <summary>The time when the sale ends, in seconds since 1970.</summary>
     public long strShelfTime { get; init; }
+
+    /// <summary>How often the player has bought the offer today.</summary>
     public int iBuyNum { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int iType { get; init; }
+
+    /// <summary>Not in use.</summary>
     public int mianDan { get; init; }
+
+    /// <summary>In percent. The price contains it already.</summary>
     public int Discount { get; init; }
+
+    /// <summary>Not in use: the picture of the item is shown.</summary>
     public string strIconPath { get; init; } = "";
 }
 
 /// <summary>A gift for a certain VIP level.</summary>
 public sealed record VipGiftData(int lv, string productId, string conifgId);
 
-/// <summary>The mall's offers by tab and by place in it. The tab for real money follows the others.</summary>
+/// <summary>
+/// All offers of the mall. They are sorted into tabs, and there into groups. A further tab, <see cref="RechargeKey"/>,
+/// is reserved for products that cost real money. It has no offers and isn't shown.
+/// </summary>
 public sealed class ShopProductData
 {
+    // The groups in the tab for real money.
     public const int RechargeIndex = 0;
     public const int VipIndex = 1;
-    const int PlacesPerTab = 100;
-    const int First = 4;
-    const int ValuesPerProduct = 14;
+
+    const int GroupsPerTab = 100;
     const int MaxServerProducts = 500;
     const int ServerProductPlace = 201;
 
+    /// <summary>The offers by the numbers of their tab and their group.</summary>
     public OrderedDictionary<int, OrderedDictionary<int, List<MallItemInfo>>> mProductDic { get; } = [];
+
+    /// <summary>The number of the tab for real money.</summary>
     public int RechargeKey { get; private set; }
+
+    /// <summary>Called when the offers of the shop's file have been replaced.</summary>
     public Action? onShopDataChange { get; set; }
 
     public bool bRechargeKey(int key) => key == RechargeKey;
@@ -97,21 +135,18 @@ public sealed class ShopProductData
 
     void Add2mProductDic(MallItemInfo item)
     {
-        var tab = item.ButtonType / PlacesPerTab;
-        var place = item.ButtonType % PlacesPerTab;
-        if (!mProductDic.TryGetValue(tab, out var places))
-            mProductDic[tab] = places = [];
-        if (!places.TryGetValue(place, out var there))
-            places[place] = there = [];
-        there.Add(item);
+        var tab = item.ButtonType / GroupsPerTab;
+        var group = item.ButtonType % GroupsPerTab;
+        mProductDic.TryAdd(tab, []);
+        mProductDic[tab].TryAdd(group, []);
+        mProductDic[tab][group].Add(item);
     }
 
-    /// <summary>Replaces the server's earlier offers with those in the message.</summary>
-    public void AddSpecialShopGoods(VarStore args)
+    /// <summary>Replaces the offers that the server has added before.</summary>
+    public void AddSpecialShopGoods(MallOffers offersOfToday)
     {
         DeleteYunyingData();
-        var count = Math.Min(args.GetInt(First - 1), MaxServerProducts);
-        for (var at = First; count > 0 && at + ValuesPerProduct <= args.GetCount(); at += ValuesPerProduct, count--)
+        foreach (var offer in offersOfToday.Offers.Take(MaxServerProducts))
             Add2mProductDic(
                 new SpecialItemInfo
                 {
@@ -119,43 +154,48 @@ public sealed class ShopProductData
                     ButtonType = ServerProductPlace,
                     Amount = 1,
                     strIconPath = "Item/401/PItem4010014",
-                    productId = args.GetString(at),
-                    strName = args.GetWideStr(at + 1),
-                    iGrade = args.GetInt(at + 2),
-                    iPrice = args.GetInt(at + 3),
-                    strDesc = args.GetWideStr(at + 4),
-                    LimitNum = args.GetInt(at + 5),
-                    strGoods = args.GetString(at + 6),
-                    strAddedTime = args.GetInt64(at + 7),
-                    strShelfTime = args.GetInt64(at + 8),
-                    iBuyNum = args.GetInt(at + 9),
-                    iType = args.GetInt(at + 10),
-                    mianDan = args.GetInt(at + 11),
-                    Discount = args.GetInt(at + 12),
-                    CapitalType = (CapitalType)args.GetInt(at + 13),
+                    productId = offer.Id,
+                    strName = offer.Name,
+                    iGrade = offer.Grade,
+                    iPrice = offer.Price,
+                    strDesc = offer.Description,
+                    LimitNum = offer.Limit,
+                    strGoods = offer.Goods,
+                    strAddedTime = offer.Begin,
+                    strShelfTime = offer.End,
+                    iBuyNum = offer.Bought,
+                    iType = offer.Kind,
+                    mianDan = offer.Free,
+                    Discount = offer.Discount,
+                    CapitalType = offer.Currency,
                 }
             );
     }
 
-    /// <summary>Removes the server's offers, and tabs and places that are empty without them.</summary>
+    /// <summary>
+    /// Removes the offers that the server has added, and the tabs and groups that are empty without them.
+    /// </summary>
     public void DeleteYunyingData()
     {
-        foreach (var (tab, places) in mProductDic.ToList())
+        foreach (var (tab, groups) in mProductDic.ToList())
         {
             if (bRechargeKey(tab))
                 continue;
-            foreach (var (place, items) in places.ToList())
+            foreach (var (group, items) in groups.ToList())
                 if (items.RemoveAll(static item => item.bYunying) > 0 && items.Count == 0)
-                    places.Remove(place);
-            if (places.Count == 0)
+                    groups.Remove(group);
+            if (groups.Count == 0)
                 mProductDic.Remove(tab);
         }
     }
 
+    // ---------- not in use
+
+    /// <summary>Not in use. Adds purchases to those of an offer that the server has added.</summary>
     public void RefreshYunyingHasBuy(string id, int num)
     {
         var bought = mProductDic
-            .Values.SelectMany(static places => places.Values)
+            .Values.SelectMany(static groups => groups.Values)
             .SelectMany(static items => items)
             .OfType<SpecialItemInfo>()
             .LastOrDefault(item => item.productId == id);

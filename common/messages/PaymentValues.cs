@@ -1,0 +1,144 @@
+namespace Common;
+
+/// <summary>An order that a store has created for the player, before they pay.</summary>
+public sealed record StoreOrder : IMessageValues
+{
+    /// <summary>The product's id in the shop's file.</summary>
+    public required string Product { get; init; }
+
+    /// <summary>The order's number at the store.</summary>
+    public required string Number { get; init; }
+
+    /// <summary>
+    /// The number by which the server knows how to verify the payment, such as <see cref="PayOrders.WithPage"/>.
+    /// </summary>
+    public required int Kind { get; init; }
+    public required string ProductName { get; init; }
+
+    /// <summary>
+    /// What the payment page needs, for <see cref="PayOrders.WithPage"/>. For other orders, the address to which the
+    /// store reports payments.
+    /// </summary>
+    public required string Page { get; init; }
+
+    /// <summary>Further data from the store, which this server doesn't need.</summary>
+    [Uncounted]
+    public List<string> More { get; init; } = [];
+}
+
+/// <summary>An order that the server has recorded. The player can pay for it now.</summary>
+public sealed record RecordedOrder : IMessageValues
+{
+    public required string Number { get; init; }
+
+    /// <summary>
+    /// The <see cref="StoreOrder.Page"/> of orders with a payment page, and the product's id for all others.
+    /// </summary>
+    public required string ProductOrPage { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public string Unused { get; init; } = "";
+
+    /// <summary>The order's number at the store, or whatever else the store needs with its request.</summary>
+    public required string StoreNumber { get; init; }
+
+    /// <summary>A signature for stores that require one. This server sends none.</summary>
+    public string Signature { get; init; } = "";
+}
+
+/// <summary>How long the player's cards are still valid.</summary>
+public sealed record CardTimes : IMessageValues
+{
+    public required CardTime Month { get; init; }
+    public required CardTime Quarter { get; init; }
+}
+
+public sealed record CardTime : IMessageValues
+{
+    public required bool IsValid { get; init; }
+
+    /// <summary>The days after today on which the card is valid, 0 without a valid card.</summary>
+    public required int DaysLeft { get; init; }
+}
+
+/// <summary>An offer that the player buys in the weekly shop.</summary>
+public sealed record WeeklyPurchase : IMessageValues
+{
+    /// <summary>Always "1", because there is one shop.</summary>
+    public string Shop { get; init; } = "1";
+
+    /// <summary>The id of the offer.</summary>
+    public required int Offer { get; init; }
+
+    /// <summary>Always 1.</summary>
+    public int Amount { get; init; } = 1;
+}
+
+/// <summary>The login data that the player's game received from the game hall.</summary>
+public sealed record HallAccount : IMessageValues
+{
+    public required string Id { get; init; }
+    public required string Key { get; init; }
+    public required string PaymentKey { get; init; }
+}
+
+/// <summary>A product that the player wants to buy through the game hall.</summary>
+public sealed record HallPurchase : IMessageValues
+{
+    /// <summary>The player's id at the hall.</summary>
+    public required string Id { get; init; }
+    public required string Key { get; init; }
+    public string Platform { get; init; } = "qqgame";
+    public required string PaymentKey { get; init; }
+
+    /// <summary>Ten times the price in the shop's file, because the hall counts in smaller units.</summary>
+    public required string Price { get; init; }
+
+    /// <summary>The product's id, its price and 1, separated by asterisks.</summary>
+    public required string Goods { get; init; }
+
+    /// <summary>The product's name, twice, separated by an asterisk.</summary>
+    [Wide]
+    public required string Names { get; init; }
+
+    /// <summary>The address of a picture for the hall's payment page.</summary>
+    public required string Picture { get; init; }
+
+    /// <summary>The number of the game server.</summary>
+    public required string Server { get; init; }
+}
+
+/// <summary>An account that its player wants to delete.</summary>
+public sealed record AccountDeletion : IMessageValues
+{
+    public required int Number { get; init; }
+    public required string Account { get; init; }
+
+    [Wide]
+    public required string Player { get; init; }
+
+    /// <summary>The second login, by which the player confirms the request.</summary>
+    public required string Login { get; init; }
+
+    /// <summary>The token of this login.</summary>
+    public required string Token { get; init; }
+
+    /// <summary>Not in use. Always 1.</summary>
+    public int Unused { get; init; } = 1;
+}
+
+/// <summary>Whether an account can be deleted.</summary>
+public sealed record AccountDeletionAnswer : IMessageValues
+{
+    public required int Number { get; init; }
+    public required string Account { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int UnusedNumber { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public string UnusedText { get; init; } = "";
+
+    /// <summary>Whether the partner who keeps the account has agreed.</summary>
+    public required bool IsAccepted { get; init; }
+}

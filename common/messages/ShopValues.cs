@@ -1,0 +1,83 @@
+namespace Common;
+
+/// <summary>What the mall sells only today.</summary>
+public sealed record MallOffers : IMessageValues
+{
+    public required List<MallOffer> Offers { get; init; }
+}
+
+public sealed record MallOffer : IMessageValues
+{
+    public required string Id { get; init; }
+
+    /// <summary>Empty from this server, because clients take the name from the item.</summary>
+    [Wide]
+    public string Name { get; init; } = "";
+
+    /// <summary>Not in use.</summary>
+    public int Grade { get; init; }
+
+    /// <summary>The price with the discount.</summary>
+    public required int Price { get; init; }
+
+    /// <summary>Empty from this server, because clients take the description from the item.</summary>
+    [Wide]
+    public string Description { get; init; } = "";
+
+    /// <summary>How often a player can buy the offer today, 0 for any number of times.</summary>
+    public required int Limit { get; init; }
+
+    /// <summary>The item's id and the amount, separated by a colon.</summary>
+    public required string Goods { get; init; }
+
+    /// <summary>The time when the sale begins, in seconds since 1970.</summary>
+    public required long Begin { get; init; }
+
+    /// <summary>The time when the sale ends, in seconds since 1970.</summary>
+    public required long End { get; init; }
+
+    /// <summary>How often the player has bought the offer today.</summary>
+    public required int Bought { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Kind { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Free { get; init; }
+
+    /// <summary>In percent. The price contains it already.</summary>
+    public required int Discount { get; init; }
+    public required CapitalType Currency { get; init; }
+}
+
+/// <summary>What the player has bought in the mall today.</summary>
+public sealed record MallPurchases : IMessageValues
+{
+    public required List<MallPurchase> Purchases { get; init; }
+}
+
+public sealed record MallPurchase : IMessageValues
+{
+    /// <summary>The id of the offer.</summary>
+    public required string Offer { get; init; }
+    public required int Times { get; init; }
+}
+
+/// <summary>Goods that the player has just bought in the mall.</summary>
+public sealed record MallGoods : IMessageValues
+{
+    /// <summary>The id of the offer.</summary>
+    public required string Offer { get; init; }
+    public required string Item { get; init; }
+    public required int Amount { get; init; }
+}
+
+/// <summary>Resources that the player exchanges for others.</summary>
+public sealed record ResourceExchange : IMessageValues
+{
+    public required ResType Given { get; init; }
+
+    /// <summary>How much the player gives.</summary>
+    public required long Amount { get; init; }
+    public required ResType Wanted { get; init; }
+}
