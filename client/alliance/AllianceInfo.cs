@@ -1,10 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A summary of the player's own alliance, as the server sends it.</summary>
+/// <summary>An overview of the player's own alliance.</summary>
 public sealed class AllianceInfo
 {
-    const int First = 3;
-
     public string Name = "";
     public string LeaderName = "";
     public string Notice = "";
@@ -12,45 +10,64 @@ public sealed class AllianceInfo
     public int Level;
     public int CurrentNum;
     public int MaxNum;
+
+    /// <summary>The number of players who have asked to join.</summary>
     public int ApplyNum;
+
+    /// <summary>1 while the leadership is being handed over, otherwise 0.</summary>
     public int UnderLeaderTrans;
+
+    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
     public int State;
+
+    /// <summary>The number of relations that other alliances have offered.</summary>
     public int DiplomacyApplyNum;
+
+    /// <summary>The id of the nation's colour, -1 for none.</summary>
     public int ColorId = -1;
+
+    /// <summary>The number of famous cities.</summary>
     public int CityCount;
+
+    /// <summary>The region in which the leader has started.</summary>
     public int Region;
+
+    /// <summary>The level that players need to ask to join, -1 if the alliance can't choose it.</summary>
     public int PlayerApplyLv = -1;
+
+    /// <summary>1 if the alliance accepts no offers of relations, 0 if it does, -1 if it can't choose.</summary>
     public int CloseDiplomacy = -1;
     public int AllianceOrderAmount;
+
+    /// <summary>The id of the leader's old nation, 0 for none.</summary>
     public int AncientCountry = -1;
     public long CurrentExp;
+
+    /// <summary>The experience that the next level needs, 0 at the highest level.</summary>
     public long MaxExp;
 
-    public static AllianceInfo Read(VarStore args)
-    {
-        args.Position = First;
-        return new()
+    public static AllianceInfo From(AllianceOverview alliance) =>
+        new()
         {
-            Name = args.GetWideStr(),
-            LeaderName = args.GetWideStr(),
-            Level = args.GetInt(),
-            CurrentNum = args.GetInt(),
-            MaxNum = args.GetInt(),
-            CurrentExp = args.GetInt64(),
-            MaxExp = args.GetInt(),
-            Notice = args.GetWideStr(),
-            ApplyNum = args.GetInt(),
-            UnderLeaderTrans = args.GetInt(),
-            State = args.GetInt(),
-            DiplomacyApplyNum = args.GetInt(),
-            ColorId = args.GetInt(),
-            shortName = args.GetWideStr(),
-            CityCount = args.GetInt(),
-            Region = args.GetInt(),
-            PlayerApplyLv = args.GetInt(),
-            CloseDiplomacy = args.GetInt(),
-            AllianceOrderAmount = args.GetInt(),
-            AncientCountry = args.GetInt(),
+            Name = alliance.Name,
+            LeaderName = alliance.Leader,
+            Notice = alliance.Notice,
+            shortName = alliance.ShortName,
+            Level = alliance.Level,
+            CurrentNum = alliance.Members,
+            MaxNum = alliance.MostMembers,
+            ApplyNum = alliance.JoinRequests,
+            UnderLeaderTrans = alliance.IsHandingOver ? 1 : 0,
+            State = alliance.State,
+            DiplomacyApplyNum = alliance.RelationOffers,
+            ColorId = alliance.Colour,
+            CityCount = alliance.FamousCities,
+            Region = alliance.Region,
+            PlayerApplyLv = alliance.LevelToJoin,
+            CloseDiplomacy = alliance.IsClosed,
+            AllianceOrderAmount = alliance.Orders,
+            AncientCountry = alliance.OldNation,
+            CurrentExp = alliance.Experience,
+            MaxExp = alliance.NextExperience,
         };
-    }
 }

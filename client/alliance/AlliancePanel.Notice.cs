@@ -29,12 +29,12 @@ public sealed partial class AlliancePanel
         {
             base.OnStart();
             mNoticeInput.MostWidth = ChatText.LongestNotice;
-            foreach (var way in (CButton[])[mBtnMaskClose, mBtnClose])
-                way.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
+            foreach (var button in (CButton[])[mBtnMaskClose, mBtnClose])
+                button.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
             mBtnPublishAno.Clicked.Add(() =>
             {
                 mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", false);
-                Raise(SEND_CSMSG_ALLIANCE, (int)AllianceOrders.CS_GUILD_NOTICE, new WideText(mNoticeInput.Text));
+                Raise(SEND_CSMSG_ALLIANCE, mNoticeInput.Text);
             });
         }
 

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AlliancePanel")]
 public sealed partial class AlliancePanel : IPanel, IFollowsRights
 {
+    /// <summary>Raised with the notice that the player publishes.</summary>
     public const int SEND_CSMSG_ALLIANCE = 1001;
     public const int ON_CLICK_MEMBER = 1002;
     public const int ON_CLICK_AUTHOR = 1003;
@@ -14,9 +15,11 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     public const int ON_CLICK_DIPLOMACY = 1006;
     public const int ON_CLICK_NATION = 1007;
     public const int ON_CLICK_ALLI_BATTLE = 1011;
+
+    /// <summary>Raised with the <see cref="AllianceInfo"/>.</summary>
     public const int ON_CLICK_SETTING = 1013;
 
-    const int Nation = 2;
+    const int Nation = NationRanks.Duchy;
     const int ExploitDialogue = 20101;
     const string Officers = "Textures/AllianceOffice/";
 
@@ -171,13 +174,13 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mContriBtn.Clicked.Add(static () => API.UIService.Open<AllianceDonateBoxPanelService>());
         RaiseOnClick(mBtnMember, ON_CLICK_MEMBER);
         RaiseOnClick(mBtnDiplomacy, ON_CLICK_DIPLOMACY);
-        RaiseOnClick(mSettingBtn, ON_CLICK_SETTING);
+        mSettingBtn.Clicked.Add(() => Raise(ON_CLICK_SETTING, mAllianceInfo));
         mBtnPosition.Clicked.Add(() =>
         {
             if (mBtnPosition.LooksDisabled)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
             else
-                Raise(ON_CLICK_AUTHOR, mAllianceInfo);
+                Raise(ON_CLICK_AUTHOR);
         });
         RaiseOnClick(mBtnLog, ON_CLICK_LOG);
         RaiseOnClick(mBtnDomain, ON_CLICK_CITY);
@@ -203,7 +206,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
-        void RaiseOnClick(CButton button, int what) => button.Clicked.Add(() => Raise(what, mAllianceInfo));
+        void RaiseOnClick(CButton button, int what) => button.Clicked.Add(() => Raise(what));
     }
 
     /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
@@ -334,16 +337,11 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 
     // ---------- officers at the table
 
-    /// <summary>
-    /// Shows the highest officers, each with their portrait, or with the picture of the seat if the portrait is
-    /// unknown.
-    /// </summary>
-    public void OnAlliancePosition(VarStore args)
+    /// <summary>Shows the highest officers at the seats of the table.</summary>
+    public void OnAlliancePosition(OfficeList offices)
     {
-        const int first = 4;
-        const int values = 4;
         if (
-            Tables.Get<PositionConfSerializer>() is not { } offices
+            Tables.Get<PositionConfSerializer>() is not { } officeTable
             || Tables.Get<PosPicSerializer>()?.GetData() is not { } seats
             || Hub is not { } hub
         )
@@ -351,25 +349,22 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         foreach (var seat in posItemList)
             Helper.Asset.Destroy(seat);
         posItemList.Clear();
-        var holders = new SortedDictionary<int, (string Title, string Name, int Portrait)>();
-        var count = args.GetInt(first - 1);
-        var portraits = first + values * args.GetInt(first - 1);
-        for (var i = 0; i < count && first + values * (i + 1) <= args.GetCount(); i++)
-        {
-            var at = first + values * i;
-            var id = args.GetInt(at);
-            var name = args.GetWideStr(at + 3);
-            if (name.Length > 0 && offices.GetPositionConfInfoByID(id)?.Show != false)
-                holders[id] = (
-                    hub.ConvertGuildPos(args.GetWideStr(at + 1)),
-                    name,
-                    portraits + i < args.GetCount() ? args.GetInt(portraits + i) : 0
-                );
-        }
-        foreach (var (holder, seat) in holders.Values.Zip(seats))
-            ShowHolder(holder.Title, holder.Name, holder.Portrait, seat);
+        var heldOffices = offices
+            .Offices.Index()
+            .Where(entry =>
+                entry.Item.Holder.Length > 0 && officeTable.GetPositionConfInfoByID(entry.Item.Id)?.Show != false
+            )
+            .OrderBy(static entry => entry.Item.Id);
+        foreach (var ((index, office), seat) in heldOffices.Zip(seats))
+            ShowHolder(
+                hub.ConvertGuildPos(office.Name),
+                office.Holder,
+                offices.Portraits.ElementAtOrDefault(index),
+                seat
+            );
     }
 
+    /// <summary>Shows an officer with their portrait, or with the picture of the seat if the portrait is unknown.</summary>
     void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
     {
         if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item)

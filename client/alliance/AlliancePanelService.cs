@@ -1,57 +1,41 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The main window of the player's alliance, which leads to all its other windows.</summary>
 public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
-    const int First = 3;
-
     /// <summary>Cities, buildings and land of the alliance.</summary>
     public List<AllianceCityInfo> CityList { get; } = [];
 
-    static AllianceService? Hub => API.DataService.Running<AllianceService>();
-
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
-        {
-            if (e.data is { } args)
-                Shown?.OnAllianceInfo(AllianceInfo.Read(args));
-        });
-        Listen(EventDefine.SC_GUILD_RESPONSE_POS_INFO, e =>
-        {
-            if (e.data is { } args)
-                Shown?.OnAlliancePosition(args);
-        });
-        Listen(EventDefine.SC_GUILD_NOTICE_RESULT, OnNoticeResult);
-        Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
-        Listen(EventDefine.SC_GUILD_QUERY_GRID, OnResponseGridList);
+        Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
+            Shown?.OnAllianceInfo(AllianceInfo.From(alliance))
+        );
+        Receive<OfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO, offices => Shown?.OnAlliancePosition(offices));
+        Receive(AllianceAnswers.SC_GUILD_NOTICE_RESULT, OnNoticeResult);
+        Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
+        Receive<AllianceFieldList>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO, OnResponseGridList);
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
         // The player's donations also raise the alliance's total.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
         FollowRequests(OnQueryAllianceInfo);
         FollowOrders(OnQueryAllianceInfo);
-        FollowMembers(OnQueryAllianceInfo);
-        FollowMembers(OnQueryAlliancePosition);
-        FollowMembers(QueryCityInfo);
-        Request(OnQueryAllianceInfo);
-        Request(OnQueryAlliancePosition);
-        Request(QueryCityInfo);
+        FollowMembers(QueryAll);
+        Request(QueryAll);
     }
 
     protected override void OnPanel(AlliancePanel panel)
     {
-        panel.On(AlliancePanel.SEND_CSMSG_ALLIANCE, static order =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, order)
-        );
-        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_MEMBER, static info =>
-            API.UIService.Open<AllianceMemberService>(VarStores.Of(info))
-        );
-        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_DIPLOMACY, static info =>
-            API.UIService.Open<AllianceDiplomacyPanelService>(VarStores.Of(info))
+        panel.On<string>(AlliancePanel.SEND_CSMSG_ALLIANCE, static notice =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_NOTICE, new WideText(notice))
         );
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info =>
-            API.UIService.Open<AllianceSettingService>(VarStores.Of(info))
+            API.UIService.Open<AllianceSettingService>(info)
         );
+        OpenOnClick<AllianceMemberService>(AlliancePanel.ON_CLICK_MEMBER);
+        OpenOnClick<AllianceDiplomacyPanelService>(AlliancePanel.ON_CLICK_DIPLOMACY);
         OpenOnClick<AllianceAuthorService>(AlliancePanel.ON_CLICK_AUTHOR);
         OpenOnClick<AllianceLogPanelService>(AlliancePanel.ON_CLICK_LOG);
         OpenOnClick<AllianceCityPanelService>(AlliancePanel.ON_CLICK_CITY);
@@ -62,7 +46,14 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
             where T : BaseService => panel.On(button, static () => API.UIService.Open<T>());
     }
 
-    public void OnQueryAllianceInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+    void QueryAll()
+    {
+        OnQueryAllianceInfo();
+        OnQueryAlliancePosition();
+        QueryCityInfo();
+    }
+
+    public void OnQueryAllianceInfo() => AskForOverview();
 
     public void OnQueryAlliancePosition() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
@@ -75,47 +66,69 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
     }
 
-    void OnNoticeResult(ObjectEvent e)
+    void OnNoticeResult(VarStore args)
     {
-        if (e.data is not { } args || Shown is not { } panel)
+        if (Shown is not { } panel)
             return;
-        var done = args.GetInt(First) == 1;
-        panel.OnNoticeResult(args.GetWideStr(First + 1), done);
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(done ? "AlliancePanel7" : "AlliancePanel8"));
+        var isDone = args.GetInt() == 1;
+        panel.OnNoticeResult(args.GetWideStr(), isDone);
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(isDone ? "AlliancePanel7" : "AlliancePanel8"));
     }
 
-    void OnResponseCityList(ObjectEvent e)
+    // ---------- holdings
+
+    void OnResponseCityList(AlliancePlaceList list)
     {
-        const int values = 6;
-        if (e.data is not { } args || Hub is not { } hub)
+        if (API.DataService.Running<AllianceService>() is not { } alliances)
             return;
         var places = new List<AllianceCityInfo>();
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-        {
-            var id = args.GetInt(at);
-            var kind = args.GetInt(at + 2);
+        foreach (var place in list.Places)
             places.Add(
                 new()
                 {
-                    ID = id,
-                    Type = kind,
-                    CoordX = args.GetInt(at + 3),
-                    CorrdY = args.GetInt(at + 4),
-                    Level = args.GetInt(at + 5),
-                    strType = hub.GetStrTypeByCityType(kind),
-                    NaturalName = (CityType)kind switch
+                    ID = place.Area,
+                    Type = place.Kind,
+                    CoordX = place.X,
+                    CorrdY = place.Y,
+                    Level = place.Level,
+                    strType = alliances.GetStrTypeByCityType(place.Kind),
+                    NaturalName = (CityType)place.Kind switch
                     {
                         CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S =>
-                            hub.GetCityNameByID(id),
+                            alliances.GetCityNameByID(place.Area),
                         CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => API.UITools.GetBuildName(
-                            (CityType)kind
+                            (CityType)place.Kind
                         ),
-                        _ => args.GetWideStr(at + 1),
+                        _ => place.Name,
                     },
                 }
             );
-        }
         ReplaceCities(places, areBuildings: true);
+    }
+
+    void OnResponseGridList(AllianceFieldList list)
+    {
+        if (Tables.Get<ResourcesBlockSerializer>() is not { } blocks)
+            return;
+        var places = new List<AllianceCityInfo>();
+        foreach (var field in list.Fields)
+            if (blocks.GetRessourceInfo(field.Kind, field.Level) is { } block)
+                places.Add(
+                    new()
+                    {
+                        ID = block.ID,
+                        Type = block.ResType,
+                        CoordX = field.X,
+                        CorrdY = field.Y,
+                        Level = field.Level,
+                        strType = API.Text.GetUIString("AllianceCity012"),
+                        NaturalName = API.Text.GetUIString(block.Remark),
+                        BuffDesc = LandGain.Of(block),
+                        resBlockInfo = block,
+                        isBuilding = false,
+                    }
+                );
+        ReplaceCities(places, areBuildings: false);
     }
 
     /// <summary>
@@ -128,32 +141,6 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         CityList.InsertRange(areBuildings ? 0 : CityList.Count, places);
         Shown?.OnResponseCityList(CityList);
         API.UIService.Running<AllianceCityPanelService>()?.ShowCities();
-    }
-
-    void OnResponseGridList(ObjectEvent e)
-    {
-        const int values = 4;
-        if (e.data is not { } args || Tables.Get<ResourcesBlockSerializer>() is not { } blocks)
-            return;
-        var places = new List<AllianceCityInfo>();
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            if (blocks.GetRessourceInfo(args.GetInt(at), args.GetInt(at + 1)) is { } block)
-                places.Add(
-                    new()
-                    {
-                        ID = block.ID,
-                        Type = block.ResType,
-                        CoordX = args.GetInt(at + 2),
-                        CorrdY = args.GetInt(at + 3),
-                        Level = args.GetInt(at + 1),
-                        strType = API.Text.GetUIString("AllianceCity012"),
-                        NaturalName = API.Text.GetUIString(block.Remark),
-                        BuffDesc = LandGain.Of(block),
-                        resBlockInfo = block,
-                        isBuilding = false,
-                    }
-                );
-        ReplaceCities(places, areBuildings: false);
     }
 }
 
@@ -173,7 +160,8 @@ public sealed record AllianceCityInfo
     public bool isBuilding = true;
 
     /// <summary>Whether the alliance itself has built this.</summary>
-    public bool IsFort => isBuilding && Type is >= 101 and <= 147;
+    public bool IsFort =>
+        isBuilding && Type is >= (int)CityType.CONF_CITY_TYPE_MIN and <= (int)CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
 
     /// <summary>The kind of land, or null for cities and buildings.</summary>
     public ResourcesblockInfo? resBlockInfo;

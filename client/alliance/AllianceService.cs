@@ -1,5 +1,4 @@
 using Common;
-using static Common.AllianceAnswers;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -8,24 +7,25 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class AllianceService : BaseService
 {
-    // Ids of the positions that every alliance has.
+    // Ids of the offices that every alliance has.
     public const int LeaderID = 1;
     public const int MemberID = 0;
 
     const string LeaderTitle = "PositionID1_Desc";
-    const string More = "\u2026";
-    const int First = 3;
+    const string Ellipsis = "\u2026";
 
-    static readonly Color enemy = new(168 / 255f, 0, 0, 180 / 255f);
+    static readonly Color enemyColour = new(168 / 255f, 0, 0, 180 / 255f);
 
-    /// <summary>Whether the player has asked for the alliance window, which opens when the server answers.</summary>
-    bool asked;
+    /// <summary>Whether to open the alliance window as soon as the server answers.</summary>
+    bool isWindowRequested;
+
+    /// <summary>The alliance whose details to show as soon as the server answers, or an empty text.</summary>
     string requestedAlliance = "";
 
     /// <summary>The ids of the nations' colours, by nation name.</summary>
     public Dictionary<string, int> NationUsedClr { get; } = [];
 
-    /// <summary>The colours on the world map, by the id of the region that an alliance holds.</summary>
+    /// <summary>The colours of the nations on the world map, by the id of the province that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
 
     /// <summary>The numbers of the filters that are switched off in the list of holdings.</summary>
@@ -38,8 +38,23 @@ public sealed partial class AllianceService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
-        Listen(EventDefine.SC_GUILD_GUILD_INFO, OnAllianceInfo);
+        Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, OnAllianceInfo);
+        Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
+        Receive(AllianceAnswers.SC_GUILD_RETURN, _ => OnNoAlliance());
+        Receive(AllianceAnswers.SC_GUILD_APPLY_LIST, static _ =>
+        {
+            // The alliance window shows how many players want to join.
+            if (API.UIService.StateRunning<AlliancePanelService>())
+                AskForOverview();
+        });
+        Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnColourChosen);
+        Receive<NationColourList>(AllianceAnswers.SC_GUILD_STATE_USED_COLOUR, OnColours);
+        Receive(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, args =>
+        {
+            NationUsedClr.Remove(args.GetWideStr());
+            UpdateMaps();
+        });
+        Receive<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, OnAllianceColorHandler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
         // Ask again after a reconnect: the main screen stays open, and asks only when it is created.
         API.Role.Back.Add(OnSendGetChosedClr);
@@ -49,7 +64,7 @@ public sealed partial class AllianceService : BaseService
             NationUsedClr.Clear();
             API.MapTools.RecolourProvinces(AllianceCityColors.Clear);
             CityFilter.Clear();
-            asked = false;
+            isWindowRequested = false;
         });
         return true;
     }
@@ -59,82 +74,28 @@ public sealed partial class AllianceService : BaseService
     public bool IsJoinAlliance() => API.Role.GuildName.Length > 0;
 
     /// <summary>Opens the main alliance window, or the list of alliances to join if the player has none.</summary>
+    /// <param name="bInInerCity">Has no effect.</param>
     public void LaunchPanelService(bool bInInerCity)
     {
-        asked = true;
-        Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+        isWindowRequested = true;
+        AskForOverview();
     }
 
-    /// <summary>Opens the window about another alliance once the server has sent its data.</summary>
-    public void Look(string alliance)
+    void OnAllianceInfo(AllianceOverview alliance)
     {
-        requestedAlliance = alliance;
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(alliance));
-    }
-
-    void OnOtherAlliance(VarStore args)
-    {
-        if (
-            requestedAlliance.Length == 0
-            || OtherAlliancePanelService.AllianceInfo.Read(args) is not { } info
-            || info.Name != requestedAlliance
-        )
+        Level = alliance.Level;
+        if (!isWindowRequested)
             return;
-        requestedAlliance = "";
-        API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(info));
+        isWindowRequested = false;
+        API.UIService.Open<AlliancePanelService>(AllianceInfo.From(alliance));
     }
 
-    void OnAllianceHandler(VarStore args)
+    void OnNoAlliance()
     {
-        var answer = (AllianceAnswers)args.GetInt(2);
-        if (EventOf(answer) is { } told)
-            API.Event.Send(told, args.Clone());
-        switch (answer)
-        {
-            case SC_GUILD_APPLY_LIST when API.UIService.StateRunning<AlliancePanelService>():
-                Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
-                break;
-            case SC_GUILD_REQUEST_OTHER_GUILD_INFO:
-                OnOtherAlliance(args);
-                break;
-            case SC_GUILD_RETURN when asked:
-                asked = false;
-                API.UIService.Open<CreatAlliancePanelService>();
-                break;
-            case SC_GUILD_STATE_COLOUR:
-                if (args.GetInt(First) == 1)
-                    NationUsedClr[args.GetWideStr(First + 1)] = args.GetInt(First + 2);
-                Repaint();
-                break;
-            case SC_GUILD_STATE_USED_COLOUR:
-                for (
-                    var (at, left) = (First + 1, args.GetInt(First));
-                    left > 0 && at + 1 < args.GetCount();
-                    at += 2, left--
-                )
-                    NationUsedClr[args.GetWideStr(at)] = args.GetInt(at + 1);
-                Repaint();
-                break;
-            case SC_GUILD_MSG_STATE_DOWNGRAD_GUILD:
-                NationUsedClr.Remove(args.GetWideStr(First));
-                Repaint();
-                break;
-            case SC_GUILD_STATE_REGION_COLOUR:
-                OnAllianceColorHandler(args);
-                break;
-        }
-    }
-
-    void OnAllianceInfo(ObjectEvent e)
-    {
-        if (e.data is not { } args)
+        if (!isWindowRequested)
             return;
-        var info = AllianceInfo.Read(args);
-        Level = info.Level;
-        if (!asked)
-            return;
-        asked = false;
-        API.UIService.Open<AlliancePanelService>(VarStores.Of(info));
+        isWindowRequested = false;
+        API.UIService.Open<CreatAlliancePanelService>();
     }
 
     /// <summary>
@@ -146,6 +107,21 @@ public sealed partial class AllianceService : BaseService
             return;
         API.UIService.Close<CreatAlliancePanelService>();
         LaunchPanelService(false);
+    }
+
+    /// <summary>Opens the window about an alliance once the server has sent its data.</summary>
+    public void OpenDetails(string alliance)
+    {
+        requestedAlliance = alliance;
+        AskForDetails(alliance);
+    }
+
+    void OnOtherAlliance(AllianceDetails alliance)
+    {
+        if (alliance.Summary.Name != requestedAlliance)
+            return;
+        requestedAlliance = "";
+        API.UIService.Open<OtherAlliancePanelService>(OtherAlliancePanelService.AllianceInfo.From(alliance));
     }
 
     // ---------- colours
@@ -163,25 +139,35 @@ public sealed partial class AllianceService : BaseService
     public Color ColourOnMap(string nation, int colour) =>
         API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(nation)
         == eGuideRelation.GUILD_RELATION_ENEMY
-            ? enemy
+            ? enemyColour
             : GetAllianceClrByID(colour);
 
-    void OnAllianceColorHandler(VarStore args) =>
+    void OnColourChosen(NationColourChosen choice)
+    {
+        if (choice.IsAccepted)
+            NationUsedClr[choice.Colour.Nation] = choice.Colour.Colour;
+        UpdateMaps();
+    }
+
+    void OnColours(NationColourList colours)
+    {
+        foreach (var colour in colours.Colours)
+            NationUsedClr[colour.Nation] = colour.Colour;
+        UpdateMaps();
+    }
+
+    void OnAllianceColorHandler(NationProvinceList provinces) =>
         API.MapTools.RecolourProvinces(() =>
         {
             AllianceCityColors.Clear();
-            for (
-                var (at, left) = (First + 1, args.GetInt(First));
-                left > 0 && at + 2 < args.GetCount();
-                at += 3, left--
-            )
-                AllianceCityColors[(ushort)args.GetInt(at)] = ColourOnMap(args.GetWideStr(at + 2), args.GetInt(at + 1));
+            foreach (var province in provinces.Provinces)
+                AllianceCityColors[(ushort)province.Province] = ColourOnMap(province.Nation, province.Colour);
         });
 
     /// <summary>
     /// Redraws the maps after a change of colours. An open world map also needs the provinces' colours from the server.
     /// </summary>
-    static void Repaint()
+    static void UpdateMaps()
     {
         API.MapTools.UpdateCountyState();
         API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap();
@@ -196,10 +182,10 @@ public sealed partial class AllianceService : BaseService
     /// <summary>The word for the player's alliance, which depends on its state.</summary>
     public string GuildTitleName =>
         API.Text.GetUIString(
-            API.Role.GuildState switch
+            (GuildLevel)API.Role.GuildState switch
             {
-                0 or 1 => "UI_Main_Func_Alliance",
-                2 or 3 => "AllianceNation100",
+                GuildLevel.None or GuildLevel.Alliance => "UI_Main_Func_Alliance",
+                GuildLevel.Duchy or GuildLevel.Realm => "AllianceNation100",
                 _ => "AllianceNation103",
             }
         );
@@ -207,6 +193,7 @@ public sealed partial class AllianceService : BaseService
     /// <summary>Returns the word for an alliance of the given state.</summary>
     public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
 
+    /// <summary>Returns the name of a relation, which is a value of <see cref="eGuideRelation"/>.</summary>
     public string GetGuildRelation(int relation) =>
         relation switch
         {
@@ -217,29 +204,26 @@ public sealed partial class AllianceService : BaseService
 
     public string GetStrTypeByCityType(int type) =>
         API.Text.GetUIString(
-            type switch
+            (CityType)type switch
             {
-                8 => "GuildBuilding_8",
-                >= 1 and <= 7 => "AllianceCity005",
-                >= 19 and <= 48 => "Redeploy_Wonder",
-                >= 101 and <= 147 => "AllianceCity011",
+                CityType.CONF_CITY_TYPE_S => "GuildBuilding_8",
+                >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B => "AllianceCity005",
+                >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "Redeploy_Wonder",
+                >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => "AllianceCity011",
                 _ => "AllianceCity012",
             }
         );
 
-    public string GetStrTypeByResBlockType(int type) =>
-        API.Text.GetStringPlus(
-            "Res_"
-                + type switch
-                {
-                    >= 1 and <= 4 => type * 100 + 30,
-                    _ => type,
-                }
-        );
+    /// <summary>Returns the name of a kind of land. The text keys of the four usual resources are Res_130 to Res_430.</summary>
+    public string GetStrTypeByResBlockType(int type)
+    {
+        var number = type is >= 1 and <= 4 ? type * 100 + 30 : type;
+        return API.Text.GetStringPlus("Res_" + number);
+    }
 
     public string GetCityNameByID(int regionID) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
 
-    /// <summary>Reads the names of positions or groups from a text such as "3;Scouts;1,4;...", by their ids.</summary>
+    /// <summary>Returns the names of offices by their ids, from a text such as "3;Scouts;1,4;...".</summary>
     public Dictionary<int, string> PositionName(string strPosition)
     {
         var names = new Dictionary<int, string>();
@@ -251,6 +235,10 @@ public sealed partial class AllianceService : BaseService
                 );
         return names;
     }
+
+    /// <summary>Returns whether a member belongs to the group that the player leads.</summary>
+    public bool IsInOwnGroup(MemberBase member) =>
+        API.Role.GuildPosition != MemberID && PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition);
 
     /// <summary>
     /// Returns the name of an office. The leader's title depends on the alliance's state. Names given by the alliance
@@ -264,27 +252,30 @@ public sealed partial class AllianceService : BaseService
     /// <summary>Returns the names of the first few regions, from ids separated by commas.</summary>
     public string parseCityName(string strCityID)
     {
-        var names = NamesOf(strCityID);
+        var names = GetRegionNames(strCityID);
         var most = Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount"));
-        return names.Count > most ? Wording.List(names.Take(Math.Max(1, most))) + More : Wording.List(names);
+        return names.Count > most ? Wording.List(names.Take(Math.Max(1, most))) + Ellipsis : Wording.List(names);
     }
 
     /// <summary>Returns the names of all regions, from ids separated by commas.</summary>
-    public string parseStateName(string StateName) => Wording.List(NamesOf(StateName));
+    public string parseStateName(string StateName) => Wording.List(GetRegionNames(StateName));
 
-    static List<string> NamesOf(string ids) =>
-        string.IsNullOrEmpty(ids)
-            ? [API.Text.GetUIString("UICollect11")]
-            :
-            [
-                .. ids.Split(',')
-                    .Select(static id =>
-                        Tolerant.Int(id) is var region and not 0
-                            ? API.Text.GetRegionNameByID(region)
-                            : API.Text.GetUIString("UICollect11")
-                    )
-                    .Where(static name => name.Length > 0 && !name.Contains("SuperRegion")),
-            ];
+    static List<string> GetRegionNames(string ids)
+    {
+        var unknown = API.Text.GetUIString("UICollect11");
+        if (string.IsNullOrEmpty(ids))
+            return [unknown];
+        var names = new List<string>();
+        foreach (var id in ids.Split(','))
+        {
+            var region = Tolerant.Int(id);
+            var name = region != 0 ? API.Text.GetRegionNameByID(region) : unknown;
+            // A region without a name returns its text key.
+            if (name.Length > 0 && !name.Contains("SuperRegion"))
+                names.Add(name);
+        }
+        return names;
+    }
 
     // ---------- not in use
 

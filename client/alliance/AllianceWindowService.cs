@@ -42,14 +42,25 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     /// </summary>
     protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => ask());
 
-    /// <summary>Asks again whenever members donate or spend alliance orders.</summary>
-    protected void FollowOrders(Action ask) =>
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
+    /// <summary>
+    /// Asks again whenever one of the player's own orders has succeeded. Their answers begin with 1 then.
+    /// </summary>
+    protected void FollowSuccess(Action ask, params ReadOnlySpan<AllianceAnswers> answers)
+    {
+        foreach (var answer in answers)
+            Receive(answer, args =>
+            {
+                if (args.GetInt() == 1)
+                    ask();
+            });
+    }
 
     /// <summary>Shows the new number of alliance orders whenever members donate or spend some.</summary>
-    protected void FollowOrders(Action<int> show)
-    {
-        const int orders = 4;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => show(args.GetInt(orders)));
-    }
+    protected void FollowOrders(Action<int> show) =>
+        Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
+            show(counts.Orders)
+        );
+
+    /// <summary>Asks again whenever members donate or spend alliance orders.</summary>
+    protected void FollowOrders(Action ask) => FollowOrders(_ => ask());
 }

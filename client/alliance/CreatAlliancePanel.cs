@@ -6,8 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CreatAlliancePanel")]
 public sealed class CreatAlliancePanel : IPanel
 {
+    /// <summary>Raised with the name and the short name of the new alliance.</summary>
     public const int CLICK_CREAT = 1001;
+
+    /// <summary>Raised when the player wants to see all alliances again.</summary>
     public const int CLICK_QUERY_ALLIANCEINFO = 1101;
+
+    /// <summary>Raised with a part of a name to search for.</summary>
     public const int CLICK_SEARCH_ALLIANCE = 1103;
 
     [Child("UI/BtnClose")]
@@ -91,44 +96,48 @@ public sealed class CreatAlliancePanel : IPanel
         base.OnShow(varStore);
         mCreatPanel.SetActive(false);
         ShowCountryHints();
-        var free = API.Role.JoinGuildSecond;
-        mCDTitle.Owner.SetActive(free > GameTime.GetServerTimestamp);
-        if (free > GameTime.GetServerTimestamp)
+        // Players who have left an alliance must wait before they can join another.
+        var canJoinAt = API.Role.JoinGuildSecond;
+        var mustWait = canJoinAt > GameTime.GetServerTimestamp;
+        mCDTitle.Owner.SetActive(mustWait);
+        if (mustWait)
             Countdown.Start(
                 mCDTitle,
-                free,
+                canJoinAt,
                 () => mCDTitle.Owner.SetActive(false),
                 left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left))
             );
     }
 
-    /// <summary>Shows hints about the player's country and the alliances that suit them.</summary>
+    /// <summary>Shows hints about the player's old nation and the alliances that suit them.</summary>
     void ShowCountryHints()
     {
         var role = API.Role;
         var text = API.Text;
-        var hasTreasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
+        var hasOldNation = role.AncientID > 0;
+        var areTreasuresOpen = API.GameFunc.GetUpdateModuleGameFuncSate(
+            SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE
+        );
+        var hasTreasures = areTreasuresOpen && role.AncientID == 0;
         var home =
             IsNomad ? text.GetUIString($"AncientCountry_{Nomads}")
-            : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID)
+            : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
         var tip =
             IsNomad ? "UIJoinLeague31"
             : hasTreasures ? "UIJoinLeague33"
             : role.MainCityAncient < 1 ? "UIJoinLeague22"
             : "UIJoinLeague28";
-        var about =
+        var description =
             hasTreasures ? "UIJoinLeague32"
             : IsNomad ? "UIJoinLeague30"
-            : role.AncientID > 0 ? "UIJoinLeague29"
+            : hasOldNation ? "UIJoinLeague29"
             : "UIJoinLeague25";
-        (mTips.text, mCreatDesc.text) = (text.GetUIString(tip, home), text.GetUIString(about, home, home));
+        mTips.text = text.GetUIString(tip, home);
+        mCreatDesc.text = text.GetUIString(description, home, home);
     }
 
-    internal const int Nomads = (int)LandType.OldNation_Wild;
     static bool IsNomad => API.Role is { MainCityAncient: Nomads, NomadicFlag: true };
-
-    internal static bool IsOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
     // ---------- list
 
@@ -138,7 +147,7 @@ public sealed class CreatAlliancePanel : IPanel
     void Search()
     {
         if (mSearch.Text.Trim() is { Length: > 0 } text)
-            Raise(CLICK_SEARCH_ALLIANCE, new WideText(text));
+            Raise(CLICK_SEARCH_ALLIANCE, text);
         else
             Raise(CLICK_QUERY_ALLIANCEINFO);
     }
@@ -148,7 +157,8 @@ public sealed class CreatAlliancePanel : IPanel
 
     public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
 
-    void Fill(List<AllianceData> alliances, string nobody)
+    /// <param name="emptyText">The text key to show if there are no alliances.</param>
+    void Fill(List<AllianceData> alliances, string emptyText)
     {
         mAllianceList =
         [
@@ -161,15 +171,15 @@ public sealed class CreatAlliancePanel : IPanel
         mNone.Owner.SetActive(alliances.Count == 0);
         // The tip explains how to choose an alliance, so it needs a list.
         mTips.Owner.SetActive(alliances.Count > 0);
-        mNone.text = API.Text.GetUIString(nobody);
+        mNone.text = API.Text.GetUIString(emptyText);
         mAlliances.SetObjectsToFill(mAllianceList);
         mAlliances.RefillCells();
     }
 
-    public void UpdateAllianceData(string name, bool requested)
+    public void UpdateAllianceData(string name, bool isRequested)
     {
         if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance)
-            alliance.nRequested = requested ? 1 : 0;
+            alliance.nRequested = isRequested ? 1 : 0;
         mAlliances.RefreshCells();
     }
 
@@ -179,16 +189,16 @@ public sealed class CreatAlliancePanel : IPanel
     {
         var fee = Tolerant.Int(API.Text.GetGameConfigString("BuildGuildCoin"));
         var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
-        var enough = copper >= fee;
-        mBtnSure.LooksDisabled = !enough;
-        mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee, copper);
+        var isAffordable = copper >= fee;
+        mBtnSure.LooksDisabled = !isAffordable;
+        mCost.text = API.Text.GetUIString(isAffordable ? "AllianceNation197" : "AllianceNation198", fee, copper);
     }
 
     void CreateAlliance()
     {
         var name = mInputName.Text.Trim();
-        var brief = mInputAbb.Text.Trim();
-        if (name.Length > 0 && brief.Length == 0)
+        var shortName = mInputAbb.Text.Trim();
+        if (name.Length > 0 && shortName.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NeedShort"));
             mInputAbb.Focus();
@@ -196,17 +206,18 @@ public sealed class CreatAlliancePanel : IPanel
         }
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
-        else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief))
+        else if (API.mFilterManager.IsContainFilterWords(shortName) || !PlayerNames.IsPlain(shortName))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
         else if (IsNomad)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else
             Send();
 
-        void Send() => Raise(CLICK_CREAT, new WideText(name), new WideText(brief));
+        void Send() => Raise(CLICK_CREAT, name, shortName);
     }
 }
 
+/// <summary>An alliance in the list, with buttons to ask to join it or to withdraw that.</summary>
 [Layout("JoinAllianceLoopScrollItem")]
 public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
 {
@@ -237,8 +248,8 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     [Child("btndetails")]
     CButton mDetails = null!;
 
-    // These two replace each other, and an update can put another alliance in this row. LateButton ignores a second
-    // click then.
+    // These two buttons replace each other, and an update can put another alliance in this row. LateButton ignores the
+    // second click of a double-click then.
     [Child("btnapply")]
     LateButton mApply = null!;
 
@@ -250,11 +261,9 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
-        mCancelApply.Clicked.Add(() =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(mItem!.strGuildName))
-        );
-        mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
+        mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.OpenDetails(mItem!.strGuildName));
+        mCancelApply.Clicked.Add(() => WithdrawRequest(mItem!.strGuildName));
+        mApply.Clicked.Add(() => AskToJoin(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
         mLeader.Clicked.Add(() =>
             API.UIService.Open<RoleInfoPanelService>(
                 VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)
@@ -263,38 +272,6 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     }
 
     bool IsFull => mItem!.nCurMember >= mItem.nMaxMember;
-
-    public static void ApplyTo(string alliance, int level, int country, bool full)
-    {
-        if (full)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_Full"));
-        else if (API.Role.Level < level)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
-        else if (GetWarning(country) is { } doubt)
-            API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
-        else
-            Apply();
-
-        void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new WideText(alliance));
-    }
-
-    /// <summary>Returns a warning for players who are about to join an alliance of another people, or null.</summary>
-    static string? GetWarning(int country)
-    {
-        var role = API.Role;
-        var wild = country == CreatAlliancePanel.Nomads;
-        if (wild && role.MainCityAncient == country && role.AncientID != country)
-            return API.Text.GetUIString("UIJoinLeague27");
-        if (
-            country == 0
-            || country == role.AncientID
-            || !CreatAlliancePanel.IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
-        )
-            return null;
-        return wild
-            ? API.Text.GetUIString("UIJoinLeague27")
-            : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + country));
-    }
 
     public override void SetData(object? value)
     {

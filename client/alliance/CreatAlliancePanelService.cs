@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window for players without an alliance, in which they join or found one.</summary>
 public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
 {
-    const int Sub = 2;
-    const int First = 3;
     const string RefreshTimer = "CreatAllianceLookAgain";
     const float RefreshSeconds = 5;
 
@@ -18,7 +16,15 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             API.Recived?.UnRegistVirtualTableCallback(AllianceDataVirTable.Name, table);
             API.Recived?.RemoveTable(AllianceDataVirTable.Name);
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Receive(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
+        Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
+        Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
+        // Either way the application is gone: a refused cancellation means that the alliance had already declined it.
+        Receive(AllianceAnswers.SC_GUILD_CANCEL_APPLY, args =>
+        {
+            args.GetInt();
+            Shown?.UpdateAllianceData(args.GetWideStr(), isRequested: false);
+        });
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
         Follow(RolePropertyManager.PRESTIGE, RefreshList);
         // Reload the list every few seconds, because the server doesn't announce new alliances and members.
@@ -27,7 +33,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Request(() =>
         {
             // Register the table again after a reconnect, which drops it.
-            API.Recived.AddTable(AllianceDataVirTable.Name, AllianceData.Values);
+            API.Recived.AddTable(AllianceDataVirTable.Name, AllianceDataVirTable.Columns);
             API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
             Query();
         });
@@ -44,57 +50,46 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 
     protected override void OnPanel(CreatAlliancePanel panel)
     {
-        panel.On(CreatAlliancePanel.CLICK_CREAT, static data =>
-            Helper.Net.Send(
-                AllianceOrders.CS_GUILD_CREATE,
-                new WideText(data.GetWideStr(0)),
-                new WideText(data.GetWideStr(1))
-            )
+        panel.On<string, string>(CreatAlliancePanel.CLICK_CREAT, static (name, shortName) =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new WideText(name), new WideText(shortName))
         );
-        panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new WideText(data.GetWideStr(0)))
+        panel.On<string>(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static text =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new WideText(text))
         );
         panel.On(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, Query);
     }
 
-    void OnAllianceHandler(VarStore args)
+    /// <summary>Handles the answer to a new alliance. On success the player's new alliance name opens its window.</summary>
+    static void OnCreated(VarStore args)
     {
-        var done = args.GetInt(First) != 0;
-        switch ((AllianceAnswers)args.GetInt(Sub))
-        {
-            // On success the player's new alliance name opens the alliance window.
-            case AllianceAnswers.SC_GUILD_CREATE_RESULT:
-                if (done)
-                    API.Sound.PlayUIAudio("UI_Achive_Complete");
-                else
-                    Say("UIAlliance_NameTaken");
-                break;
-            case AllianceAnswers.SC_GUILD_SEARCH_RESULT:
-                Shown?.ShowSearchResult(AllianceData.Read(args, First + 1, args.GetInt(First), levelBy: 1));
-                break;
-            case AllianceAnswers.SC_GUILD_APPLY_RESULT:
-                if (done)
-                    Shown?.UpdateAllianceData(args.GetWideStr(First + 1), true);
-                Say(done ? "AlliancePanel4" : "AlliancePanel5");
-                break;
-            case AllianceAnswers.SC_GUILD_CANCEL_APPLY:
-                // Either way the application is gone: a refused cancellation means that the alliance had already
-                // declined it.
-                Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
-                break;
-        }
-
-        // The message closes by itself once the player has joined an alliance.
-        static void Say(string key) =>
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), stands: static () => API.Role.GuildName.Length == 0);
+        if (args.GetInt() == 1)
+            API.Sound.PlayUIAudio("UI_Achive_Complete");
+        else
+            ShowMessage("UIAlliance_NameTaken");
     }
+
+    /// <summary>Shows the alliances that were found. The server sends their levels reduced by 1.</summary>
+    void OnFound(AllianceSearchResult result) =>
+        Shown?.ShowSearchResult([
+            .. result.Alliances.Select(static row => AllianceData.From(row with { Level = row.Level + 1 })),
+        ]);
+
+    void OnApplied(VarStore args)
+    {
+        var isDone = args.GetInt() == 1;
+        if (isDone)
+            Shown?.UpdateAllianceData(args.GetWideStr(), isRequested: true);
+        ShowMessage(isDone ? "AlliancePanel4" : "AlliancePanel5");
+    }
+
+    /// <summary>Shows a message, which closes by itself once the player has joined an alliance.</summary>
+    static void ShowMessage(string key) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), stands: static () => API.Role.GuildName.Length == 0);
 }
 
 /// <summary>An alliance in the list.</summary>
 public sealed record AllianceData : IRowAbout
 {
-    public const int Values = 13;
-
     object IRowAbout.About => strGuildName;
 
     public string strGuildName = "";
@@ -102,35 +97,38 @@ public sealed record AllianceData : IRowAbout
     public int nCurMember;
     public int nMaxMember;
     public int nGuildLevel;
+
+    /// <summary>The prestige of all members.</summary>
     public int nInfluence;
+
+    /// <summary>The id of the leader's old nation, 0 for none.</summary>
     public int nAncientCountry;
+
+    /// <summary>1 if the player has asked to join, otherwise 0.</summary>
     public int nRequested;
+
+    /// <summary>The level that players need to ask to join.</summary>
     public int PlayerApplyLv;
+
+    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     public int CloseDiplomacy;
     public int nLeaderLv;
 
-    public static List<AllianceData> Read(VarStore args, int at, int rows, int levelBy = 0)
-    {
-        var list = new List<AllianceData>();
-        for (; rows > 0 && at + Values <= args.GetCount(); rows--, at += Values)
-            list.Add(
-                new()
-                {
-                    strGuildName = args.GetWideStr(at + 1),
-                    strCaptainName = args.GetWideStr(at + 2),
-                    nCurMember = args.GetInt(at + 3),
-                    nGuildLevel = args.GetInt(at + 4) + levelBy,
-                    nInfluence = args.GetInt(at + 5),
-                    nAncientCountry = args.GetInt(at + 7),
-                    nRequested = args.GetInt(at + 8),
-                    nMaxMember = args.GetInt(at + 9),
-                    PlayerApplyLv = args.GetInt(at + 10),
-                    CloseDiplomacy = args.GetInt(at + 11),
-                    nLeaderLv = args.GetInt(at + 12),
-                }
-            );
-        return list;
-    }
+    public static AllianceData From(ListedAlliance alliance) =>
+        new()
+        {
+            strGuildName = alliance.Name,
+            strCaptainName = alliance.Leader,
+            nCurMember = alliance.Members,
+            nMaxMember = alliance.MostMembers,
+            nGuildLevel = alliance.Level,
+            nInfluence = alliance.Power,
+            nAncientCountry = alliance.OldNation,
+            nRequested = alliance.IsRequested ? 1 : 0,
+            PlayerApplyLv = alliance.LevelToJoin,
+            CloseDiplomacy = alliance.IsClosed,
+            nLeaderLv = alliance.LeaderLevel,
+        };
 }
 
 /// <summary>
@@ -140,11 +138,20 @@ public sealed class AllianceDataVirTable : ITable
 {
     public const string Name = "Game.GuildRecNew";
 
+    /// <summary>The number of values in each row, which is a <see cref="ListedAlliance"/>.</summary>
+    public static readonly int Columns = MessageFormat.PropertiesOf(typeof(ListedAlliance)).Count();
+
     public delegate void DelegateVirTableFunction(int mode, List<AllianceData> rows);
     public DelegateVirTableFunction? m_callbacks;
 
-    public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex) =>
-        m_callbacks?.Invoke((int)RecordMode.ADD, AllianceData.Read(args, startIndex, iRows));
+    public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex)
+    {
+        args.Position = startIndex;
+        var rows = new List<AllianceData>();
+        for (var i = 0; i < iRows; i++)
+            rows.Add(AllianceData.From(args.Read<ListedAlliance>()));
+        m_callbacks?.Invoke((int)RecordMode.ADD, rows);
+    }
 
     public void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }
 

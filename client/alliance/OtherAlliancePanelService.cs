@@ -1,8 +1,10 @@
+using static Common.AllianceAnswers;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window about another alliance and its relation to the player's own. Its argument is the data that the server
-/// sent.
+/// The window about another alliance and its relation to the player's own. Its argument is the <see
+/// cref="AllianceInfo"/> to begin with.
 /// </summary>
 public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel>
 {
@@ -10,31 +12,25 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        name = (varStore?.GetObject(0) as AllianceInfo)?.Name ?? "";
-        Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
+        name = varStore?.Get<AllianceInfo>()?.Name ?? "";
+        Receive<AllianceDetails>(SC_GUILD_REQUEST_OTHER_GUILD_INFO, alliance =>
         {
-            if (e.data is { } args && AllianceInfo.Read(args) is var info && info.Name == name)
-                Shown?.Show(info);
+            if (alliance.Summary.Name == name)
+                Shown?.Show(AllianceInfo.From(alliance));
         });
+        // Ask again after each order that the window can give.
         foreach (
-            var change in (EventDefine[])
+            var answer in (AllianceAnswers[])
                 [
-                    EventDefine.SC_GUILD_REQUEST_RELATION_RESULT,
-                    EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION,
-                    EventDefine.SC_GUILD_CANCEL_RELATION_RESULT,
-                    EventDefine.SC_GUILD_MAKE_RELATION_RESULT,
+                    SC_GUILD_REQUEST_RELATION_RESULT,
+                    SC_GUILD_CANCEL_REQUEST_RELATION,
+                    SC_GUILD_CANCEL_RELATION_RESULT,
+                    SC_GUILD_MAKE_RELATION_RESULT,
+                    SC_GUILD_APPLY_RESULT,
+                    SC_GUILD_CANCEL_APPLY,
                 ]
         )
-            Listen(change, _ => Query());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
-        {
-            if (
-                (AllianceAnswers)args.GetInt(2)
-                is AllianceAnswers.SC_GUILD_APPLY_RESULT
-                    or AllianceAnswers.SC_GUILD_CANCEL_APPLY
-            )
-                Query();
-        });
+            Receive(answer, _ => Query());
         // The other alliance has accepted, declined or ended the relation.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => Query());
         // The other alliance has made an offer.
@@ -46,29 +42,53 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         RequestOften(Query);
     }
 
-    void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(name));
+    void Query() => AllianceService.AskForDetails(name);
 
     /// <summary>The public data of an alliance.</summary>
     public sealed class AllianceInfo
     {
         public string Name = "";
+
+        /// <summary>Always empty.</summary>
         public string CapitalName = "";
         public string LeaderName = "";
         public string Notice = "";
         public string ShortName = "";
+
+        /// <summary>The ids of the alliance's regions, separated by commas.</summary>
         public string regionId = "";
         public string regionName = "";
         public int Level;
+
+        /// <summary>The prestige of all members.</summary>
         public int Power;
         public int MemberCount;
         public int MemberCountMax;
+
+        /// <summary>The relation to the player's own alliance, a value of <see cref="eGuideRelation"/>.</summary>
         public int Relation;
+
+        /// <summary>
+        /// 1 if the player has asked to join, or if their own alliance has offered a relation. Otherwise 0.
+        /// </summary>
         public int Apply;
+
+        /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
         public int GuildState;
+
+        /// <summary>The number of famous cities.</summary>
         public int CityCount;
+
+        /// <summary>The id of the nation's colour, -1 for none.</summary>
         public int ColorId;
+
+        /// <summary>The level that players need to ask to join.</summary>
         public int PlayerApplyLv;
+
+        /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
         public int CloseDiplomacy;
+
+        /// <summary>The id of the leader's old nation, 0 for none.</summary>
         public int AncientCountry = -1;
 
         /// <summary>
@@ -76,41 +96,36 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// </summary>
         public long Peace;
 
-        /// <summary>The relation that this alliance offers to the player's, or 0.</summary>
+        /// <summary>The relation that this alliance offers to the player's, a value of <see cref="eGuideRelation"/>.</summary>
         public int Offered;
 
-        /// <summary>Reads the server's answer to a question about another alliance.</summary>
-        public static AllianceInfo Read(VarStore args)
-        {
-            args.Position = 3;
-            var alliance = new AllianceInfo
+        public static AllianceInfo From(AllianceDetails alliance) =>
+            new()
             {
-                Name = args.GetWideStr(),
-                Level = args.GetInt(),
-                CapitalName = args.GetWideStr(),
-                Power = args.GetInt(),
-                MemberCount = args.GetInt(),
-                Relation = args.GetInt(),
-                Apply = args.GetInt(),
-                LeaderName = args.GetWideStr(),
-                Notice = args.GetWideStr(),
-                ShortName = args.GetWideStr(),
-                GuildState = args.GetInt(),
-                CityCount = args.GetInt(),
-                ColorId = args.GetInt(),
-                MemberCountMax = args.GetInt(),
-                regionId = args.GetString(),
-                PlayerApplyLv = args.GetInt(),
-                CloseDiplomacy = args.GetInt(),
-                AncientCountry = args.GetInt(),
-                Peace = args.GetInt64(),
-                Offered = args.GetInt(),
+                Name = alliance.Summary.Name,
+                CapitalName = alliance.Summary.Capital,
+                LeaderName = alliance.Leader,
+                Notice = alliance.Notice,
+                ShortName = alliance.ShortName,
+                regionId = alliance.Regions,
+                regionName =
+                    alliance.Regions.Length == 0
+                        ? API.Text.GetUIString("UICollect11")
+                        : API.DataService.Get<AllianceService>()?.parseCityName(alliance.Regions) ?? "",
+                Level = alliance.Summary.Level,
+                Power = alliance.Summary.Power,
+                MemberCount = alliance.Summary.Members,
+                MemberCountMax = alliance.MostMembers,
+                Relation = (int)alliance.Relation,
+                Apply = alliance.IsRequested ? 1 : 0,
+                GuildState = alliance.State,
+                CityCount = alliance.FamousCities,
+                ColorId = alliance.Colour,
+                PlayerApplyLv = alliance.LevelToJoin,
+                CloseDiplomacy = alliance.IsClosed,
+                AncientCountry = alliance.OldNation,
+                Peace = alliance.WarEndsAt,
+                Offered = (int)alliance.Offered,
             };
-            alliance.regionName =
-                alliance.regionId.Length == 0
-                    ? API.Text.GetUIString("UICollect11")
-                    : API.DataService.Get<AllianceService>()?.parseCityName(alliance.regionId) ?? "";
-            return alliance;
-        }
     }
 }

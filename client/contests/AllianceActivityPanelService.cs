@@ -56,7 +56,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
                 ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.GetInt(0))?.MainID
                     ?? ""
                 : "";
-        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
+        Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
         Receive(HegemonyAnswers.Times, OnHegemony);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
@@ -178,39 +178,25 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     // ---------- server messages
 
-    void OnAllianceHandler(VarStore args)
+    void OnAllianceHandler(ContestStanding standing)
     {
-        args.Position = First;
-        (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (
-            args.GetInt(),
-            args.GetInt(),
-            args.GetInt(),
-            args.GetInt64(),
-            args.GetInt(),
-            args.GetWideStr()
-        );
+        mCurState = standing.State;
+        mSuperRegion = standing.Region;
+        mLevel = standing.Level;
+        mGuildExploitTotal = standing.Exploit;
+        mGoldMines = standing.Fields;
+        mwsOverloadGuild = standing.Overlord;
         standings.CityData.Clear();
-        var areas = Tables.Get<WorldAreaSerializer>();
-        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
-        {
-            var x = args.GetInt();
-            var y = args.GetInt();
-            var level = args.GetInt();
-            var holder = args.GetWideStr();
-            standings.CityData.Add(
-                new(
-                    x,
-                    y,
-                    level,
-                    holder,
-                    (areas?.GetWorldAreaInfo(x, y)?.level1ID ?? "")
-                        .Split('-', StringSplitOptions.RemoveEmptyEntries)
-                        .FirstOrDefault("")
-                        .Replace("S", "")
-                )
-            );
-        }
+        foreach (var city in standing.Cities)
+            standings.CityData.Add(new(city.X, city.Y, city.Level, city.Holder, GetRegionOf(city)));
         FreshDetailData();
+    }
+
+    /// <summary>Returns the id of the region that a city lies in, or an empty text.</summary>
+    static string GetRegionOf(HeldFamousCity city)
+    {
+        var place = Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(city.X, city.Y)?.level1ID ?? "";
+        return place.Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("").Replace("S", "");
     }
 
     void OnWonderwarRankHandler(VarStore args)

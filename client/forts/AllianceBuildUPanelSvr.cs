@@ -42,18 +42,12 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         var x = varStore?.GetInt(1) ?? 0;
         var y = varStore?.GetInt(2) ?? 0;
         var kind = varStore?.GetInt(3) ?? 0;
-        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
-        {
-            if (e.data is not { } args)
-                return;
-            var info = AllianceInfo.Read(args);
-            Take(means with { Level = info.Level, Orders = info.AllianceOrderAmount });
-        });
-        Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, e =>
-        {
-            if (e.data is { } args)
-                Take(means with { Built = CountOf(args, kind) });
-        });
+        Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
+            Take(means with { Level = alliance.Level, Orders = alliance.Orders })
+        );
+        Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
+            Take(means with { Built = list.Places.Count(place => place.Kind == kind) })
+        );
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args =>
         {
             if (!isNew)
@@ -102,17 +96,6 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, x, y);
             Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, x, y);
         }
-    }
-
-    static int CountOf(VarStore args, int kind)
-    {
-        const int values = 6;
-        const int kindAt = 2;
-        var count = 0;
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            if (args.GetInt(at + kindAt) == kind)
-                count++;
-        return count;
     }
 
     void Take(AllianceMeans now)

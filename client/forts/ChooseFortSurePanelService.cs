@@ -37,11 +37,9 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             else
                 Refresh();
         });
-        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
+        Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
         {
-            if (e.data is not { } args)
-                return;
-            orders = AllianceInfo.Read(args).AllianceOrderAmount;
+            orders = alliance.Orders;
             var marched = before is { } then && orders < then;
             before = null;
             if (marched)

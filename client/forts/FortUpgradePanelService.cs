@@ -24,10 +24,9 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
         level = null;
         ResDic = null;
         alliance = null;
-        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
+        Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, overview =>
         {
-            if (e.data is { } args)
-                alliance = AllianceInfo.Read(args);
+            alliance = AllianceInfo.From(overview);
             Refresh();
         });
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));

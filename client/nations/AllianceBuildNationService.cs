@@ -7,9 +7,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceBuildNationService : AllianceWindowService<AllianceBuildNation>
 {
-    const int First = 3;
-    const int Done = 1;
-
     /// <summary>A colour that a nation can have.</summary>
     public sealed class NationColorData : IRowAbout
     {
@@ -26,7 +23,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     /// <summary>A reward of the next state: its name, and its value before and after.</summary>
     public sealed record RewardsData(string c1, string c2, string c3);
 
-    readonly NationPromInfo mnationPromInfo = new();
+    NationPromInfo mnationPromInfo = new();
     NationColorData? mClrData;
 
     /// <summary>Whether the nation will be founded as soon as the server accepts its colour.</summary>
@@ -46,7 +43,19 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         mClrData = null;
         isFounding = false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Receive<NationConditionList>(AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION, OnEstablishConditionRlt);
+        Receive<NationProgress>(AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION, progress =>
+        {
+            mnationPromInfo = NationPromInfo.From(progress);
+            UpdatePromoNationUI(State);
+        });
+        Receive(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, static args =>
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString(args.GetInt() == 1 ? "AllianceNation250" : "AllianceNation251"),
+                MessageBoxType.OK
+            )
+        );
+        Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnChoseClrRlt);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
         // The conditions include an era.
@@ -135,20 +144,17 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         );
     }
 
-    void OnChoseClrRlt(VarStore args)
+    void OnChoseClrRlt(NationColourChosen choice)
     {
-        var accepted = args.GetInt(First) == Done;
-        var isOwnAlliance = args.GetWideStr(First + 1) == API.Role.GuildName;
-        if (isOwnAlliance && isFounding)
-        {
+        var isOwnChoice = isFounding && choice.Colour.Nation == API.Role.GuildName;
+        if (isOwnChoice)
             isFounding = false;
-            if (accepted)
-            {
-                Shown?.HidePalette();
-                SendPromote();
-                Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
-                return;
-            }
+        if (isOwnChoice && choice.IsAccepted)
+        {
+            Shown?.HidePalette();
+            SendPromote();
+            AskForOverview();
+            return;
         }
         // Another nation may have taken the chosen colour.
         if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true)
@@ -158,66 +164,34 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     // ---------- conditions
 
-    void OnAllianceHandler(VarStore args)
+    /// <summary>Shows the conditions for founding a nation. Those without a text are left out.</summary>
+    void OnEstablishConditionRlt(NationConditionList list)
     {
-        switch ((AllianceAnswers)args.GetInt(2))
-        {
-            case AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION:
-                OnEstablishConditionRlt(args);
-                break;
-            case AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION:
-                args.Position = First;
-                mnationPromInfo.Read(args);
-                UpdatePromoNationUI(State);
-                break;
-            case AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE:
-                API.CommonUI.ShowMsgBox(
-                    API.Text.GetUIString(args.GetInt(First) == Done ? "AllianceNation250" : "AllianceNation251"),
-                    MessageBoxType.OK
-                );
-                break;
-            case AllianceAnswers.SC_GUILD_STATE_COLOUR:
-                OnChoseClrRlt(args);
-                break;
-        }
-    }
-
-    /// <summary>
-    /// Shows the conditions for founding a nation. The message holds pairs of a kind and whether it is met. Kinds
-    /// without a text are ignored.
-    /// </summary>
-    void OnEstablishConditionRlt(VarStore args)
-    {
-        const int cities = 1;
-        const int level = 2;
-        const int era = 4;
-        const int greatCities = 5;
-        if (
-            Shown is not { } panel
-            || Eras is not { } eras
-            || Hub is not { } hub
-            || RowOf(NationRanks.Duchy) is not { } next
-        )
+        if (Shown is not { } panel || RowOf(NationRanks.Duchy) is not { } duchy)
             return;
         var conditions = new List<AlliaNationCondition>();
-        for (var at = First; at + 1 < args.GetCount(); at += 2)
-        {
-            var text = args.GetInt(at) switch
-            {
-                cities => API.Text.GetUIString("AllianceNation301", hub.GuildTitleName, next.UpgradeFamousCityCount),
-                level => API.Text.GetUIString("AllianceNation304", hub.GuildTitleName, next.GuildLevel),
-                era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(next.OpenEra)),
-                greatCities when next.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit =>
-                    API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
-                _ => "",
-            };
-            if (text.Length > 0)
-                conditions.Add(new(text, args.GetInt(at + 1) > 0));
-        }
+        foreach (var condition in list.Conditions)
+            if (GetText(condition.Need, duchy) is { Length: > 0 } text)
+                conditions.Add(new(text, condition.IsMet));
         panel.DisplayCondtions(conditions);
-        panel.DisplayRewards(RewardsOf(next));
+        panel.DisplayRewards(RewardsOf(duchy));
         panel.EnableBuildBtn(conditions.TrueForAll(static condition => condition.achived));
     }
+
+    static string GetText(NationNeed need, GuildStateConfInfo duchy) =>
+        need switch
+        {
+            NationNeed.FamousCities => API.Text.GetUIString(
+                "AllianceNation301",
+                Hub?.GuildTitleName,
+                duchy.UpgradeFamousCityCount
+            ),
+            NationNeed.Level => API.Text.GetUIString("AllianceNation304", Hub?.GuildTitleName, duchy.GuildLevel),
+            NationNeed.Era => API.Text.GetUIString("AllianceNation300", Eras?.GetTrendName(duchy.OpenEra)),
+            NationNeed.GreatCities when duchy.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit =>
+                API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
+            _ => "",
+        };
 
     /// <summary>Returns the conditions for a state, by the same rules as on the server.</summary>
     static IEnumerable<NationRise.Condition> ConditionsOf(GuildStateConfInfo next, NationPromInfo have)
@@ -306,7 +280,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 /// <summary>The alliance's progress towards the next state.</summary>
 public sealed class NationPromInfo
 {
+    /// <summary>The number of famous cities.</summary>
     public int CityCount;
+
+    // The numbers of alliances and nations that were beaten: all of them, then those of each rank.
     public int EliminaCountryCount;
     public int EliminaAllianceCount;
     public int EliminaDuchyCount;
@@ -314,30 +291,47 @@ public sealed class NationPromInfo
     public int EliminaEmpireCount;
     public int EliminaSuperEmpireCount;
     public int EliminaOverlordCount;
+
+    /// <summary>The number of famous cities that are large enough for the next state.</summary>
     public int LvLimitCityCount;
+
+    /// <summary>Whether no other alliance holds more famous cities in the region.</summary>
     public bool RankLimit;
+
+    /// <summary>Whether the era has come that the next state needs.</summary>
     public bool Opera;
 
-    public void Read(VarStore args)
+    public static NationPromInfo From(NationProgress progress)
     {
-        (CityCount, EliminaCountryCount) = (args.GetInt(), args.GetInt());
-        (EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount) = (Number(), Number(), Number());
-        (EliminaEmpireCount, EliminaSuperEmpireCount, EliminaOverlordCount) = (Number(), Number(), Number());
-        (RankLimit, Opera, LvLimitCityCount) = (args.GetInt() == 1, args.GetInt() == 1, args.GetInt());
+        return new()
+        {
+            CityCount = progress.FamousCities,
+            EliminaCountryCount = progress.Beaten,
+            EliminaAllianceCount = Beaten(GuildLevel.Alliance),
+            EliminaDuchyCount = Beaten(GuildLevel.Duchy),
+            EliminaRealmCount = Beaten(GuildLevel.Realm),
+            EliminaEmpireCount = Beaten(GuildLevel.Empire),
+            EliminaSuperEmpireCount = Beaten(GuildLevel.SuperEmpire),
+            EliminaOverlordCount = Beaten(GuildLevel.Overlod),
+            LvLimitCityCount = progress.GreatCities,
+            RankLimit = progress.IsFirst,
+            Opera = progress.HasEra,
+        };
 
-        int Number() => Tolerant.Int(args.GetString());
+        // The first rank is that of an alliance, which isn't a nation yet.
+        int Beaten(GuildLevel rank) => Tolerant.Int(progress.BeatenOfRank.ElementAtOrDefault((int)rank - 1) ?? "");
     }
 
     /// <summary>Returns how many alliances of this state have been defeated.</summary>
     public int Eliminated(int state) =>
-        state switch
+        (GuildLevel)state switch
         {
-            1 => EliminaAllianceCount,
-            2 => EliminaDuchyCount,
-            3 => EliminaRealmCount,
-            4 => EliminaEmpireCount,
-            5 => EliminaSuperEmpireCount,
-            6 => EliminaOverlordCount,
+            GuildLevel.Alliance => EliminaAllianceCount,
+            GuildLevel.Duchy => EliminaDuchyCount,
+            GuildLevel.Realm => EliminaRealmCount,
+            GuildLevel.Empire => EliminaEmpireCount,
+            GuildLevel.SuperEmpire => EliminaSuperEmpireCount,
+            GuildLevel.Overlod => EliminaOverlordCount,
             _ => 0,
         };
 }

@@ -6,10 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window of the nation's shop, whose stock all members share.</summary>
 public sealed class CountryShopPanelService : AllianceWindowService<CountryShopPanel>
 {
-    const int First = 3;
-    const int Goods = 7;
-    const int ValuesOfGood = 3;
-
     readonly CountryShopRecord mCountryShopRecord = new();
     CountryShopData? mCountryShopData;
 
@@ -20,11 +16,10 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     /// <summary>Returns whether the player can use such a shop. If not, a message says why.</summary>
     public static bool CheckAccess()
     {
-        const int nation = 2;
         var areShopsOpen = API.GameFunc.GetUpdateModuleGameFuncSate(
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP
         );
-        if (areShopsOpen && API.Role.GuildState >= nation)
+        if (areShopsOpen && API.Role.GuildState >= NationRanks.Duchy)
             return true;
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString(areShopsOpen ? "CountryShopPanel016" : "CountryShopPanel012"),
@@ -36,7 +31,14 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mCountryShopRecord, OnRecordChange);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ShopDataBack);
+        Receive<NationShopGoods>(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, OnGoods);
+        Receive(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, static args =>
+        {
+            if (Offers?.GetByAwardId(args.GetInt()) is { } bought)
+                API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
+        });
+        Receive(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE, static _ => Query());
+        Receive<NationShopGood>(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, OnStockChanged);
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         // The stock depends on how many famous cities the nation holds.
@@ -59,57 +61,47 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
 
     static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES);
 
-    void ShopDataBack(VarStore args)
+    void OnStockChanged(NationShopGood stock)
     {
-        switch ((AllianceAnswers)args.GetInt(2))
-        {
-            case AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT:
-                OnGoods(args);
-                break;
-            case AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE
-                when Offers?.GetByAwardId(args.GetInt(First)) is { } bought:
-                API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
-                break;
-            case AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE:
-                Query();
-                break;
-            case AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO
-                when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First), out var cell) is { } good:
-                (good.LeftBuyTimes, good.MaxBuyTimes) = (args.GetInt(First + 1), args.GetInt(First + 2));
-                good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);
-                Shown?.FreshCellData(good, cell);
-                break;
-        }
+        if (mCountryShopData?.GetCountryShopItemByID(stock.Award, out var cell) is not { } good)
+            return;
+        good.LeftBuyTimes = stock.Left;
+        good.MaxBuyTimes = stock.Most;
+        good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);
+        Shown?.FreshCellData(good, cell);
     }
 
-    void OnGoods(VarStore args)
+    void OnGoods(NationShopGoods goods)
     {
         // Create this first, because GetUnlockStatus below reads it.
         mCountryShopData = new()
         {
-            TotalBuyTimes = args.GetInt(First),
+            TotalBuyTimes = goods.PurchasesOfDay,
             BuyTimes = mCountryShopRecord.Data?.Count ?? 0,
-            CityNum = args.GetInt(First + 1),
-            JoinTime = args.GetInt64(First + 2),
+            CityNum = goods.FamousCities,
+            JoinTime = goods.JoinedAt,
         };
-        for (var at = Goods; at + ValuesOfGood <= args.GetCount(); at += ValuesOfGood)
+        foreach (var stock in goods.Goods)
         {
-            if (Offers?.GetByAwardId(args.GetInt(at)) is not { } row)
+            if (Offers?.GetByAwardId(stock.Award) is not { } offer)
                 continue;
-            var price = NationPrices.Of(row.MoneyType, row.MoneyNum, row.ExploitNum, row.AtkCityNum);
+            var (currency, amount) = NationPrices.Of(
+                offer.MoneyType,
+                offer.MoneyNum,
+                offer.ExploitNum,
+                offer.AtkCityNum
+            );
             var good = new CountryShopItem
             {
-                ShopID = row.AwardId,
-                JoinLimit = row.JoinLimit,
-                LeftBuyTimes = args.GetInt(at + 1),
-                MaxBuyTimes = args.GetInt(at + 2),
+                ShopID = offer.AwardId,
+                JoinLimit = offer.JoinLimit,
+                LeftBuyTimes = stock.Left,
+                MaxBuyTimes = stock.Most,
+                PriceType = currency,
+                Price = amount,
+                UnlockStatus = GetUnlockStatus(offer.AwardId, stock.Left),
             };
-            (good.PriceType, good.Price, good.UnlockStatus) = (
-                price.Kind,
-                price.Amount,
-                GetUnlockStatus(good.ShopID, good.LeftBuyTimes)
-            );
-            if (good.TakeReward(row.AwardId.ToString()))
+            if (good.TakeReward(offer.AwardId.ToString()))
                 mCountryShopData.CountryShopItemList1.Add(good);
         }
         Shown?.InitData(mCountryShopData, mShopWaresUnlockInfo);

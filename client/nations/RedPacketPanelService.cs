@@ -1,41 +1,51 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Whether a gift still has a portion for the player.</summary>
 public enum RedPacketState
 {
+    /// <summary>The player can still take a portion.</summary>
     NoGet,
+
+    /// <summary>The player has taken a portion.</summary>
     HasGet,
+
+    /// <summary>All portions are taken.</summary>
     None,
 }
 
 /// <summary>A gift for all members of the alliance, divided into portions.</summary>
-public sealed class RedPacketItemData(string sender, long timer, string uid, int has, int total, RedPacketState state)
-    : IRowAbout
+public sealed class RedPacketItemData(AllianceGift gift) : IRowAbout
 {
     object IRowAbout.About => sGiftUID;
-    public string mSender { get; } = sender;
-    public long mSendTimer { get; } = timer;
-    public string sGiftUID { get; } = uid;
-    public int HasGetCount { get; private set; } = has;
-    public int TotalCount { get; private set; } = total;
-    public RedPacketState State { get; private set; } = state;
+    public string mSender { get; } = gift.Sender;
 
-    public void UpdateValue(int has, int total, RedPacketState state) =>
-        (HasGetCount, TotalCount, State) = (has, total, state);
+    /// <summary>In seconds since 1970.</summary>
+    public long mSendTimer { get; } = gift.Time;
+    public string sGiftUID { get; } = gift.Id;
 
-    public static RedPacketState StateOf(int has, int total, bool taken) =>
-        has >= total ? RedPacketState.None
-        : taken ? RedPacketState.HasGet
+    /// <summary>The number of portions that members have taken.</summary>
+    public int HasGetCount { get; private set; } = gift.PortionsTaken;
+
+    /// <summary>The number of portions in all.</summary>
+    public int TotalCount { get; private set; } = gift.Portions;
+    public RedPacketState State { get; private set; } = StateOf(gift.PortionsTaken, gift.Portions, gift.HasTaken);
+
+    public void Update(AllianceGiftTaken gift)
+    {
+        HasGetCount = gift.PortionsTaken;
+        TotalCount = gift.Portions;
+        State = StateOf(gift.PortionsTaken, gift.Portions, gift.HasTaken);
+    }
+
+    static RedPacketState StateOf(int portionsTaken, int portions, bool hasTaken) =>
+        portionsTaken >= portions ? RedPacketState.None
+        : hasTaken ? RedPacketState.HasGet
         : RedPacketState.NoGet;
 }
 
-/// <summary>The window with the gifts that members have given their alliance.</summary>
+/// <summary>The window with the gifts that members' purchases have brought to their alliance.</summary>
 public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel>
 {
-    const int First = 3;
-    const int ValuesOfGift = 7;
     const int MaxGifts = 50;
 
     readonly DictionaryEx<string, RedPacketItemData> Packets = new();
@@ -43,70 +53,38 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
     protected override void OnStart(VarStore? varStore)
     {
         Packets.Clear();
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
-        {
-            switch ((AllianceAnswers)args.GetInt(2))
-            {
-                case AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT:
-                    OnGetGiftList(args);
-                    break;
-                case AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT:
-                    OnGetGift(args);
-                    break;
-            }
-        });
+        Receive<AllianceGiftList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, OnGetGiftList);
+        Receive<AllianceGiftTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, OnGetGift);
         // Other members can take portions and add gifts at any time.
         RequestOften(static () => QueryGiftList(0, MaxGifts));
     }
 
-    protected override void OnPanel(RedPacketPanel panel) =>
-        panel.On(RedPacketItem.ONGETGIFT, static gift => QueryGift(gift.GetString(0)));
+    protected override void OnPanel(RedPacketPanel panel) => panel.On<string>(RedPacketItem.ONGETGIFT, QueryGift);
 
     static void QueryGiftList(int begion, int end) =>
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, begion, end);
 
     static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
 
-    void OnGetGiftList(VarStore args)
+    void OnGetGiftList(AllianceGiftList list)
     {
         Packets.Clear();
-        args.Position = First;
-        for (var left = Math.Min(args.GetInt(), args.GetCount() / ValuesOfGift); left > 0; left--)
-        {
-            var time = args.GetInt64();
-            var uid = args.GetString();
-            var sender = args.GetWideStr();
-            args.GetInt();
-            var has = args.GetInt();
-            var total = args.GetInt();
-            var taken = args.GetInt() != 0;
-            Packets[uid] = new(sender, time, uid, has, total, RedPacketItemData.StateOf(has, total, taken));
-        }
+        foreach (var gift in list.Gifts)
+            Packets[gift.Id] = new(gift);
         Shown?.FreshPanel([.. Packets.Values]);
     }
 
-    void OnGetGift(VarStore args)
+    void OnGetGift(AllianceGiftTaken answer)
     {
-        args.Position = First;
-        var done = args.GetInt() != 0;
-        var uid = args.GetString();
-        var has = args.GetInt();
-        var total = args.GetInt();
-        var taken = args.GetInt() != 0;
-        if (!done)
+        if (!answer.IsDone)
         {
-            var why =
-                total < 1 ? "UI_RedPacket_06"
-                : has >= total ? "UI_RedPacket_04"
-                : taken ? "UI_RedPacket_07"
-                : "";
-            if (why.Length > 0)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString(why));
+            if (GetObstacle(answer) is { } reason)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(reason));
             return;
         }
-        if (!Packets.TryGetValue(uid, out var gift))
+        if (!Packets.TryGetValue(answer.Id, out var gift))
             return;
-        gift.UpdateValue(has, total, RedPacketItemData.StateOf(has, total, taken));
+        gift.Update(answer);
         Shown?.FreshPanel([.. Packets.Values]);
         var question =
             $"{API.Text.GetUIString("UI_RedPacket_05", gift.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
@@ -116,4 +94,11 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
                 API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(token));
         });
     }
+
+    /// <summary>Returns the text key of the reason why the player got no portion, or null if it isn't known.</summary>
+    static string? GetObstacle(AllianceGiftTaken gift) =>
+        gift.Portions < 1 ? "UI_RedPacket_06"
+        : gift.PortionsTaken >= gift.Portions ? "UI_RedPacket_04"
+        : gift.HasTaken ? "UI_RedPacket_07"
+        : null;
 }

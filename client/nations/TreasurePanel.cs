@@ -95,18 +95,23 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mScroll.RefillCells();
     }
 
-    public void OnTreasureData(VarStore args)
+    public void OnTreasureData(TreasureHuntState state)
     {
-        args.Position = 2;
-        (cityNum, newCityNum, todayNum, maxTodayNum) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
-        (weekNum, maxWeekNum, costNum) = (args.GetInt(), args.GetInt(), args.GetInt());
+        cityNum = state.FamousCities;
+        newCityNum = state.FamousCitiesOfNewLand;
+        todayNum = state.Today;
+        maxTodayNum = state.MostPerDay;
+        weekNum = state.Week;
+        maxWeekNum = state.MostPerWeek;
+        costNum = state.Orders;
         Refresh();
     }
 
-    public void OnCountChange(VarStore args)
+    public void OnCountChange(TreasureHuntCounts counts)
     {
-        args.Position = 2;
-        (todayNum, weekNum, costNum) = (args.GetInt(), args.GetInt(), args.GetInt());
+        todayNum = counts.Today;
+        weekNum = counts.Week;
+        costNum = counts.Orders;
         Refresh();
     }
 

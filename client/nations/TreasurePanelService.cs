@@ -5,8 +5,12 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, args => Shown?.OnTreasureData(args));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnCountChange(args));
+        Receive<TreasureHuntState>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, state =>
+            Shown?.OnTreasureData(state)
+        );
+        Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
+            Shown?.OnCountChange(counts)
+        );
         // The alliance can win or lose cities at any time, and a new day resets the numbers.
         RequestOften(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
     }

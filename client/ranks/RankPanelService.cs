@@ -28,7 +28,7 @@ public sealed class RankPanelService : WindowService<RankPanel>
             if (alliance == API.Role.GuildName)
                 alliances.LaunchPanelService(false);
             else
-                alliances.Look(alliance);
+                alliances.OpenDetails(alliance);
         });
     }
 }

@@ -21,8 +21,6 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         OnlyOne = 7,
     }
 
-    const int First = 3;
-
     int mCordX;
     int mCordY;
     string mAllianceName = "";
@@ -47,15 +45,11 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         CondDic.Clear();
         // Close the list of stratagems too: the choice is only for this declaration.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
-        Receive(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, OnResponseDeclaWarInfo);
-        Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
+        Receive<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, OnResponseDeclaWarInfo);
+        Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, other =>
         {
-            if (
-                e.data is { } args
-                && OtherAlliancePanelService.AllianceInfo.Read(args) is var other
-                && other.Name == mAllianceName
-            )
-                SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
+            if (other.Summary.Name == mAllianceName)
+                SetCondValue(DeclaCond.NoLessThan, other.State >= API.Role.GuildState);
         });
         // The war would be against the alliance that holds the city. Close the window if the city changes hands.
         var holder = Holder();
@@ -135,14 +129,14 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         Shown?.Show(CondDic, mBuildName);
     }
 
-    void OnResponseDeclaWarInfo(VarStore args)
+    void OnResponseDeclaWarInfo(WarConditions conditions)
     {
-        if ((args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY))
+        if ((conditions.X, conditions.Y) != (mCordX, mCordY))
             return;
-        CondDic[DeclaCond.OnlyOne] = args.GetInt(First + 2) == 0;
-        CondDic[DeclaCond.City2] = args.GetInt(First + 3) < WarHours.MostADay;
-        CondDic[DeclaCond.DeclaFirstly] = args.GetInt(First + 4) == 0;
-        CondDic[DeclaCond.IsNeighbor] = args.GetInt(First + 5) == 1;
-        SetCondValue(DeclaCond.NoInvincible, args.GetInt(First + 6) != 1);
+        CondDic[DeclaCond.OnlyOne] = conditions.Declared == 0;
+        CondDic[DeclaCond.City2] = conditions.DeclaredOnEnemyToday < WarHours.MostADay;
+        CondDic[DeclaCond.DeclaFirstly] = !conditions.IsContested;
+        CondDic[DeclaCond.IsNeighbor] = conditions.IsNeighbour;
+        SetCondValue(DeclaCond.NoInvincible, !conditions.HasTruce);
     }
 }

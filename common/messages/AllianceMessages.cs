@@ -52,10 +52,7 @@ public enum AllianceOrders
     /// <summary>Gives a vacant office to a member. Values: player, office id.</summary>
     CS_GUILD_ASSIGN_POS = 15,
 
-    /// <summary>
-    /// Switches rights of an office on or off. Values: office id, number of rights, then the number of each right to
-    /// switch.
-    /// </summary>
+    /// <summary>Switches rights of an office on or off, see <see cref="ChangeOfficeRights"/>.</summary>
     CS_GUILD_MODIFY_PRIV = 16,
 
     /// <summary>Creates an office. Values: name.</summary>
@@ -64,7 +61,7 @@ public enum AllianceOrders
     /// <summary>Takes a member into the group that the player leads. Values: player.</summary>
     CS_GUILD_MOVE_TO_GROUP = 18,
 
-    /// <summary>Gives an office to another member. Values: present holder, new holder, office id.</summary>
+    /// <summary>Gives an office to another member, see <see cref="ReplaceOfficeHolder"/>.</summary>
     CS_GUILD_REPLACE_POS = 19,
 
     /// <summary>Removes a member from the group that the player leads. Values: player.</summary>
@@ -199,10 +196,7 @@ public enum AllianceOrders
     /// <summary>Asks in which provinces the alliance has a base.</summary>
     CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58,
 
-    /// <summary>
-    /// Calls all members to a province. Values: province id and, optionally, x and y of the fort where they should
-    /// meet.
-    /// </summary>
+    /// <summary>Calls all members to a province, see <see cref="AllianceRally"/>.</summary>
     CS_GUILD_REQUEST_GUILD_START_ASSEMBLY = 59,
 
     /// <summary>Cancels the call of all members to a province. Values: province id.</summary>
@@ -222,7 +216,7 @@ public enum AllianceOrders
     /// <summary>Asks for the gifts that members' purchases brought to the alliance.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT_LIST = 64,
 
-    /// <summary>Takes a share of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
+    /// <summary>Takes a portion of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT = 65,
 
     /// <summary>
@@ -264,11 +258,7 @@ public enum AllianceAnswers
     /// <summary>Answers the founding of an alliance. Values: 1 if it was founded, otherwise 0.</summary>
     SC_GUILD_CREATE_RESULT = 0,
 
-    /// <summary>
-    /// Lists the alliances that were found. Values: number of alliances, then for each: 0, name, leader, number of
-    /// members, level - 1, power, 0, old nation, 1 if the player has asked to join, most members, level needed to join,
-    /// 1 if it accepts no offers of relations, leader's level.
-    /// </summary>
+    /// <summary>Lists the alliances that were found: <see cref="AllianceSearchResult"/>.</summary>
     SC_GUILD_SEARCH_RESULT = 1,
 
     /// <summary>The request to join has been made. Values: 1, alliance.</summary>
@@ -277,32 +267,19 @@ public enum AllianceAnswers
     /// <summary>Answers the withdrawal of a request to join. Values: 1 if there was a request, alliance.</summary>
     SC_GUILD_CANCEL_APPLY = 3,
 
-    /// <summary>Answers an officer who accepted a request. Values: <see cref="ApplierAnswer"/>, player.</summary>
+    /// <summary>Answers an officer who accepted a request: <see cref="ApplicantAnswered"/>.</summary>
     SC_GUILD_ACCEPT_RESULT = 4,
 
-    /// <summary>Answers an officer who declined a request. Values: <see cref="ApplierAnswer"/>, player.</summary>
+    /// <summary>Answers an officer who declined a request: <see cref="ApplicantAnswered"/>.</summary>
     SC_GUILD_REFUSE_RESULT = 5,
 
-    /// <summary>
-    /// An overview of the player's alliance. Values: name, leader, level, number of members, most members, experience,
-    /// experience for the next level, notice, number of requests to join, 1 while the leadership is being handed over,
-    /// rank as a nation, number of offers of relations, colour, short name, number of famous cities, leader's region,
-    /// level needed to join, 1 if it accepts no offers of relations, alliance orders in stock, old nation.
-    /// </summary>
+    /// <summary>An overview of the player's alliance: <see cref="AllianceOverview"/>.</summary>
     SC_GUILD_GUILD_INFO = 6,
 
-    /// <summary>
-    /// One page of the member list. Values: number of pages, page from 0, number of members on it, then for each: name,
-    /// contribution, contribution of the week, exploit, exploit of the week, prestige, region, x and y of the main
-    /// city, identity (0 newcomer, 2 officer, 3 leader), office and group ("id;name;own"), nobility, level, attack
-    /// points of the week, attack points in all.
-    /// </summary>
+    /// <summary>One page of the member list: <see cref="MemberPage"/>.</summary>
     SC_GUILD_MEMBER_LIST = 7,
 
-    /// <summary>
-    /// Lists the players who want to join, for officers who may accept them. Values: number of players, then for each:
-    /// name, level, region, x and y of the main city.
-    /// </summary>
+    /// <summary>Lists the players who want to join: <see cref="ApplicantList"/>.</summary>
     SC_GUILD_APPLY_LIST = 8,
 
     /// <summary>Answers a change of the notice. Values: 1 if it was changed, the notice as it is now.</summary>
@@ -325,7 +302,7 @@ public enum AllianceAnswers
     /// <summary>Answers the appointment of a member. Values: 1 if done.</summary>
     SC_GUILD_ASSIGN_POS = 14,
 
-    /// <summary>Answers the creation of an office. Values: 1 if done, office id, name.</summary>
+    /// <summary>Answers the creation of an office: <see cref="OfficeCreated"/>.</summary>
     SC_GUILD_CREATE_POS = 15,
 
     /// <summary>Answers the abolition of an office. Values: 1 if done, office id.</summary>
@@ -349,39 +326,22 @@ public enum AllianceAnswers
     /// <summary>Answers the order to remove a member from the group. Values: 1 if done.</summary>
     SC_GUILD_BE_MOVE_OUT_GROUP_RESULT = 30,
 
-    /// <summary>
-    /// Lists all offices. Values: number of offices, then for each: id, name, 1 if the alliance created it, holder
-    /// (empty for none). After them all follows the portrait of each holder.
-    /// </summary>
+    /// <summary>Lists all offices: <see cref="OfficeList"/>.</summary>
     SC_GUILD_RESPONSE_POS_INFO = 35,
 
-    /// <summary>
-    /// Lists the rights of an office. Values: office id, number of rights, then the number of each right as text.
-    /// </summary>
+    /// <summary>Lists the rights of an office: <see cref="OfficeRightList"/>.</summary>
     SC_GUILD_RESPONSE_POS_RIGHT = 36,
 
-    /// <summary>
-    /// Lists the groups. Values: number of groups, then for each: its office ("id;name;own", empty for members without
-    /// a group), leader, number of members.
-    /// </summary>
+    /// <summary>Lists the groups: <see cref="GroupList"/>.</summary>
     SC_GUILD_RESPONSE_GROUP_NUM_INFO = 37,
 
-    /// <summary>
-    /// One page of a group's members. Values: number of pages, page from 0, number of members on it, then for each: the
-    /// first ten values of SC_GUILD_MEMBER_LIST, 2 for the group's leader and 0 for others, level, nobility, office,
-    /// attack points of the week, attack points in all.
-    /// </summary>
+    /// <summary>One page of a group's members: <see cref="GroupMemberPage"/>.</summary>
     SC_GUILD_RESPONSE_GROUP_MEM_INFO = 38,
 
-    /// <summary>
-    /// Lists the members' names. Values: number of members, then for each: name, player id, portrait.
-    /// </summary>
+    /// <summary>Lists the members' names: <see cref="MemberNameList"/>.</summary>
     SC_GUILD_MEMBER_NAME = 39,
 
-    /// <summary>
-    /// Lists the offices that can be given to members. Values: number of offices, then for each: id, 1 if the alliance
-    /// created it, name, holder (empty for none).
-    /// </summary>
+    /// <summary>Lists the offices that can be given to members: <see cref="AssignableOfficeList"/>.</summary>
     SC_GUILD_RESPONSE_ASSIGN_POS_INFO = 40,
 
     /// <summary>The alliance has a new leader. Values: 1.</summary>
@@ -390,18 +350,13 @@ public enum AllianceAnswers
     /// <summary>Answers the order to stop the handover. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_DEMISE_RESULT = 43,
 
-    /// <summary>
-    /// Says how far the handover is. Values: when it was started in seconds since 1970 (0 for none), future leader.
-    /// </summary>
+    /// <summary>Says how far the handover is: <see cref="LeadershipHandover"/>.</summary>
     SC_GUILD_DEMISE_INFO = 44,
 
     /// <summary>Answers the order to remove all members from the group. Values: 1 if done.</summary>
     SC_GUILD_CLEAR_GROUP_RESULT = 45,
 
-    /// <summary>
-    /// The alliance's log. Values: number of entries, then for each: seconds since 1970, type, the names and numbers
-    /// that belong into its text (between commas), tab.
-    /// </summary>
+    /// <summary>The alliance's log: <see cref="AllianceLogList"/>.</summary>
     SC_GUILD_RESPONSE_GUILD_LOG = 46,
 
     /// <summary>Answers the offer of a relation. Values: 1 if done, kind.</summary>
@@ -419,32 +374,16 @@ public enum AllianceAnswers
     /// <summary>Answers the order to end a relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_RELATION_RESULT = 51,
 
-    /// <summary>
-    /// Lists the alliance's famous cities and forts. Values: number of both together, then for each: area, name, kind,
-    /// x, y, level.
-    /// </summary>
+    /// <summary>Lists the alliance's famous cities and forts: <see cref="AlliancePlaceList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_CITY_INFO = 52,
 
-    /// <summary>
-    /// Lists the alliance's relations. Values: number of alliances, then for each: name, level, empty text, power,
-    /// number of members, kind of relation (as in the order that offers one), regions. After them all follows, for
-    /// each, when the war between the two ends in seconds since 1970 (0 without a war).
-    /// </summary>
+    /// <summary>Lists the alliance's relations: <see cref="RelationList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_RELATION_INFO = 53,
 
-    /// <summary>
-    /// Lists the open offers. Values: number of offers, then for each: name of the other alliance, its level, empty
-    /// text, power, number of members, kind of relation, 1 if the player's own alliance made the offer, regions.
-    /// </summary>
+    /// <summary>Lists the open offers: <see cref="RelationOfferList"/>.</summary>
     SC_GUILD_REQUEST_RELATION_APPLY_INFO = 54,
 
-    /// <summary>
-    /// Describes any alliance. Values: name, level, empty text, power, number of members, relation to the player's own
-    /// alliance, 1 if the player has asked to join or the own alliance has offered a relation, leader, notice, short
-    /// name, rank as a nation, number of famous cities, colour, most members, regions, level needed to join, 1 if it
-    /// accepts no offers, old nation, when the war between the two ends in seconds since 1970 (0 without a war), the
-    /// relation that it offers.
-    /// </summary>
+    /// <summary>Describes any alliance: <see cref="AllianceDetails"/>.</summary>
     SC_GUILD_REQUEST_OTHER_GUILD_INFO = 55,
 
     /// <summary>Answers the order to hand the leadership over. Values: 1 if the handover has begun.</summary>
@@ -463,17 +402,10 @@ public enum AllianceAnswers
     /// <summary>Answers the purchase of a passage. The values are those of SC_GUILD_QUERY_PASS_RIGHT.</summary>
     SC_GUILD_BUY_PASS_RIGHT = 59,
 
-    /// <summary>
-    /// Says which conditions for founding a nation are met. Values for each: number (1 cities, 2 level, 4 era, 5 great
-    /// cities), 1 if met.
-    /// </summary>
+    /// <summary>Says which conditions for founding a nation are met: <see cref="NationConditionList"/>.</summary>
     SC_GUILD_ESTABLISH_CONDITION = 60,
 
-    /// <summary>
-    /// Says how far the nation is on its way to the next rank. Values: famous cities, nations beaten in all, then as
-    /// texts those beaten of each rank, 1 if no other holds more cities in its region, 1 if the era has come, great
-    /// cities.
-    /// </summary>
+    /// <summary>Says how far the nation is on its way to the next rank: <see cref="NationProgress"/>.</summary>
     SC_GUILD_STATE_UPGRADE_CONDITION = 62,
 
     /// <summary>Answers the order to raise the nation. Values: 1 if done.</summary>
@@ -482,12 +414,10 @@ public enum AllianceAnswers
     /// <summary>Not in use.</summary>
     SC_GUILD_QUERY_SHOW_POSITION_INFO = 64,
 
-    /// <summary>
-    /// A nation has this colour from now on, or the player's choice was refused. Values: 1 or 0, alliance, colour id.
-    /// </summary>
+    /// <summary>A nation has a colour from now on, or the player's choice was refused: <see cref="NationColourChosen"/>.</summary>
     SC_GUILD_STATE_COLOUR = 65,
 
-    /// <summary>Lists the colours that are taken. Values: number of nations, then for each: name, colour id.</summary>
+    /// <summary>Lists the colours that are taken: <see cref="NationColourList"/>.</summary>
     SC_GUILD_STATE_USED_COLOUR = 66,
 
     /// <summary>
@@ -495,25 +425,19 @@ public enum AllianceAnswers
     /// </summary>
     SC_GUILD_MSG_STATE_DOWNGRAD_GUILD = 67,
 
-    /// <summary>
-    /// Lists the provinces of all nations. Values: number of provinces, then for each: province id, colour id, nation.
-    /// </summary>
+    /// <summary>Lists the provinces of all nations: <see cref="NationProvinceList"/>.</summary>
     SC_GUILD_STATE_REGION_COLOUR = 68,
 
-    /// <summary>Lists the fields of the alliance. Values: number of fields, then for each: kind, level, x, y.</summary>
+    /// <summary>Lists the fields of the alliance: <see cref="AllianceFieldList"/>.</summary>
     SC_GUILD_QUERY_GUILD_GRID_INFO = 69,
 
-    /// <summary>Lists the alliance's forts. Values: number of forts, then for each: name, x, y, level.</summary>
+    /// <summary>Lists the alliance's forts: <see cref="AllianceFortList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70,
 
     /// <summary>Values: 1 if the alliance already holds as many gold fields as it may, otherwise 0.</summary>
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
 
-    /// <summary>
-    /// Says how the alliance is doing in the contests. Values: rank as a nation, region, level, exploit of all members,
-    /// number of fields, name of the first alliance in the ranking if it has the highest rank (otherwise empty), number
-    /// of famous cities in the world, then for each: x, y, level, holder.
-    /// </summary>
+    /// <summary>Says how the alliance is doing in the contests: <see cref="ContestStanding"/>.</summary>
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
 
     /// <summary>
@@ -527,32 +451,19 @@ public enum AllianceAnswers
     /// </summary>
     SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74,
 
-    /// <summary>
-    /// Lists the gifts that members' purchases brought, the newest first. Values: number of gifts, then for each:
-    /// seconds since 1970, gift id, sender, 0, shares taken, shares in all, 1 if the player has had theirs.
-    /// </summary>
+    /// <summary>Lists the gifts that members' purchases brought: <see cref="AllianceGiftList"/>.</summary>
     SC_GUILD_LIST_LUCK_GIFT = 75,
 
-    /// <summary>
-    /// Answers the order to take a share. Values: 1 if it was given, gift id, shares taken, shares in all, 1 if the
-    /// player has had theirs.
-    /// </summary>
+    /// <summary>Answers the order to take a portion of a gift: <see cref="AllianceGiftTaken"/>.</summary>
     SC_GUILD_REQUEST_LUCK_GIFT = 76,
 
     /// <summary>The order needs an alliance, and the player has none. No values.</summary>
     SC_GUILD_RETURN = 77,
 
-    /// <summary>
-    /// Says what matters for a declaration of war. Values: x, y, number of wars that the alliance has declared and that
-    /// still run, number of those that it declared on the same enemy today, 1 if there is already a war for the city, 1
-    /// if the city touches the alliance's land, 1 if the city has a truce.
-    /// </summary>
+    /// <summary>Says what matters for a declaration of war: <see cref="WarConditions"/>.</summary>
     SC_GUILD_DECL_WAR_CONDITION = 78,
 
-    /// <summary>
-    /// Lists what the nation's shop sells. Values: purchases allowed a day, number of famous cities, when the player
-    /// joined in seconds since 1970, number of goods, then for each: award id, how many are left, how many there were.
-    /// </summary>
+    /// <summary>Lists what the nation's shop sells: <see cref="NationShopGoods"/>.</summary>
     SC_GUILD_QUERY_SHOP_WARES_RESULT = 80,
 
     /// <summary>The purchase succeeded. Values: award id.</summary>
@@ -561,10 +472,19 @@ public enum AllianceAnswers
     /// <summary>The nation's shop has new goods. No values.</summary>
     SC_GUILD_QUERY_SHOP_UPDATE_NOTICE = 84,
 
-    /// <summary>
-    /// A member bought something in the nation's shop. Values: award id, how many are left, how many there were.
-    /// </summary>
+    /// <summary>A member bought something in the nation's shop, so its stock has changed: <see cref="NationShopGood"/>.</summary>
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
+}
+
+/// <summary>The conditions for founding a nation.</summary>
+public enum NationNeed
+{
+    FamousCities = 1,
+    Level = 2,
+    Era = 4,
+
+    /// <summary>Famous cities of a high level.</summary>
+    GreatCities = 5,
 }
 
 /// <summary>The rights of an alliance's members, as positions of bits.</summary>

@@ -151,7 +151,7 @@ public sealed class AllianceJourney : ServerJourney
         );
         Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
         // Bert has an office but no group, so he must be listed under "No group".
-        API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(""), new WideText("No group")));
+        API.UIService.Open<AllianceGroupService>(new AllianceGroupService.Arguments("", "No group"));
         Player.Until("AllianceGroup/UIFrame/Member/Scroll/Content/MemberCell");
         Player.Wait(0.6);
         Picture("alliance-group");
@@ -170,7 +170,7 @@ public sealed class AllianceJourney : ServerJourney
         const int vassal = 3;
         const int liege = 4;
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", vassal));
-        API.DataService.Running<AllianceService>()!.Look("Foxes");
+        API.DataService.Running<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel/NonRelation/ToAffiliated");
         Assert.Equal(
             Tie(liege),
@@ -351,7 +351,7 @@ public sealed class AllianceJourney : ServerJourney
         );
         API.UIService.Open<AllianceMemberService>();
         Stays("AllianceMember");
-        API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(""), new WideText("No group")));
+        API.UIService.Open<AllianceGroupService>(new AllianceGroupService.Arguments("", "No group"));
         Stays("AllianceGroup");
 
         void Stays(string window)

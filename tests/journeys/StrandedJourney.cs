@@ -65,7 +65,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("MainPanel");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
-        API.DataService.Get<AllianceService>()!.Look("Foxes");
+        API.DataService.Get<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel");
         Player.Wait(1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));

@@ -348,9 +348,13 @@ public static class EveryWindow
         Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())),
         Of("AllianceMember"),
         Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
-        Of("AllianceGroup", static () => VarStores.Of(new WideText(""), new WideText("All"))),
+        Of("AllianceGroup", static () => VarStores.Of(new AllianceGroupService.Arguments("", "All"))),
         Of("AllianceAssign", static () => VarStores.Of(new WideText(API.Role.Name))),
-        Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
+        Of("AllianceManager", static () =>
+            VarStores.Of(
+                new AllianceManagerService.Arguments(new MemberInfo { Name = API.Role.Name }, IsInGroup: false)
+            )
+        ),
         Of("OtherAlliancePanel", static () =>
             VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })
         ),

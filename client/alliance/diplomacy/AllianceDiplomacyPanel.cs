@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
 
+/// <summary>Two lists: the alliances that have a relation to the player's own, and the open offers.</summary>
 [Layout("AllianceDiplomacyPanel")]
 public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
 {
@@ -28,7 +29,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
     [Child("None")]
     SceneObject mNone = null!;
 
-    List<Row> ties = [];
+    List<Row> relations = [];
     List<Row> offers = [];
     int tab;
 
@@ -61,7 +62,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
 
     public void OnResponseAllianceList(List<Row> rows)
     {
-        ties = rows;
+        relations = rows;
         if (tab == TAB_DIPLOMACY)
             Fill();
     }
@@ -76,13 +77,14 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
 
     void Fill()
     {
-        var rows = tab == TAB_APPLY ? offers : ties;
+        var rows = tab == TAB_APPLY ? offers : relations;
         mNone.SetActive(rows.Count == 0);
         mRect.SetObjectsToFill(rows);
         mRect.RefillCells();
     }
 }
 
+/// <summary>Another alliance, with its relation to the player's own or an offer of one.</summary>
 [Layout("AllianceRelationCell")]
 public sealed class AllianceRelationCell : ScrollCellBase
 {
@@ -116,8 +118,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
     [Child("Apply")]
     SceneObject mApplyObj = null!;
 
-    // When an offer is answered, the next one moves into its row. LateButton keeps a double-click from answering that
-    // one too.
+    // When an offer is answered, the next one moves into its row. LateButton keeps a double-click from answering both.
     [Child("Apply/BtnCancel")]
     LateButton mBtnCancel = null!;
 
@@ -136,17 +137,17 @@ public sealed class AllianceRelationCell : ScrollCellBase
         mBtnName.Clicked.Add(() =>
         {
             if (m_data is Row row)
-                API.DataService.Running<AllianceService>()?.Look(row.Name);
+                API.DataService.Running<AllianceService>()?.OpenDetails(row.Name);
         });
-        On(mBtnCancel, AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP);
-        On(mBtnAgree, AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP);
-        On(mBtnRefuse, AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP);
+        On(mBtnCancel, WithdrawOffer);
+        On(mBtnAgree, AcceptRelation);
+        On(mBtnRefuse, DeclineRelation);
 
-        void On(CButton button, AllianceOrders what) =>
+        void On(CButton button, Action<string, int> answerOffer) =>
             button.Clicked.Add(() =>
             {
                 if (m_data is Row row)
-                    Helper.Net.Send(what, new WideText(row.Name), row.RelationType);
+                    answerOffer(row.Name, row.RelationType);
             });
     }
 
@@ -156,13 +157,11 @@ public sealed class AllianceRelationCell : ScrollCellBase
         if (value is not Row row)
             return;
         mBtnCancel.Meaning = mBtnAgree.Meaning = mBtnRefuse.Meaning = (row.Name, row.RelationType);
-        (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) = (
-            row.Name,
-            row.Level.ToString(),
-            row.regionName,
-            Wording.Amount(row.Power),
-            row.MemberCount.ToString()
-        );
+        mName.text = row.Name;
+        mLevel.text = row.Level.ToString();
+        mRegion.text = row.regionName;
+        mPower.text = Wording.Amount(row.Power);
+        mMemberCount.text = row.MemberCount.ToString();
         mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";
         Countdown.End(mPeace);
         mPeace.text = "";

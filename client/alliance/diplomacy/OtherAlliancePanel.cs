@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OtherAlliancePanel")]
 public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 {
-    const int Nation = 2;
-
     [Child("Mask")]
     CButton mMask = null!;
 
@@ -104,6 +102,20 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     OtherAlliancePanelService.AllianceInfo mAllianceInfo = new();
     NoticeText notice = null!;
 
+    bool IsFull => mAllianceInfo.MemberCount >= mAllianceInfo.MemberCountMax;
+
+    /// <summary>Whether the two alliances are at war. They can't end their enmity during it.</summary>
+    bool IsAtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
+
+    /// <summary>
+    /// The kind of protection to offer. Usually the player's alliance protects the other one, but if that has offered
+    /// its own protection, this accepts it.
+    /// </summary>
+    eGuideRelation Protection =>
+        mAllianceInfo.Offered == (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE
+            ? eGuideRelation.GUILD_RELATION_GET_AFFILIATE
+            : eGuideRelation.GUILD_RELATION_AFFILIATED;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -116,83 +128,55 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
             )
         );
         mBtnApply.Clicked.Add(() =>
-            JoinAllianceLoopScrollItem.ApplyTo(
-                mAllianceInfo.Name,
-                mAllianceInfo.PlayerApplyLv,
-                mAllianceInfo.AncientCountry,
-                IsFull
-            )
+            AskToJoin(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry, IsFull)
         );
-        mBtnCancelApply.Clicked.Add(() =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(mAllianceInfo.Name))
-        );
-        mBtnEnd.Clicked.Add(() =>
+        mBtnCancelApply.Clicked.Add(() => WithdrawRequest(mAllianceInfo.Name));
+        mBtnEnd.Clicked.Add(EndRelationAfterQuestion);
+        mBtnWithdraw.Clicked.Add(() => WithdrawOffer(mAllianceInfo.Name));
+        mToFriend.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_FRIEND, "AllianceDiplomacy018"));
+        mToEnemy.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_ENEMY, "AllianceDiplomacy021"));
+        mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy020"));
+    }
+
+    void EndRelationAfterQuestion()
+    {
+        if (IsAtWar)
         {
-            if (IsAtWar)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
-            else
-                Spending.Ask(
-                    API.Text.GetUIString(
-                        mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY
-                            ? "UIAlliance_EndEnmity"
-                            : "UIAlliance_EndBond",
-                        mAllianceInfo.Name
-                    ),
-                    () => mAllianceInfo.Relation,
-                    () =>
-                        Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, new WideText(mAllianceInfo.Name))
-                );
-        });
-        mBtnWithdraw.Clicked.Add(() =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new WideText(mAllianceInfo.Name))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
+            return;
+        }
+        var areEnemies = mAllianceInfo.Relation == (int)eGuideRelation.GUILD_RELATION_ENEMY;
+        Spending.Ask(
+            API.Text.GetUIString(areEnemies ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
+            () => mAllianceInfo.Relation,
+            () => EndRelation(mAllianceInfo.Name)
         );
-        Offer(mToFriend, static () => RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
-        Offer(mToEnemy, static () => RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
-        Offer(mToAffiliated, () => Protection, "AllianceDiplomacy020");
     }
 
     /// <summary>
-    /// The kind of protection to offer: either the player's alliance protects the other one, or it accepts the other's
-    /// protection.
+    /// Offers a relation after a question. If the other alliance has already offered the same, this accepts it at once.
     /// </summary>
-    RelationType Protection =>
-        mAllianceInfo.Offered == (int)RelationType.GUILD_RELATION_GET_AFFILIATE
-            ? RelationType.GUILD_RELATION_GET_AFFILIATE
-            : RelationType.GUILD_RELATION_AFFILIATED;
-
-    void Offer(CButton button, Func<RelationType> kind, string question) =>
-        button.Clicked.Add(() =>
-        {
-            var type = kind();
-            var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
-            // The other alliance has already offered the same relation, so this accepts it.
-            if ((int)type == mAllianceInfo.Offered)
-                Helper.Net.Send(
-                    AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
-                    new WideText(mAllianceInfo.Name),
-                    (int)type
-                );
-            else if (peaceful && mAllianceInfo.CloseDiplomacy == 1)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
-            else
-                Spending.Ask(
-                    API.Text.GetUIString(question)
-                        + "\n"
-                        + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
-                    () => (mAllianceInfo.Relation, mAllianceInfo.Apply, mAllianceInfo.Offered),
-                    () =>
-                        Helper.Net.Send(
-                            AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-                            new WideText(mAllianceInfo.Name),
-                            (int)type
-                        )
-                );
-        });
+    void Offer(eGuideRelation kind, string question)
+    {
+        var isEnmity = kind == eGuideRelation.GUILD_RELATION_ENEMY;
+        if ((int)kind == mAllianceInfo.Offered)
+            AcceptRelation(mAllianceInfo.Name, (int)kind);
+        else if (!isEnmity && mAllianceInfo.CloseDiplomacy == 1)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
+        else
+            Spending.Ask(
+                API.Text.GetUIString(question)
+                    + "\n"
+                    + API.Text.GetUIString(isEnmity ? "AllianceDiplomacy022" : "AllianceDiplomacy019"),
+                () => (mAllianceInfo.Relation, mAllianceInfo.Apply, mAllianceInfo.Offered),
+                () => OfferRelation(mAllianceInfo.Name, kind)
+            );
+    }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is OtherAlliancePanelService.AllianceInfo info)
+        if (varStore?.Get<OtherAlliancePanelService.AllianceInfo>() is { } info)
             Show(info);
         else
             Close();
@@ -201,32 +185,25 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     public void Show(OtherAlliancePanelService.AllianceInfo info)
     {
         mAllianceInfo = info;
-        var hub = API.DataService.Running<AllianceService>();
+        var alliances = API.DataService.Running<AllianceService>();
         mName.text = info.ShortName.Length > 0 ? $"[{info.ShortName}] {info.Name}" : info.Name;
-        (mLeaderName.text, mLevel.text, mMemberCount.text, mCityCount.text, mRegion.text) = (
-            info.LeaderName,
-            info.Level.ToString(),
-            $"{info.MemberCount}/{info.MemberCountMax}",
-            info.CityCount.ToString(),
-            info.regionName
-        );
+        mLeaderName.text = info.LeaderName;
+        mLevel.text = info.Level.ToString();
+        mMemberCount.text = $"{info.MemberCount}/{info.MemberCountMax}";
+        mCityCount.text = info.CityCount.ToString();
+        mRegion.text = info.regionName;
         mCivilTitle.text = API.Text.GetUIString("UIAlliance047");
-        mCivil.text = hub?.GetGuildName(info.GuildState) ?? "";
-        mColor.SetActive(info.GuildState >= Nation && info.ColorId >= 0);
-        if (info.ColorId >= 0 && hub is not null)
-            mColorImage.Color = hub.GetAllianceClrByID(info.ColorId);
+        mCivil.text = alliances?.GetGuildName(info.GuildState) ?? "";
+        mColor.SetActive(info.GuildState >= NationRanks.Duchy && info.ColorId >= 0);
+        if (info.ColorId >= 0 && alliances is not null)
+            mColorImage.Color = alliances.GetAllianceClrByID(info.ColorId);
         mCountry.SetActive(info.AncientCountry > 0);
         mCountryName.text = API.Text.GetUIString("AncientCountry_" + info.AncientCountry);
         notice.Show(info.Notice);
         ShowRelation();
     }
 
-    bool IsFull => mAllianceInfo.MemberCount >= mAllianceInfo.MemberCountMax;
-
     public void ShowRights() => ShowRelation();
-
-    /// <summary>Whether the two alliances are at war. They can't end their enmity during it.</summary>
-    bool IsAtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
 
     void ShowRelation()
     {

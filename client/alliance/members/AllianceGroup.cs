@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The list of a group's members.</summary>
 [Layout("AllianceGroup")]
 public sealed class AllianceGroup : IPanel
 {
+    /// <inheritdoc cref="AllianceMember.ON_CLICK_SORT"/>
     public const int ON_CLICK_SORT = AllianceMember.ON_CLICK_SORT;
 
     [Child("Mask")]
@@ -32,8 +34,8 @@ public sealed class AllianceGroup : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var group = varStore?.GetWideStr(0) ?? "";
-        var name = varStore?.GetWideStr(1) ?? "";
+        if (varStore?.Get<AllianceGroupService.Arguments>() is not var (group, name))
+            return;
         mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
     }
 

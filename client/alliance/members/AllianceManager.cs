@@ -4,14 +4,15 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The menu of actions for a member. The arguments are the member, and 1 if the menu was opened from a group's list.
+/// The menu of actions for a member, or for the player's own membership.
 /// </summary>
 [Layout("AllianceManager")]
 public sealed class AllianceManager : IPanel
 {
     /// <param name="Question">The text that the player must confirm first, or empty for actions that can be
     /// undone.</param>
-    public sealed record MemberAction(string Label, Action Do, string Question = "", bool Ready = true);
+    /// <param name="IsAllowed">Whether the player's office allows the action.</param>
+    public sealed record MemberAction(string Label, Action Do, string Question = "", bool IsAllowed = true);
 
     [Child("Mask")]
     CButton mbtnShade = null!;
@@ -33,7 +34,7 @@ public sealed class AllianceManager : IPanel
 
     float maxHeight;
     MemberBase? shownMember;
-    bool inGroup;
+    bool isInGroup;
 
     public override void OnStart()
     {
@@ -44,7 +45,7 @@ public sealed class AllianceManager : IPanel
         mButtons.SetCellClass<MemberActionCell>();
         mButtons.On<MemberAction>(MemberActionCell.Chosen, action =>
         {
-            if (!action.Ready)
+            if (!action.IsAllowed)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
                 return;
@@ -61,16 +62,17 @@ public sealed class AllianceManager : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not MemberBase member)
+        if (varStore?.Get<AllianceManagerService.Arguments>() is not { } arguments)
             return;
-        (shownMember, inGroup) = (member, varStore.GetInt(1) == 1);
-        mTitle.text = member.Name;
+        shownMember = arguments.Member;
+        isInGroup = arguments.IsInGroup;
+        mTitle.text = shownMember.Name;
         ShowActions();
     }
 
     /// <summary>Updates the actions, because the member can have another office or group by now.</summary>
     /// <returns>False if the member has left the alliance.</returns>
-    public bool Renew(IEnumerable<MemberBase> members)
+    public bool Update(IEnumerable<MemberBase> members)
     {
         if (shownMember is not { Name: var name })
             return true;
@@ -83,7 +85,7 @@ public sealed class AllianceManager : IPanel
     {
         if (shownMember is null)
             return;
-        var actions = Actions(shownMember, inGroup).ToList();
+        var actions = GetActions(shownMember, isInGroup).ToList();
         // Fit the frame to its buttons, up to the height in the layout.
         mFrame.Size = mFrame.Size with
         {
@@ -94,96 +96,80 @@ public sealed class AllianceManager : IPanel
     }
 
     /// <summary>Returns what the player can do about a member, which can be nothing.</summary>
-    public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
+    /// <param name="isInGroup">Whether the member is shown in the list of a group.</param>
+    public static IEnumerable<MemberAction> GetActions(MemberBase member, bool isInGroup)
     {
-        var name = new WideText(member.Name);
-        var isSelf = member.Name == API.Role.Name;
-        var isLeader = API.Role.GuildPosition == LeaderID;
-        var isGroupLeader = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
-        if (isSelf && inGroup)
-        {
-            if (isGroupLeader)
-                yield return new(
-                    Label("012"),
-                    () =>
-                        Helper.Net.Send(
-                            AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER,
-                            new WideText(API.Role.GuildPositionStr)
-                        ),
-                    API.Text.GetUIString("UIAlliance_DissolveGroup")
-                );
+        if (member.Name == API.Role.Name)
+            return isInGroup ? GetActionsForOwnGroup() : GetActionsForOneself(member);
+        var groupActions = GetGroupActions(member);
+        return isInGroup ? groupActions : groupActions.Concat(GetOfficeActions(member));
+    }
+
+    static bool IsLeader => API.Role.GuildPosition == LeaderID;
+
+    static bool LeadsGroup => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
+
+    static IEnumerable<MemberAction> GetActionsForOwnGroup()
+    {
+        if (LeadsGroup)
+            yield return new(Label("012"), DissolveGroup, API.Text.GetUIString("UIAlliance_DissolveGroup"));
+    }
+
+    static IEnumerable<MemberAction> GetActionsForOneself(MemberBase player)
+    {
+        if (IsLeader)
+            yield return new(Label("005"), Dissolve, API.Text.GetUIString("UIAlliance053", Pause()));
+        else
+            yield return new(Label("003"), Leave, API.Text.GetUIString("UIAlliance051", Pause()));
+        if (IsLeader && player.DemiseTime > 0)
+            yield return new(Label("013"), CancelHandover);
+        if (API.Role.GuildPosition > LeaderID)
+            yield return new(Label("004"), Resign, API.Text.GetUIString("UIAlliance_StepDown"));
+    }
+
+    /// <summary>Returns the actions of a player who leads a group.</summary>
+    static IEnumerable<MemberAction> GetGroupActions(MemberBase member)
+    {
+        if (!LeadsGroup)
             yield break;
-        }
-        if (isSelf)
-        {
-            if (isLeader)
-                yield return new(
-                    Label("005"),
-                    () => Helper.Net.Send(AllianceOrders.CS_GUILD_DISMISS, name),
-                    API.Text.GetUIString("UIAlliance053", Pause())
-                );
-            else
-                yield return new(
-                    Label("003"),
-                    static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUIT),
-                    API.Text.GetUIString("UIAlliance051", Pause())
-                );
-            if (isLeader && member.DemiseTime > 0)
-                yield return new(Label("013"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
-            if (API.Role.GuildPosition > LeaderID)
-                yield return new(
-                    Label("004"),
-                    static () => Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS),
-                    API.Text.GetUIString("UIAlliance_StepDown")
-                );
-            yield break;
-        }
-        if (isGroupLeader)
-        {
-            var isInOwnGroup =
-                API.DataService.Running<AllianceService>()
-                    ?.PositionName(member.GroupName)
-                    .ContainsKey(API.Role.GuildPosition) == true;
-            if (isInOwnGroup)
-                yield return new(Label("011"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, name));
-            // Members of another group can't be moved to this one.
-            else if (member.GroupName.Length == 0)
-                yield return new(Label("001"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
-        }
-        if (inGroup)
-            yield break;
-        if (isLeader || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
+        if (API.DataService.Running<AllianceService>()?.IsInOwnGroup(member) == true)
+            yield return new(Label("011"), () => RemoveFromGroup(member.Name));
+        // Members of another group can't be moved to this one.
+        else if (member.GroupName.Length == 0)
+            yield return new(Label("001"), () => AddToGroup(member.Name));
+    }
+
+    /// <summary>Returns the actions of officers, beginning with those for the member's office.</summary>
+    static IEnumerable<MemberAction> GetOfficeActions(MemberBase member)
+    {
+        if (IsLeader || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
         {
             // Players can change only the offices of lower-ranking members.
-            var higher = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
+            var ranksLower = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
             yield return new(
                 Label("009"),
-                () => API.UIService.Open<AllianceAssignService>(VarStores.Of(name)),
-                Ready: higher
+                () => API.UIService.Open<AllianceAssignService>(VarStores.Of(new WideText(member.Name))),
+                IsAllowed: ranksLower
             );
             if (member.PositionID > LeaderID)
-                yield return new(
-                    Label("010"),
-                    () => Helper.Net.Send(AllianceOrders.CS_GUILD_EXPEL_POS, name),
-                    Ready: higher
-                );
+                yield return new(Label("010"), () => RemoveFromOffice(member.Name), IsAllowed: ranksLower);
         }
-        // Not offered for the member who is already the successor.
-        if (isLeader && !member.IsNextLeader)
+        // Not offered for the member who is already the next leader.
+        if (IsLeader && !member.IsNextLeader)
             yield return new(
                 Label("006"),
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
+                () => BeginHandover(member.Name),
                 API.Text.GetUIString("UIAlliance_HandOver", member.Name)
             );
         if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
             yield return new(
                 Label("002"),
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_FIRE, name),
+                () => Expel(member.Name),
                 API.Text.GetUIString("UIAlliance052", Pause(), member.Name)
             );
-
-        static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
     }
+
+    static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
 
     /// <summary>Returns the rank of an office. A lower number is a higher rank.</summary>
     internal static int Rank(int office) =>
@@ -196,9 +182,11 @@ public sealed class AllianceManager : IPanel
             : API.Text.GetUIString("TimeType8", API.Text.GetGameConfigString("OtherEraGuildCD"), 0);
 }
 
+/// <summary>A button of the menu.</summary>
 [Layout("MemberActionCell")]
 public sealed class MemberActionCell : ScrollCellBase
 {
+    /// <summary>Raised with the <see cref="AllianceManager.MemberAction"/> that was clicked.</summary>
     public const int Chosen = 1001;
 
     [Child("Btn")]
@@ -207,7 +195,7 @@ public sealed class MemberActionCell : ScrollCellBase
     [Child("Btn/Text")]
     CText mText = null!;
 
-    /// <summary>The red button, used instead of the normal one for actions that can't be undone.</summary>
+    /// <summary>The red button, which replaces the normal one for actions that can't be undone.</summary>
     [Child("Grave")]
     CButton mGrave = null!;
 
@@ -227,7 +215,7 @@ public sealed class MemberActionCell : ScrollCellBase
         if (value is not AllianceManager.MemberAction action)
             return;
         mText.text = mGraveText.text = action.Label;
-        mBtn.LooksDisabled = mGrave.LooksDisabled = !action.Ready;
+        mBtn.LooksDisabled = mGrave.LooksDisabled = !action.IsAllowed;
         var needsConfirmation = action.Question.Length > 0;
         mBtn.Owner.SetActive(!needsConfirmation);
         mGrave.Owner.SetActive(needsConfirmation);

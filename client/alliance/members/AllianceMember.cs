@@ -2,13 +2,15 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Three tabs: members, groups and applications.</summary>
+/// <summary>Three lists: the members, their groups, and the players who want to join.</summary>
 [Layout("AllianceMember")]
 public sealed class AllianceMember : IPanel, IFollowsRights
 {
     public const int TAB_MEMBER = 0;
     public const int TAB_GROUP = 1;
     public const int TAB_APPLY = 2;
+
+    /// <summary>Raised with the <see cref="MemberSortType"/> of the column that was clicked.</summary>
     public const int ON_CLICK_SORT = 2011;
 
     [Child("UIFrame/btnClose")]
@@ -74,7 +76,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         mRefuseAll.Clicked.Add(() =>
         {
             foreach (var applier in Appliers)
-                Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new WideText(applier.Name));
+                Decline(applier.Name);
         });
     }
 
@@ -97,7 +99,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     void AcceptNext()
     {
         if (acceptQueue.TryDequeue(out var next))
-            Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(next.Name));
+            Accept(next.Name);
     }
 
     /// <summary>Scrolls to the player's own row.</summary>
@@ -257,7 +259,9 @@ public sealed class MemberCell : ScrollCellBase
         });
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Member!.MainPosX, Member.MainPosY));
         mBtnManager.Clicked.Add(() =>
-            API.UIService.Open<AllianceManagerService>(VarStores.Of(Member, Member is GroupMemberInfo ? 1 : 0))
+            API.UIService.Open<AllianceManagerService>(
+                new AllianceManagerService.Arguments(Member!, IsInGroup: Member is GroupMemberInfo)
+            )
         );
     }
 
@@ -269,13 +273,9 @@ public sealed class MemberCell : ScrollCellBase
         var isSelf = member.Name == API.Role.Name;
         mSelf.SetActive(isSelf);
         // Highlight the members of the player's own group.
-        var led =
-            API.Role.GuildPosition != MemberID
-            && API.DataService.Running<AllianceService>()
-                ?.PositionName(member.GroupName)
-                .ContainsKey(API.Role.GuildPosition) == true;
+        var isInOwnGroup = API.DataService.Running<AllianceService>()?.IsInOwnGroup(member) == true;
         mName.text = API.Text.GetUIString(
-            led && member.PositionID != LeaderID
+            isInOwnGroup && member.PositionID != LeaderID
                 ? "StaticsFontColorBlue"
                 : "AllianceMemberIdentityID" + Math.Max(0, member.Identity),
             member.Name
@@ -290,8 +290,8 @@ public sealed class MemberCell : ScrollCellBase
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
         mArea.text = AllianceMember.RegionOf(member.Area);
         mPosition.text = member.IsNextLeader ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
-        mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: GroupMemberInfo.Leads });
-        mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
+        mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: ListedGroupMember.Leads });
+        mBtnManager.Owner.SetActive(AllianceManager.GetActions(member, isInGroup: member is GroupMemberInfo).Any());
         ShowHandOver(member);
     }
 
@@ -325,6 +325,7 @@ public sealed class MemberCell : ScrollCellBase
     }
 }
 
+/// <summary>A group, with the officer who leads it.</summary>
 [Layout("GroupCell")]
 public sealed class GroupCell : ScrollCellBase
 {
@@ -347,7 +348,7 @@ public sealed class GroupCell : ScrollCellBase
         {
             if (m_data is GroupInfo { Number: > 0 } group)
                 API.UIService.Open<AllianceGroupService>(
-                    VarStores.Of(new WideText(group.GroupName), new WideText(group.Name))
+                    new AllianceGroupService.Arguments(group.GroupName, group.Name)
                 );
         });
     }
@@ -357,7 +358,9 @@ public sealed class GroupCell : ScrollCellBase
         base.SetData(value);
         if (value is not GroupInfo group)
             return;
-        (mName.text, mManager.text, mNumber.text) = (group.Name, group.ManagerName, group.Number.ToString());
+        mName.text = group.Name;
+        mManager.text = group.ManagerName;
+        mNumber.text = group.Number.ToString();
     }
 }
 
@@ -401,8 +404,8 @@ public sealed class ApplyCell : ScrollCellBase
             AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false)
         );
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
-        mBtnAgree.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(Applier.Name)));
-        mBtnRefuse.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new WideText(Applier.Name)));
+        mBtnAgree.Clicked.Add(() => Accept(Applier.Name));
+        mBtnRefuse.Clicked.Add(() => Decline(Applier.Name));
     }
 
     public override void SetData(object? value)
@@ -411,11 +414,9 @@ public sealed class ApplyCell : ScrollCellBase
         if (value is not ApplierInfo applier)
             return;
         mBtnAgree.Meaning = mBtnRefuse.Meaning = applier.Name;
-        (mName.text, mLevel.text, mMainPos.text) = (
-            applier.Name,
-            applier.Level.ToString(),
-            AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY)
-        );
+        mName.text = applier.Name;
+        mLevel.text = applier.Level.ToString();
+        mMainPos.text = AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY);
         mArea.text = AllianceMember.RegionOf(applier.Area);
     }
 }

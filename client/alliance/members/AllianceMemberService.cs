@@ -1,3 +1,4 @@
+using static Common.AllianceAnswers;
 using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
@@ -5,45 +6,37 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the members of the alliance, its groups and the applications.</summary>
 public sealed class AllianceMemberService : AllianceWindowService<AllianceMember>
 {
-    const int First = 3;
-    const int ValuesOfMember = 16;
-
-    /// <summary>Results of actions after which the lists must be loaded again.</summary>
-    static readonly EventDefine[] changes =
-    [
-        EventDefine.SC_GUILD_LEAVE_POS_RESULT,
-        EventDefine.SC_GUILD_ASSIGN_POS,
-        EventDefine.SC_GUILD_REPLACE_POS_RESULT,
-        EventDefine.SC_GUILD_EXPEL_POS_RESULT,
-        EventDefine.SC_GUILD_FIRE_RESULT,
-        EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT,
-        EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
-        EventDefine.SC_GUILD_CLEAR_GROUP_RESULT,
-        EventDefine.SC_GUILD_DEMISE_HEADER,
-        EventDefine.SC_GUILD_CANCEL_DEMISE_RESULT,
-        EventDefine.SC_GUILD_REQUEST_DEMISE,
-        EventDefine.SC_GUILD_ACCEPT_RESULT,
-        EventDefine.SC_GUILD_REFUSE_RESULT,
-    ];
-
     readonly MemberPages<MemberInfo> members = new();
     MemberSortType mMemberSortType;
-    long mDemiseTime;
-    string nextLeader = "";
+    LeadershipHandover? handover;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.SC_GUILD_MEMBER_LIST, OnMemberList);
-        Listen(EventDefine.SC_GUILD_APPLY_LIST, OnApplierList);
-        Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_NUM_INFO, OnGroupList);
-        Listen(EventDefine.SC_GUILD_DEMISE_INFO, e =>
+        Receive<MemberPage>(SC_GUILD_MEMBER_LIST, OnMemberList);
+        Receive<ApplicantList>(SC_GUILD_APPLY_LIST, OnApplierList);
+        Receive<GroupList>(SC_GUILD_RESPONSE_GROUP_NUM_INFO, OnGroupList);
+        Receive<LeadershipHandover>(SC_GUILD_DEMISE_INFO, current =>
         {
-            (mDemiseTime, nextLeader) = (e.data?.GetInt64(First) ?? 0, e.data?.GetWideStr(First + 1) ?? "");
+            handover = current;
             ShowMembers();
         });
-        foreach (var change in changes)
-            Listen(change, OnMemberChangeResult);
-        Listen(EventDefine.SC_GUILD_ACCEPT_RESULT, e => Shown?.OnAnswered((ApplierAnswer)(e.data?.GetInt(First) ?? 0)));
+        FollowSuccess(
+            OnMemberChangeResult,
+            SC_GUILD_LEAVE_POS_RESULT,
+            SC_GUILD_ASSIGN_POS,
+            SC_GUILD_REPLACE_POS_RESULT,
+            SC_GUILD_EXPEL_POS_RESULT,
+            SC_GUILD_FIRE_RESULT,
+            SC_GUILD_BE_MOVE_TO_GROUP_RESULT,
+            SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
+            SC_GUILD_CLEAR_GROUP_RESULT,
+            SC_GUILD_DEMISE_HEADER,
+            SC_GUILD_CANCEL_DEMISE_RESULT,
+            SC_GUILD_REQUEST_DEMISE,
+            SC_GUILD_ACCEPT_RESULT,
+            SC_GUILD_REFUSE_RESULT
+        );
+        Receive<ApplicantAnswered>(SC_GUILD_ACCEPT_RESULT, answered => Shown?.OnAnswered(answered.Answer));
         // Ignore the loss of rights when the player leaves: it arrives before the alliance's name is cleared.
         Follow(RolePropertyManager.GUILDRIGHT, () =>
         {
@@ -60,15 +53,13 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         });
     }
 
-    protected override void OnPanel(AllianceMember panel)
-    {
-        panel.On(AllianceMember.ON_CLICK_SORT, data =>
+    protected override void OnPanel(AllianceMember panel) =>
+        panel.On<MemberSortType>(AllianceMember.ON_CLICK_SORT, by =>
         {
-            mMemberSortType = (MemberSortType)data.GetInt(0);
+            mMemberSortType = by;
             ShowMembers();
             panel.GoToTop();
         });
-    }
 
     protected override void OnShown(AllianceMember panel) => ShowMembers();
 
@@ -82,40 +73,27 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_LIST);
     }
 
-    static void OnMemberChangeResult(ObjectEvent e)
+    /// <summary>Closes the windows about a single member after a change, and loads the lists again.</summary>
+    static void OnMemberChangeResult()
     {
-        if (e.data?.GetInt(First) != 1)
-            return;
         API.UIService.Close<AllianceManagerService>();
         API.UIService.Close<AllianceAssignService>();
         Query();
     }
 
-    void OnMemberList(ObjectEvent e)
+    void OnMemberList(MemberPage page)
     {
-        if (e.data is not { } args)
-            return;
-        members.Add(args.GetInt(First), args.GetInt(First + 1), Rows().Select(at => MemberInfo.Read(args, at)));
+        members.Add(page.Pages, page.Page, page.Members.Select(static member => new MemberInfo(member)));
         ShowMembers();
-
-        IEnumerable<int> Rows()
-        {
-            for (
-                int at = First + 3, left = args.GetInt(First + 2);
-                left > 0 && at + ValuesOfMember <= args.GetCount();
-                at += ValuesOfMember, left--
-            )
-                yield return at;
-        }
     }
 
     void ShowMembers()
     {
         foreach (var member in members.Rows)
-            (member.DemiseTime, member.IsNextLeader) = (
-                member.PositionID == LeaderID ? mDemiseTime : 0,
-                member.Name == nextLeader
-            );
+        {
+            member.DemiseTime = member.PositionID == LeaderID ? handover?.StartedAt ?? 0 : 0;
+            member.IsNextLeader = member.Name == handover?.Heir;
+        }
         members.Sort(mMemberSortType);
         Shown?.OnMemberList(members.Rows);
         // These two windows are about one member, whose office may have changed or who may have left.
@@ -123,49 +101,32 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         API.UIService.Running<AllianceAssignService>()?.OnMembers(members.Rows);
     }
 
-    void OnApplierList(ObjectEvent e)
-    {
-        const int values = 5;
-        if (e.data is not { } args)
-            return;
-        var appliers = new List<ApplierInfo>();
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            appliers.Add(
-                new(
-                    args.GetWideStr(at),
-                    args.GetInt(at + 1),
-                    args.GetInt(at + 2),
-                    args.GetInt(at + 3),
-                    args.GetInt(at + 4)
-                )
-            );
-        Shown?.OnApplierList(appliers);
-    }
+    void OnApplierList(ApplicantList list) =>
+        Shown?.OnApplierList([
+            .. list.Applicants.Select(static applicant => new ApplierInfo(
+                applicant.Name,
+                applicant.Level,
+                applicant.Region,
+                applicant.X,
+                applicant.Y
+            )),
+        ]);
 
-    void OnGroupList(ObjectEvent e)
+    void OnGroupList(GroupList list)
     {
-        const int values = 3;
-        if (e.data is not { } args)
-            return;
-        var groups = new List<GroupInfo>();
-        // Group leaders find new members in the entry without a group, so its label says "not yet" for them.
-        var without = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
-            ? "AllianceMember026"
-            : "AllianceMember022";
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-        {
-            var key = args.GetWideStr(at);
-            groups.Add(
-                new(
-                    key,
-                    key.Length > 0
-                        ? API.ChatDataTool.PositionName(key, API.Role.GuildState)
-                        : API.Text.GetUIString(without),
-                    args.GetWideStr(at + 1),
-                    args.GetInt(at + 2)
-                )
-            );
-        }
-        Shown?.OnGroupList(groups);
+        // Officers who lead a group can add members from the entry without one, so for them its label says "not yet".
+        var withoutGroup = API.Text.GetUIString(
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022"
+        );
+        Shown?.OnGroupList([
+            .. list.Groups.Select(group => new GroupInfo(
+                group.Office,
+                group.Office.Length > 0
+                    ? API.ChatDataTool.PositionName(group.Office, API.Role.GuildState)
+                    : withoutGroup,
+                group.Leader,
+                group.Members
+            )),
+        ]);
     }
 }

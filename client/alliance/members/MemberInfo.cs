@@ -6,17 +6,33 @@ namespace Ordovan.GameLogic.Service;
 public abstract record MemberBase : IRowAbout
 {
     public string Name = "";
+
+    /// <summary>
+    /// The office that leads the member's group, written as "id;name;1 if the alliance created it". Empty for none.
+    /// </summary>
     public string GroupName = "";
+
+    /// <summary>The name of the member's office in the player's language.</summary>
     public string PositionName = "";
     public int TotalContri;
     public int WeekContri;
     public int TotalExploit;
     public int WeekExploit;
+
+    /// <summary>The member's prestige.</summary>
     public int Influence;
+
+    /// <summary>The region in which the member has started.</summary>
     public int Area;
+
+    /// <summary>The place of the main city; 0, 0 for none.</summary>
     public int MainPosX;
     public int MainPosY;
+
+    /// <summary>0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
     public int Identity;
+
+    /// <summary>The id of the member's office, 0 for none.</summary>
     public int PositionID;
     public int Level;
     public int Nobility;
@@ -31,75 +47,69 @@ public abstract record MemberBase : IRowAbout
 
     object IRowAbout.About => Name;
 
-    /// <summary>Reads the values that are at the same place in both lists of members.</summary>
-    protected void ReadCommonValues(VarStore args, int at)
+    /// <param name="office">The member's office, written as "id;name;1 if the alliance created it".</param>
+    protected MemberBase(MemberScores scores, string office)
     {
-        Name = args.GetWideStr(at);
-        (TotalContri, WeekContri, TotalExploit, WeekExploit) = (
-            args.GetInt(at + 1),
-            args.GetInt(at + 2),
-            args.GetInt(at + 3),
-            args.GetInt(at + 4)
-        );
-        (Influence, Area, MainPosX, MainPosY, Identity) = (
-            args.GetInt(at + 5),
-            args.GetInt(at + 6),
-            args.GetInt(at + 7),
-            args.GetInt(at + 8),
-            args.GetInt(at + 9)
-        );
-        (WeekAtkScore, HistoryAtkScore) = (args.GetInt(at + 14), args.GetInt(at + 15));
+        Name = scores.Name;
+        TotalContri = scores.Contribution;
+        WeekContri = scores.WeekContribution;
+        TotalExploit = scores.Exploit;
+        WeekExploit = scores.WeekExploit;
+        Influence = scores.Prestige;
+        Area = scores.Region;
+        MainPosX = scores.X;
+        MainPosY = scores.Y;
+        Identity = scores.Identity;
+        PositionID = Tolerant.Int(office.Split(';')[0]);
+        PositionName = API.ChatDataTool.PositionName(office, API.Role.GuildState);
     }
 
-    protected void ReadOffice(string office) =>
-        (PositionID, PositionName) = (
-            Tolerant.Int(office.Split(';')[0]),
-            API.ChatDataTool.PositionName(office, API.Role.GuildState)
-        );
+    protected MemberBase() { }
 }
 
+/// <summary>A member in the list of the whole alliance.</summary>
 public sealed record MemberInfo : MemberBase
 {
-    public static MemberInfo Read(VarStore args, int at)
+    public MemberInfo() { }
+
+    public MemberInfo(ListedMember member)
+        : base(member.Scores, member.Office)
     {
-        var member = new MemberInfo
-        {
-            GroupName = args.GetWideStr(at + 11),
-            Nobility = args.GetInt(at + 12),
-            Level = args.GetInt(at + 13),
-        };
-        member.ReadCommonValues(args, at);
-        member.ReadOffice(args.GetWideStr(at + 10));
-        return member;
+        GroupName = member.Group;
+        Nobility = member.Nobility;
+        Level = member.Level;
+        WeekAtkScore = member.WeekAttackPoints;
+        HistoryAtkScore = member.AttackPoints;
     }
 }
 
 /// <summary>A member in the list of a group.</summary>
 public sealed record GroupMemberInfo : MemberBase
 {
-    public const int Leads = 2;
-
+    /// <summary><see cref="ListedGroupMember.Leads"/> for the member who leads the group, otherwise 0.</summary>
     public int Leader;
 
-    public static GroupMemberInfo Read(VarStore args, int at, string group)
+    public GroupMemberInfo(ListedGroupMember member, string group)
+        : base(member.Scores, member.Office)
     {
-        var member = new GroupMemberInfo
-        {
-            GroupName = group,
-            Leader = args.GetInt(at + 10),
-            Level = args.GetInt(at + 11),
-            Nobility = args.GetInt(at + 12),
-        };
-        member.ReadCommonValues(args, at);
-        member.ReadOffice(args.GetWideStr(at + 13));
-        return member;
+        GroupName = group;
+        Leader = member.Role;
+        Nobility = member.Nobility;
+        Level = member.Level;
+        WeekAtkScore = member.WeekAttackPoints;
+        HistoryAtkScore = member.AttackPoints;
     }
 }
 
 /// <summary>A player who wants to join the alliance.</summary>
 public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX, int MainPosY);
 
-/// <param name="GroupName">The server's key for the group, or empty for the members without one.</param>
+/// <summary>A group of members that an officer leads.</summary>
+/// <param name="GroupName">The office that leads the group, written as "id;name;1 if the alliance created it". Empty for
+/// the members without a group.</param>
+/// <param name="Name">The name of the office in the player's language.</param>
+/// <param name="ManagerName">The officer who leads the group.</param>
+/// <param name="Number">The number of members.</param>
 public sealed record GroupInfo(string GroupName, string Name, string ManagerName, int Number);
 
 /// <summary>The rows of a list that the server sends in several pages.</summary>
@@ -139,27 +149,24 @@ public sealed class MemberPages<T>
     /// </summary>
     public void Sort(MemberSortType by)
     {
-        List<T> sorted =
-        [
-            .. (
-                by switch
-                {
-                    MemberSortType.Level => Rows.OrderByDescending(static row => row.Level)
-                        .ThenByDescending(static row => row.TotalContri),
-                    MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore)
-                        .ThenByDescending(static row => row.HistoryAtkScore),
-                    MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit)
-                        .ThenByDescending(static row => row.TotalExploit),
-                    MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility)
-                        .ThenByDescending(static row => row.TotalExploit),
-                    _ => Rows.OrderBy(static _ => 0),
-                }
-            )
-                .ThenBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID)
-                .ThenByDescending(static row => row.TotalContri)
-                .ThenByDescending(static row => row.WeekContri),
-        ];
+        var sorted = by switch
+        {
+            MemberSortType.Level => Rows.OrderByDescending(static row => row.Level)
+                .ThenByDescending(static row => row.TotalContri),
+            MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore)
+                .ThenByDescending(static row => row.HistoryAtkScore),
+            MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit)
+                .ThenByDescending(static row => row.TotalExploit),
+            MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility)
+                .ThenByDescending(static row => row.TotalExploit),
+            _ => Rows.OrderBy(static _ => 0),
+        };
+        var rows = sorted
+            .ThenBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID)
+            .ThenByDescending(static row => row.TotalContri)
+            .ThenByDescending(static row => row.WeekContri)
+            .ToList();
         Rows.Clear();
-        Rows.AddRange(sorted);
+        Rows.AddRange(rows);
     }
 }

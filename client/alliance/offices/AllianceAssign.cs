@@ -2,6 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The list of offices that the player can give to a member.</summary>
 [Layout("AllianceAssign")]
 public sealed class AllianceAssign : IPanel
 {
@@ -51,17 +52,15 @@ public sealed class AllianceAssign : IPanel
     {
         if (office.PlayerName == mPlayerName)
             return;
-        var member = new WideText(mPlayerName);
-        var holder = new WideText(office.PlayerName);
         if (office.PlayerName.Length == 0)
             Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder, () =>
-                Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID)
+                Appoint(mPlayerName, office.ID)
             );
         else
             Spending.Ask(
                 API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName),
                 GetCurrentHolder,
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID)
+                () => ReplaceHolder(office.PlayerName, mPlayerName, office.ID)
             );
 
         // The question closes if another officer gives the office away meanwhile.

@@ -7,11 +7,9 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
-    const int First = 3;
-
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
+        Receive<AssignableOfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
         FollowMembers(Query);
         Request(Query);
     }
@@ -25,23 +23,21 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
             Dismiss();
     }
 
-    void OnPositionCombineInfos(ObjectEvent e)
+    /// <summary>Shows the offices that rank below the player's own. Officers can't give away others.</summary>
+    void OnPositionCombineInfos(AssignableOfficeList list)
     {
-        const int values = 4;
-        if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub)
+        if (API.DataService.Running<AllianceService>() is not { } alliances)
             return;
-        var offices = new List<AllianceAuthor.PositionCellInfo>();
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            offices.Add(
-                new(
-                    args.GetInt(at),
-                    hub.ConvertGuildPos(args.GetWideStr(at + 2)),
-                    args.GetInt(at + 1),
-                    args.GetWideStr(at + 3)
-                )
-            );
-        // Officers can only give away offices of a lower rank than their own.
-        var mine = AllianceManager.Rank(API.Role.GuildPosition);
-        Shown?.OnPositionCombineInfos(offices.FindAll(office => mine < AllianceManager.Rank(office.ID)));
+        var ownRank = AllianceManager.Rank(API.Role.GuildPosition);
+        Shown?.OnPositionCombineInfos([
+            .. list
+                .Offices.Where(office => ownRank < AllianceManager.Rank(office.Id))
+                .Select(office => new AllianceAuthor.PositionCellInfo(
+                    office.Id,
+                    alliances.ConvertGuildPos(office.Name),
+                    office.IsOwn ? 1 : 0,
+                    office.Holder
+                )),
+        ]);
     }
 }

@@ -2,10 +2,25 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The list of the alliance's offices, and the rights of the selected one.</summary>
 [Layout("AllianceAuthor")]
 public sealed class AllianceAuthor : IPanel
 {
+    /// <summary>Raised with the id of the office whose rights the panel needs.</summary>
+    public const int OfficeSelected = 1001;
+
+    /// <summary>Raised with the <see cref="ChangeOfficeRights"/> that the player wants to save.</summary>
+    public const int RightsChanged = 1002;
+
+    /// <summary>Raised with the name of the office that the player creates.</summary>
+    public const int OfficeNamed = 1003;
+
+    /// <summary>Raised with the id of the office that the player abolishes.</summary>
+    public const int OfficeDeleted = 1004;
+
+    /// <summary>An office in the list.</summary>
     /// <param name="Type">0 for an office that every alliance has, 1 for one that this alliance has created.</param>
+    /// <param name="PlayerName">The holder of the office, empty for none.</param>
     public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
     {
         public const int TYPE_DEFALT = 0;
@@ -26,7 +41,7 @@ public sealed class AllianceAuthor : IPanel
         public bool? Wanted;
 
         public bool IsOn => Wanted ?? IsHeld;
-        public bool Turned => IsOn != IsHeld;
+        public bool IsChanged => IsOn != IsHeld;
     }
 
     [Child("UIFrame/btnClose")]
@@ -93,51 +108,11 @@ public sealed class AllianceAuthor : IPanel
         });
         mPriorityRect.SetCellClass<PriorityCell>();
         mPriorityRect.On(PriorityCell.ON_PRIORITY_CHANGE, ShowButtons);
-        mbtnConfirmPriv.Clicked.Add(() =>
-        {
-            var changed = rights
-                .Where(static right => right.Turned)
-                .Select(static right => (object)right.PriorityID)
-                .ToList();
-            if (mPositionInfo is { } office && changed.Count > 0)
-                Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, [office.ID, changed.Count, .. changed]);
-        });
-        mbtnRestorePriv.Clicked.Add(() =>
-        {
-            foreach (var right in rights)
-                if (right.WhyNot is null)
-                    right.Wanted = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
-            mPriorityRect.RefreshCells();
-            ShowButtons();
-        });
-        mbtnDelete.Clicked.Add(() =>
-        {
-            if (mPositionInfo is not { ID: var office })
-                return;
-            if (mbtnDelete.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
-            // Use the office from the question, because the player may have selected another one since.
-            else
-                API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL, _ =>
-                    Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office)
-                );
-        });
+        mbtnConfirmPriv.Clicked.Add(SaveRights);
+        mbtnRestorePriv.Clicked.Add(RestoreUsualRights);
+        mbtnDelete.Clicked.Add(DeleteOffice);
         mInputCreatName.MostWidth = PlayerNames.LongestOffice;
-        mbtnOpenCreate.Clicked.Add(() =>
-        {
-            if (FullUntil is { } level)
-            {
-                API.CommonUI.ShowSystemText(
-                    level > 0
-                        ? API.Text.GetUIString("UIAlliance_OfficeFrom", level)
-                        : API.Text.GetUIString("UIAlliance_Offices", OwnOffices)
-                );
-                return;
-            }
-            mInputCreatName.Text = "";
-            mobjCreatPanel.SetActive(true);
-            mInputCreatName.Focus();
-        });
+        mbtnOpenCreate.Clicked.Add(OpenCreatPanel);
         mShade.Clicked.Add(CloseCreatPanel);
         mbtnCloseCreate.Clicked.Add(CloseCreatPanel);
         mbtnConfirmCreate.Clicked.Add(Create);
@@ -156,13 +131,42 @@ public sealed class AllianceAuthor : IPanel
         mPriorityRect.RefillCells();
     }
 
+    // ---------- creating and abolishing offices
+
+    void DeleteOffice()
+    {
+        if (mPositionInfo is not { } office)
+            return;
+        if (mbtnDelete.LooksDisabled)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(NoRight));
+        // Use the office from the question, because the player may have selected another one since.
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL, _ =>
+                Raise(OfficeDeleted, office.ID)
+            );
+    }
+
+    void OpenCreatPanel()
+    {
+        if (LevelForNextOffice is not { } level)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", OwnOffices));
+        else if (level > AllianceLevel)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OfficeFrom", level));
+        else
+        {
+            mInputCreatName.Text = "";
+            mobjCreatPanel.SetActive(true);
+            mInputCreatName.Focus();
+        }
+    }
+
     void Create()
     {
         var name = mInputCreatName.Text.Trim();
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
         else
-            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE_POS, new WideText(name));
+            Raise(OfficeNamed, name);
     }
 
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
@@ -173,22 +177,14 @@ public sealed class AllianceAuthor : IPanel
             .Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME)
         ?? 0;
 
-    public void ShowRoom() => mbtnOpenCreate.LooksDisabled = FullUntil is not null;
+    static int AllianceLevel => API.DataService.Running<AllianceService>()?.Level ?? 0;
 
-    /// <summary>
-    /// The alliance level needed for one more office: null if it is reached, 0 if no level allows more.
-    /// </summary>
-    int? FullUntil
-    {
-        get
-        {
-            var level = API.DataService.Running<AllianceService>()?.Level ?? 0;
-            var next = Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1);
-            return next is null ? 0
-                : next.Level <= level ? null
-                : next.Level;
-        }
-    }
+    /// <summary>The alliance level that allows one more office, or null if none does.</summary>
+    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1)?.Level;
+
+    /// <summary>Greys the button for a new office if the alliance can't have more.</summary>
+    public void ShowRoom() =>
+        mbtnOpenCreate.LooksDisabled = LevelForNextOffice is not { } level || level > AllianceLevel;
 
     /// <summary>
     /// Closes the form for a new office. The office is selected as soon as it is listed, unless there are unsaved
@@ -201,26 +197,24 @@ public sealed class AllianceAuthor : IPanel
             createdOffice = office;
     }
 
-    /// <summary>Fills the list of offices, and keeps the selected one if it still exists.</summary>
+    // ---------- list of offices
+
+    /// <summary>
+    /// Fills the list of offices. Selects a newly created one, or else keeps the selected one if it still exists.
+    /// </summary>
     public void InsertPositionItems(List<PositionCellInfo> offices)
     {
-        var next = offices.FindIndex(office => office.ID == createdOffice);
+        var created = offices.Find(office => office.ID == createdOffice);
+        createdOffice = 0;
         mPositionRect.SetObjectsToFill(offices);
-        if (next < 0)
+        if (created is null)
             mPositionRect.RefillCells();
         else
-            mPositionRect.GoTo(next);
+            mPositionRect.GoTo(offices.IndexOf(created));
         ShowRoom();
-        createdOffice = 0;
-        if (
-            (
-                offices.ElementAtOrDefault(next)
-                ?? offices.Find(office => office.ID == mPositionInfo?.ID)
-                ?? offices.FirstOrDefault()
-            ) is
-            { } chosen
-        )
-            Choose(chosen);
+        var selected = created ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault();
+        if (selected is not null)
+            Choose(selected);
     }
 
     void Choose(PositionCellInfo office)
@@ -228,7 +222,10 @@ public sealed class AllianceAuthor : IPanel
         // Lock all rights until the server has sent those of this office.
         if (office.ID != mPositionInfo?.ID)
             foreach (var right in rights)
-                (right.Wanted, right.WhyNot) = (null, NoRight);
+            {
+                right.Wanted = null;
+                right.WhyNot = NoRight;
+            }
         mPositionInfo = office;
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
         mPositionRect.RefreshCells();
@@ -237,53 +234,85 @@ public sealed class AllianceAuthor : IPanel
         QueryRights();
     }
 
+    // ---------- rights of the selected office
+
     public void QueryRights()
     {
         if (mPositionInfo is { } office)
-            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, office.ID);
+            Raise(OfficeSelected, office.ID);
+    }
+
+    void SaveRights()
+    {
+        var changed = rights.Where(static right => right.IsChanged).Select(static right => right.PriorityID).ToList();
+        if (mPositionInfo is { } office && changed.Count > 0)
+            Raise(RightsChanged, new ChangeOfficeRights { Office = office.ID, Rights = changed });
+    }
+
+    /// <summary>Selects the rights that the office has in a new alliance, as far as the player can change them.</summary>
+    void RestoreUsualRights()
+    {
+        var usualRights = RowOf(mPositionInfo?.ID ?? 0)?.d;
+        foreach (var right in rights)
+            if (right.WhyNot is null)
+                right.Wanted = usualRights?.Contains(right.PriorityID) == true;
+        mPriorityRect.RefreshCells();
+        ShowButtons();
     }
 
     public void OnResponsePrivRight(int office, HashSet<int> held)
     {
         if (office != mPositionInfo?.ID)
             return;
-        var higher = AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
-        var (always, never) = RowOf(office) is { } row
-            ? (OfficeRights.Bits(row.d), OfficeRights.Bits(row.e))
-            : (0, OfficeRights.NeverOfOwn);
         foreach (var right in rights)
         {
             right.IsHeld = held.Contains(right.PriorityID);
-            right.WhyNot =
-                higher
-                && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never)
-                    ? null
-                : higher && ((always | never) >> right.PriorityID & 1) == 1 ? "UIAlliance_FixedRight"
-                : NoRight;
+            right.WhyNot = GetObstacle(office, right.PriorityID, held);
             // Other officers can trigger this update at any time, so keep the player's unsaved changes where they are
             // still possible.
-            if (right.WhyNot is not null || !right.Turned)
+            if (right.WhyNot is not null || !right.IsChanged)
                 right.Wanted = null;
         }
         mPriorityRect.RefreshCells();
         ShowButtons();
     }
 
-    public override bool HasUnsaved => rights.Exists(static right => right.Turned);
+    /// <summary>
+    /// Returns the text key of the reason why the player can't change a right of an office, or null if they can.
+    /// </summary>
+    /// <param name="held">The rights that the office has.</param>
+    static string? GetObstacle(int office, int right, HashSet<int> held)
+    {
+        if (!RanksAbove(office))
+            return NoRight;
+        var row = RowOf(office);
+        var always = row is null ? 0 : OfficeRights.Bits(row.d);
+        var never = row is null ? OfficeRights.NeverOfOwn : OfficeRights.Bits(row.e);
+        if (OfficeRights.MayTurn(right, OfficeRights.Bits(held), API.Role.GuildRight, always, never))
+            return null;
+        var isFixed = ((always | never) >> right & 1) == 1;
+        return isFixed ? "UIAlliance_FixedRight" : NoRight;
+    }
+
+    /// <summary>Returns whether the player's own office ranks above another one.</summary>
+    static bool RanksAbove(int office) => AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
+
+    public override bool HasUnsaved => rights.Exists(static right => right.IsChanged);
 
     void ShowButtons()
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
-        mbtnDelete.LooksDisabled =
-            AllianceManager.Rank(API.Role.GuildPosition) >= AllianceManager.Rank(mPositionInfo?.ID ?? 0);
+        mbtnDelete.LooksDisabled = !RanksAbove(mPositionInfo?.ID ?? 0);
         mbtnRestorePriv.Interactable = rights.Exists(static right => right.WhyNot is null);
     }
 }
 
+/// <summary>An office and its holder.</summary>
 [Layout("PositionCell")]
 public sealed class PositionCell : ScrollCellBase
 {
+    /// <summary>Raised with the <see cref="AllianceAuthor.PositionCellInfo"/> that was clicked.</summary>
     public const int ON_CLICK_POSITION = 1002;
 
     [Child("Bg")]
@@ -312,15 +341,14 @@ public sealed class PositionCell : ScrollCellBase
         base.SetData(value);
         if (value is not AllianceAuthor.PositionCellInfo office)
             return;
-        (mName.text, mHolder.text) = (
-            office.Name,
-            office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002")
-        );
+        mName.text = office.Name;
+        mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
         mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
         mChosen.SetActive(Selected);
     }
 }
 
+/// <summary>A right that the selected office can have, with a box to tick.</summary>
 [Layout("PriorityCell")]
 public sealed class PriorityCell : ScrollCellBase
 {

@@ -7,60 +7,60 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
-    const int First = 3;
-
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.SC_GUILD_RESPONSE_POS_INFO, OnResponsePosInfo);
-        Listen(EventDefine.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
-        Listen(EventDefine.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
-        Listen(EventDefine.SC_GUILD_CREATE_POS, e =>
-        {
-            if (e.data is not { } args || args.GetInt(First) != 1)
-                return;
-            Shown?.OnOfficeCreated(args.GetInt(First + 1));
-            Query();
-        });
-        Listen(EventDefine.SC_GUILD_DELETE_POS, e =>
-        {
-            if (e.data?.GetInt(First) == 1)
-                Query();
-        });
+        Receive<OfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO, OnResponsePosInfo);
+        Receive<OfficeRightList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
+        Receive(AllianceAnswers.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
+        Receive<OfficeCreated>(AllianceAnswers.SC_GUILD_CREATE_POS, OnOfficeCreated);
+        FollowSuccess(Query, AllianceAnswers.SC_GUILD_DELETE_POS);
         // A higher alliance level allows more offices.
-        Listen(EventDefine.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
+        Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
         FollowMembers(Query);
         Request(Query);
-        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
+        Request(AskForOverview);
+    }
+
+    protected override void OnPanel(AllianceAuthor panel)
+    {
+        panel.On<int>(AllianceAuthor.OfficeSelected, static office =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, office)
+        );
+        panel.On<ChangeOfficeRights>(AllianceAuthor.RightsChanged, static change =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, change)
+        );
+        panel.On<string>(AllianceAuthor.OfficeNamed, static name =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE_POS, new WideText(name))
+        );
+        panel.On<int>(AllianceAuthor.OfficeDeleted, static office =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office)
+        );
     }
 
     static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
-    void OnResponsePosInfo(ObjectEvent e)
+    void OnOfficeCreated(OfficeCreated created)
     {
-        const int values = 4;
-        if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub)
+        if (!created.IsDone)
             return;
-        var offices = new List<AllianceAuthor.PositionCellInfo>();
-        // Read only the announced number of offices, because the portraits of their holders follow.
-        for (var at = First + 1; offices.Count < args.GetInt(First) && at + values <= args.GetCount(); at += values)
-            offices.Add(
-                new(
-                    args.GetInt(at),
-                    hub.ConvertGuildPos(args.GetWideStr(at + 1)),
-                    args.GetInt(at + 2),
-                    args.GetWideStr(at + 3)
-                )
-            );
-        Shown?.InsertPositionItems(offices);
+        Shown?.OnOfficeCreated(created.Office);
+        Query();
     }
 
-    void OnResponsePosRight(ObjectEvent e)
+    void OnResponsePosInfo(OfficeList list)
     {
-        if (e.data is not { } args)
+        if (API.DataService.Running<AllianceService>() is not { } alliances)
             return;
-        var rights = new HashSet<int>();
-        for (var at = First + 2; at < args.GetCount(); at++)
-            rights.Add(Tolerant.Int(args.GetString(at)));
-        Shown?.OnResponsePrivRight(args.GetInt(First), rights);
+        Shown?.InsertPositionItems([
+            .. list.Offices.Select(office => new AllianceAuthor.PositionCellInfo(
+                office.Id,
+                alliances.ConvertGuildPos(office.Name),
+                office.IsOwn ? 1 : 0,
+                office.Holder
+            )),
+        ]);
     }
+
+    void OnResponsePosRight(OfficeRightList rights) =>
+        Shown?.OnResponsePrivRight(rights.Office, [.. rights.Rights.Select(static right => Tolerant.Int(right))]);
 }

@@ -2,6 +2,10 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>
+/// The settings for who can ask to join, and whether other alliances can offer relations. They are saved when the panel
+/// is hidden.
+/// </summary>
 [Layout("AllianceSetting")]
 public sealed class AllianceSetting : IPanel
 {
@@ -46,12 +50,11 @@ public sealed class AllianceSetting : IPanel
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         var highest = Tables.Get<PrestigeLevelSerializer>()?.Highest ?? 0;
-        (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (
-            true,
-            LowestLevel,
-            Math.Max(LowestLevel + 1, highest)
-        );
-        (mPlayerApplyLow.text, mPlayerApplyMax.text) = (LowestLevel.ToString(), mPlayerApplySlider.Max.ToString("0"));
+        mPlayerApplySlider.Whole = true;
+        mPlayerApplySlider.Min = LowestLevel;
+        mPlayerApplySlider.Max = Math.Max(LowestLevel + 1, highest);
+        mPlayerApplyLow.text = LowestLevel.ToString();
+        mPlayerApplyMax.text = mPlayerApplySlider.Max.ToString("0");
         mPlayerApplySlider.Changed.Add(level =>
         {
             mPlayerApplyToggle.Set(level > LowestLevel);
@@ -62,25 +65,28 @@ public sealed class AllianceSetting : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is AllianceInfo info)
+        if (varStore?.Get<AllianceInfo>() is { } info)
             OnAllianceInfo(info);
     }
 
-    int Level => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
-    int Closed => mDiplomacyToggle.isOn ? 1 : 0;
+    /// <summary>The level that the player has chosen, 0 if everybody can ask to join.</summary>
+    int ChosenLevel => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
+
+    /// <summary>1 if the player wants to accept no offers of relations, otherwise 0.</summary>
+    int ChosenClosed => mDiplomacyToggle.isOn ? 1 : 0;
 
     /// <summary>
     /// Shows what another officer has changed meanwhile, except for settings that the player has just changed too.
     /// </summary>
     public void OnAllianceInfo(AllianceInfo info)
     {
-        var before = mAllianceInfo;
+        var oldInfo = mAllianceInfo;
         mAllianceInfo = info;
         mPlayerApplyGo.SetActive(info.PlayerApplyLv != NotOffered);
         mDiplomacyGo.SetActive(info.CloseDiplomacy != NotOffered);
-        if (before is null || Closed == before.CloseDiplomacy)
+        if (oldInfo is null || ChosenClosed == oldInfo.CloseDiplomacy)
             mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
-        if (before is not null && Level != before.PlayerApplyLv)
+        if (oldInfo is not null && ChosenLevel != oldInfo.PlayerApplyLv)
             return;
         mPlayerApplySlider.Value = Math.Max(LowestLevel, info.PlayerApplyLv);
         mPlayerApplyToggle.Set(info.PlayerApplyLv > 0);
@@ -92,19 +98,14 @@ public sealed class AllianceSetting : IPanel
 
     public override void OnHide()
     {
-        // Don't save if the player has lost the right to change these settings.
-        var canChange = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
-        if (
-            canChange
-            && mAllianceInfo is { } info
-            && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
-            && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed)
-        )
-        {
-            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, Level, Closed);
-            // The server doesn't answer this request, so ask for the alliance's data to update the window behind.
-            Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
-        }
+        // The player may have lost the right to change these settings.
+        var canChange =
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY)
+            && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf);
+        var isChanged =
+            mAllianceInfo is { } info && (info.PlayerApplyLv != ChosenLevel || info.CloseDiplomacy != ChosenClosed);
+        if (canChange && isChanged)
+            AllianceSettingService.Save(ChosenLevel, ChosenClosed);
         base.OnHide();
     }
 }

@@ -2,18 +2,23 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window for who can apply to join, and whether other alliances can offer relations. Changes are saved when it
-/// closes.
+/// closes. Its argument is the <see cref="AllianceInfo"/>.
 /// </summary>
 public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
-    /// <summary>
-    /// Listens to the alliance's data only. The alliance window behind this one requests it after each change.
-    /// </summary>
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
-        {
-            if (e.data is { } args)
-                Shown?.OnAllianceInfo(AllianceInfo.Read(args));
-        });
+    // The alliance window behind this one asks for the data after each change, so this one only listens.
+    protected override void OnStart(VarStore? varStore) =>
+        Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
+            Shown?.OnAllianceInfo(AllianceInfo.From(alliance))
+        );
+
+    /// <param name="closed">1 to accept no offers of relations, otherwise 0.</param>
+    public static void Save(int levelToJoin, int closed)
+    {
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, levelToJoin, closed);
+        // The server doesn't answer this order, so ask for the alliance's data to update the window behind.
+        AllianceService.AskForOverview();
+    }
 }

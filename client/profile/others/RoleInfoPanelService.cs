@@ -83,7 +83,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
             )
         );
         panel.On(RoleInfoPanel.CLICK_GUILD, static data =>
-            API.DataService.Running<AllianceService>()?.Look(data.GetWideStr(0))
+            API.DataService.Running<AllianceService>()?.OpenDetails(data.GetWideStr(0))
         );
     }
 

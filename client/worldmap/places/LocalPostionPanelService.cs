@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
-    const int Count = 3;
-    const int First = 4;
-    const int ValuesForEach = 4;
     const int LevelOfOutpost = 1;
 
     List<LocalItemCellData> fort = [];
@@ -17,7 +14,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, OnAllianceHandler);
+        Receive<AllianceFortList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, OnAllianceHandler);
         Listen(EventDefine.CityRecord_Change, _ => FreshPanel());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => FreshPanel());
         Request(QueryCityInfos);
@@ -81,19 +78,21 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
         return Sorted(places.Concat(outposts ?? []));
     }
 
-    void OnAllianceHandler(VarStore args)
+    void OnAllianceHandler(AllianceFortList list)
     {
-        var places = new List<LocalItemCellData>();
-        for (var i = 0; i < args.GetInt(Count) && First + (i + 1) * ValuesForEach <= args.GetCount(); i++)
-        {
-            args.Position = First + i * ValuesForEach;
-            var name = args.GetWideStr();
-            var x = args.GetInt();
-            var y = args.GetInt();
-            var level = args.GetInt();
-            places.Add(new(name, name, x, y, ARMY_POS.GUILD_FORT, 0, level, false));
-        }
-        fort = places;
+        fort =
+        [
+            .. list.Forts.Select(static fort => new LocalItemCellData(
+                fort.Name,
+                fort.Name,
+                fort.X,
+                fort.Y,
+                ARMY_POS.GUILD_FORT,
+                0,
+                fort.Level,
+                false
+            )),
+        ];
         FreshPanel();
     }
 

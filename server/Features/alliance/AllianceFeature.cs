@@ -9,50 +9,39 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 {
     const int No = 0;
     const int Yes = 1;
+
+    /// <summary>The largest number of alliances in a list.</summary>
     const int MostListed = 50;
+
+    /// <summary>The largest number of alliances that a player can ask to join at the same time.</summary>
     const int MostRequests = 5;
     const int MembersOnPage = 20;
+
+    /// <summary>The table of alliances, which clients show like one of their own records.</summary>
     const string Table = "Game.GuildRecNew";
 
     public void Register(Router router)
     {
-        On(AllianceOrders.CS_GUILD_CREATE, OnFound);
-        On(AllianceOrders.CS_GUILD_GUILD_LIST, (session, _) => TellList(session));
-        On(AllianceOrders.CS_GUILD_SEARCH, (session, args) => OnSearch(session, args.Text()));
-        On(AllianceOrders.CS_GUILD_APPLY_JOIN, OnApply);
-        On(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, (session, args) => OnWithdraw(session, args.Text()));
-        On(AllianceOrders.CS_GUILD_GUILD_INFO, (session, _) => TellInfo(session));
-        On(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID, static (session, _) => TellLand(session));
-        OnForMembers(AllianceOrders.CS_GUILD_MEMBER_LIST, (session, _, alliance) => TellMembers(session, alliance));
-        OnForMembers(AllianceOrders.CS_GUILD_APPLY_LIST, static (session, _, alliance) =>
-            TellRequests(session, alliance)
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_MEMBER_NAME, static (session, _, alliance) =>
-            TellNames(session, alliance)
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, static (session, _, alliance) =>
-            TellLog(session, alliance)
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_ACCEPT_APPLY, (session, args, alliance) =>
-            Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_ACCEPT_RESULT)
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_REFUSE_APPLY, (session, args, alliance) =>
-            Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_REFUSE_RESULT)
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_QUIT, (session, _, alliance) => OnQuit(session, alliance));
-        OnForMembers(AllianceOrders.CS_GUILD_FIRE, (session, args, alliance) =>
-            OnExpel(session, alliance, session.World.PlayerNamed(args.Text()))
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_DISMISS, (session, _, alliance) => OnDissolve(session, alliance));
-        OnForMembers(AllianceOrders.CS_GUILD_NOTICE, static (session, args, alliance) =>
-            OnNotice(session, alliance, ChatText.Letter(args.Text()))
-        );
-        OnForMembers(AllianceOrders.CS_GUILD_REQUEST_SETTING, static (_, args, alliance) =>
-            (alliance["apply level"], alliance["closed"]) = (
-                Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count),
-                args.Int() == Yes ? Yes : No
-            )
-        );
+        router.On(AllianceOrders.CS_GUILD_CREATE, OnFound);
+        router.On(AllianceOrders.CS_GUILD_GUILD_LIST, (session, _) => SendList(session));
+        router.On(AllianceOrders.CS_GUILD_SEARCH, OnSearch);
+        router.On(AllianceOrders.CS_GUILD_APPLY_JOIN, OnApply);
+        router.On(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, OnWithdraw);
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID, static (session, _) => SendFields(session));
+
+        On(AllianceOrders.CS_GUILD_GUILD_INFO, (session, alliance, _) => SendOverview(session, alliance));
+        On(AllianceOrders.CS_GUILD_MEMBER_LIST, (session, alliance, _) => SendMembers(session, alliance));
+        On(AllianceOrders.CS_GUILD_MEMBER_NAME, (session, alliance, _) => SendMemberNames(session, alliance));
+        On(AllianceOrders.CS_GUILD_APPLY_LIST, (session, alliance, _) => SendApplicants(session, alliance));
+        On(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, (session, alliance, _) => SendLog(session, alliance));
+        On(AllianceOrders.CS_GUILD_ACCEPT_APPLY, OnAccept);
+        On(AllianceOrders.CS_GUILD_REFUSE_APPLY, OnDecline);
+        On(AllianceOrders.CS_GUILD_QUIT, (session, alliance, _) => OnQuit(session, alliance));
+        On(AllianceOrders.CS_GUILD_FIRE, OnExpel);
+        On(AllianceOrders.CS_GUILD_DISMISS, (session, alliance, _) => OnDissolve(session, alliance));
+        On(AllianceOrders.CS_GUILD_NOTICE, OnChangeNotice);
+        On(AllianceOrders.CS_GUILD_REQUEST_SETTING, OnChangeSettings);
+
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // Offices and levels may have changed while the player was away, so bring the copy in the player's properties
         // up to date.
@@ -62,35 +51,29 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.UpdateMember(alliance, player);
         });
 
-        void On(Order sub, Handler handler) => router.On(sub, handler);
-        void OnForMembers(Order sub, Action<Session, Args, Thing> act) =>
-            On(sub, (session, args) => WithAlliance(session, alliance => act(session, args, alliance)));
+        // Clients that ask for an alliance that the player doesn't have show the list of alliances instead.
+        void On(AllianceOrders order, Action<Session, Thing, Args> handler) => router.On(order, (session, args) =>
+            {
+                if (Alliances.Of(session.Me) is { } alliance)
+                    handler(session, alliance, args);
+                else
+                    session.Reply(AllianceAnswers.SC_GUILD_RETURN);
+            });
     }
 
+    /// <summary>Resets the members' scores of the week at the beginning of a new one.</summary>
     void BeginWeek(int week)
     {
         foreach (var alliance in server.World.All(Alliances.Kind).Where(alliance => alliance.Int("week") != week))
         {
             alliance["week"] = week;
-            foreach (var row in alliance.Table("members").Rows)
-                (row["week contribution"], row["week exploit"], row["week attack"]) = (0, 0, 0);
+            foreach (var member in alliance.Table("members").Rows)
+            {
+                member["week contribution"] = 0;
+                member["week exploit"] = 0;
+                member["week attack"] = 0;
+            }
         }
-    }
-
-    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
-
-    static void WithAlliance(Session session, Action<Thing> act)
-    {
-        if (Alliances.Of(session.Me) is { } alliance)
-            act(alliance);
-        else
-            Reply(session, AllianceAnswers.SC_GUILD_RETURN);
-    }
-
-    static bool Take(Thing alliance, Row request)
-    {
-        alliance.Table("requests").Remove(request);
-        return true;
     }
 
     // ---------- founding and joining
@@ -98,395 +81,433 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void OnFound(Session session, Args args)
     {
         var name = args.Text().Trim();
-        var brief = args.Text().Trim();
-        var isFree = session
+        var shortName = args.Text().Trim();
+        var isTaken = server
             .World.All(Alliances.Kind)
-            .All(other =>
-                !PlayerNames.LookAlike(other.Text("name"), name)
-                && !PlayerNames.LookAlike(other.Text("short name"), brief)
+            .Any(other =>
+                PlayerNames.LookAlike(other.Text("name"), name)
+                || PlayerNames.LookAlike(other.Text("short name"), shortName)
             );
+        var secondsToWait = GetSecondsToWait(session);
         if (
-            Alliances.Of(session.Me) is not null
+            isTaken
+            || Alliances.Of(session.Me) is not null
             || !PlayerNames.Fits(name, PlayerNames.LongestAlliance)
-            || !PlayerNames.Fits(brief, PlayerNames.LongestShortName)
-            || !isFree
+            || !PlayerNames.Fits(shortName, PlayerNames.LongestShortName)
         )
-            Reply(session, AllianceAnswers.SC_GUILD_CREATE_RESULT, No);
-        else if (!RefuseWhileWaiting(session) && Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
+            session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, No);
+        else if (secondsToWait > 0)
+            session.Refuse("UIAlliance_Wait", ToldTime.Of(secondsToWait));
+        else if (Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
-            Reply(session, AllianceAnswers.SC_GUILD_CREATE_RESULT, Yes);
-            Alliances.Found(session.Me, name, brief, session.Clock.Now);
+            session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, Yes);
+            Alliances.Found(session.Me, name, shortName, session.Clock.Now);
         }
     }
 
-    static bool RefuseWhileWaiting(Session session)
-    {
-        if (session.Role.Long("JoinGuildDate") <= session.Clock.Now)
-            return false;
-        session.Refuse("UIAlliance_Wait", ToldTime.Of(session.Role.Long("JoinGuildDate") - session.Clock.Now));
-        return true;
-    }
+    /// <summary>
+    /// Returns how many seconds a player who has left an alliance must still wait before they can join another. It is
+    /// negative after that.
+    /// </summary>
+    static long GetSecondsToWait(Session session) => session.Role.Long("JoinGuildDate") - session.Clock.Now;
+
+    static Row? RequestOf(Thing alliance, Player player) => alliance.Table("requests").RowBy("player", player.Uid);
 
     void OnApply(Session session, Args args)
     {
         var name = args.Text();
-        var me = session.Me;
-        var pending = session
-            .World.All(Alliances.Kind)
-            .Count(other => other.Table("requests").RowBy("player", me.Uid) is not null);
-        if (Alliances.Named(session.World, name) is not { } alliance)
+        var player = session.Me;
+        var secondsToWait = GetSecondsToWait(session);
+        if (Alliances.Named(server.World, name) is not { } alliance)
             session.Refuse("UIAlliance_Gone");
-        else if (Alliances.Of(me) is not null)
+        else if (Alliances.Of(player) is not null)
             session.Refuse("UIAlliance_HasOne");
         else if (Alliances.IsFull(alliance))
             session.Refuse("UIAlliance_Full");
-        else if (me.Thing.Int("Level") < alliance.Int("apply level"))
+        else if (session.Role.Int("Level") < alliance.Int("apply level"))
             session.Refuse("ui_form_guild_106", alliance.Int("apply level"));
-        else if (!RefuseWhileWaiting(session))
+        else if (secondsToWait > 0)
+            session.Refuse("UIAlliance_Wait", ToldTime.Of(secondsToWait));
+        else if (RequestOf(alliance, player) is null && CountRequestsOf(player) >= MostRequests)
+            session.Refuse("UIAlliance_Requested", MostRequests);
+        else
         {
-            if (alliance.Table("requests").RowBy("player", me.Uid) is null)
-            {
-                if (pending >= MostRequests)
-                {
-                    session.Refuse("UIAlliance_Requested", MostRequests);
-                    return;
-                }
-                alliance.Table("requests").Add(("player", me.Uid));
-            }
-            Reply(session, AllianceAnswers.SC_GUILD_APPLY_RESULT, Yes, new WideText(name));
+            if (RequestOf(alliance, player) is null)
+                alliance.Table("requests").Add(("player", player.Uid));
+            session.Reply(AllianceAnswers.SC_GUILD_APPLY_RESULT, Yes, new WideText(name));
         }
     }
 
-    static void OnWithdraw(Session session, string name)
+    int CountRequestsOf(Player player) =>
+        server.World.All(Alliances.Kind).Count(alliance => RequestOf(alliance, player) is not null);
+
+    void OnWithdraw(Session session, Args args)
     {
-        var done =
-            Alliances.Named(session.World, name) is { } alliance
-            && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request
-            && Take(alliance, request);
-        Reply(session, AllianceAnswers.SC_GUILD_CANCEL_APPLY, done ? Yes : No, new WideText(name));
+        var name = args.Text();
+        var alliance = Alliances.Named(server.World, name);
+        var request = alliance is null ? null : RequestOf(alliance, session.Me);
+        request?.Table.Remove(request);
+        session.Reply(AllianceAnswers.SC_GUILD_CANCEL_APPLY, request is null ? No : Yes, new WideText(name));
     }
 
-    void Answer(Session session, Thing alliance, string name, AllianceAnswers answer)
+    void OnAccept(Session session, Thing alliance, Args args)
     {
-        var who = session.World.PlayerNamed(name);
-        var request = who is null ? null : alliance.Table("requests").RowBy("player", who.Uid);
-        var may =
-            request is not null
-            && (
-                answer == AllianceAnswers.SC_GUILD_REFUSE_RESULT
-                || !Alliances.IsFull(alliance) && Alliances.Of(who!) is null
-            );
-        if (may)
+        var name = args.Text();
+        var answer = ApplierAnswer.Done;
+        if (server.World.PlayerNamed(name) is not { } applicant || RequestOf(alliance, applicant) is null)
+            answer = ApplierAnswer.Gone;
+        else if (Alliances.IsFull(alliance))
         {
-            Take(alliance, request!);
-            if (answer == AllianceAnswers.SC_GUILD_ACCEPT_RESULT)
-            {
-                Alliances.Join(alliance, who!, session.Clock.Now);
-                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, who!.Name);
-            }
-            News.Tell(
-                server,
-                who!,
-                answer == AllianceAnswers.SC_GUILD_ACCEPT_RESULT ? "UIAlliance_TakenIn" : "UIAlliance_Declined",
-                alliance.Text("name")
-            );
+            answer = ApplierAnswer.Waits;
+            session.Refuse("UIAlliance_Full");
         }
-        else if (request is not null)
-            session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
-        Reply(
-            session,
-            answer,
-            (int)(
-                may ? ApplierAnswer.Done
-                : request is null ? ApplierAnswer.Gone
-                : ApplierAnswer.Waits
-            ),
-            new WideText(name)
-        );
+        else
+        {
+            // This also removes the player's requests to all alliances.
+            Alliances.Join(alliance, applicant, session.Clock.Now);
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, applicant.Name);
+            News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Text("name"));
+        }
+        session.Reply(AllianceAnswers.SC_GUILD_ACCEPT_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
+    }
+
+    void OnDecline(Session session, Thing alliance, Args args)
+    {
+        var name = args.Text();
+        var answer = ApplierAnswer.Gone;
+        if (server.World.PlayerNamed(name) is { } applicant && RequestOf(alliance, applicant) is { } request)
+        {
+            answer = ApplierAnswer.Done;
+            request.Table.Remove(request);
+            News.Tell(server, applicant, "UIAlliance_Declined", alliance.Text("name"));
+        }
+        session.Reply(AllianceAnswers.SC_GUILD_REFUSE_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
     }
 
     // ---------- leaving and dissolving
 
     /// <summary>
-    /// Removes a member. If this was the chosen successor, the leader stays in office and is told so.
+    /// Removes a member. If the leadership was being handed over to them, the leader keeps it and is told so.
     /// </summary>
     void RemoveMember(Thing alliance, Player member)
     {
-        var inherits = alliance.Text("heir") == member.Uid;
+        var isHeir = alliance.Text("heir") == member.Uid;
         Alliances.Leave(alliance, member, server.Clock.Now);
-        if (inherits && server.World.PlayerBy(alliance.Text("leader")) is { } leader)
+        if (isHeir && server.World.PlayerBy(alliance.Text("leader")) is { } leader)
             News.Tell(server, leader, "UIAlliance_HeirGone", member.Name, alliance.Text("name"));
     }
 
+    static bool IsLeader(Session session, Thing alliance) =>
+        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+
     void OnQuit(Session session, Thing alliance)
     {
-        var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-        if (!leads)
+        var canLeave = !IsLeader(session, alliance);
+        if (canLeave)
         {
             RemoveMember(alliance, session.Me);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
         }
-        Reply(session, AllianceAnswers.SC_GUILD_QUIT_RESULT, leads ? No : Yes);
+        session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave ? Yes : No);
     }
 
-    void OnExpel(Session session, Thing alliance, Player? member)
+    void OnExpel(Session session, Thing alliance, Args args)
     {
-        var may =
-            member is not null
-            && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice
-            && member != session.Me;
-        if (may)
+        var member = server.World.PlayerNamed(args.Text());
+        // The member may have left while the officer was looking at the list.
+        if (member is null || Alliances.MemberRow(alliance, member) is not { } row)
         {
-            RemoveMember(alliance, member!);
+            session.Refuse("UIAlliance_NoMember");
+            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, No);
+        }
+        else if (row.Int("office") != Alliances.NoOffice || member == session.Me)
+        {
+            session.Refuse("UIAlliance_NoRight");
+            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, No);
+        }
+        else
+        {
+            RemoveMember(alliance, member);
             Alliances.Tell(
                 alliance,
                 session.Clock.Now,
                 AllianceNews.Expelled,
                 NewsKind.Members,
-                member!.Name,
+                member.Name,
                 session.Me.Name
             );
             News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
+            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, Yes);
         }
-        // The member may have left while the leader was looking at the list.
-        else
-            session.Refuse(
-                member is null || Alliances.MemberRow(alliance, member) is null
-                    ? "UIAlliance_NoMember"
-                    : "UIAlliance_NoRight"
-            );
-        Reply(session, AllianceAnswers.SC_GUILD_FIRE_RESULT, may ? Yes : No);
     }
 
     void OnDissolve(Session session, Thing alliance)
     {
-        var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-        if (leads)
+        if (!IsLeader(session, alliance))
         {
-            var others = Alliances
-                .MembersOf(session.World, alliance)
-                .Select(static member => member.Player)
-                .Where(member => member != session.Me)
-                .ToList();
-            server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
-            Alliances.Dissolve(session.World, alliance, session.Clock.Now);
-            foreach (var member in others)
-                News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
-            // Any player may have the dissolved alliance on screen, so tell everybody who is online.
-            foreach (var player in server.Sessions.Values)
-                DiplomacyFeature.Show(player, alliance);
-            server.Rules.Feature<ChatFeature>().Forget(alliance);
-        }
-        else
             session.Refuse("UIAlliance_NoRight");
-        Reply(session, AllianceAnswers.SC_GUILD_DISMISS_RESULT, leads ? Yes : No);
+            session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, No);
+            return;
+        }
+        var others = Alliances
+            .MembersOf(server.World, alliance)
+            .Select(static member => member.Player)
+            .Where(member => member != session.Me)
+            .ToList();
+        server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
+        Alliances.Dissolve(server.World, alliance, session.Clock.Now);
+        foreach (var member in others)
+            News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
+        // Any player may have the dissolved alliance on screen, so tell everybody who is online.
+        foreach (var player in server.Sessions.Values)
+            DiplomacyFeature.SendEndOf(player, alliance);
+        server.Rules.Feature<ChatFeature>().Forget(alliance);
+        session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, Yes);
     }
 
-    // ---------- notice, lists and details
+    // ---------- notice and settings
 
-    static void OnNotice(Session session, Thing alliance, string text)
+    static void OnChangeNotice(Session session, Thing alliance, Args args)
     {
-        var may = PlayerNames.Width(text) <= ChatText.LongestNotice;
-        if (may)
+        var text = ChatText.Letter(args.Text());
+        var fits = PlayerNames.Width(text) <= ChatText.LongestNotice;
+        if (fits)
             alliance["notice"] = text;
-        Reply(session, AllianceAnswers.SC_GUILD_NOTICE_RESULT, may ? Yes : No, new WideText(alliance.Text("notice")));
+        session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits ? Yes : No, new WideText(alliance.Text("notice")));
     }
 
-    void TellList(Session session)
+    static void OnChangeSettings(Session session, Thing alliance, Args args)
     {
+        alliance["apply level"] = Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count);
+        alliance["closed"] = args.Int() == Yes ? Yes : No;
+    }
+
+    // ---------- lists of alliances
+
+    void SendList(Session session)
+    {
+        var alliances = GetStrongest(static _ => true).Select(alliance => Describe(session, alliance));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, Table);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD,
-            [Table, .. Best(static _ => true).SelectMany(alliance => Row(session, alliance, 0))]
+            [Table, .. alliances.SelectMany(MessageFormat.ToValues)]
         );
     }
 
-    void OnSearch(Session session, string text)
+    void OnSearch(Session session, Args args)
     {
-        var found = Best(alliance => Typed.Contains(alliance.Text("name"), text)).ToList();
-        // The client adds 1 to the levels in a search result.
-        Reply(
-            session,
+        var text = args.Text();
+        var found = GetStrongest(alliance => Typed.Contains(alliance.Text("name"), text))
+            .Select(alliance => Describe(session, alliance));
+        session.Reply(
             AllianceAnswers.SC_GUILD_SEARCH_RESULT,
-            [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]
+            new AllianceSearchResult { Alliances = [.. found.Select(static row => row with { Level = row.Level - 1 })] }
         );
     }
 
-    IEnumerable<Thing> Best(Func<Thing, bool> which) =>
-        server.World.All(Alliances.Kind).Where(which).OrderByDescending(Power).Take(MostListed);
+    IEnumerable<Thing> GetStrongest(Func<Thing, bool> filter) =>
+        server
+            .World.All(Alliances.Kind)
+            .Where(filter)
+            .OrderByDescending(alliance => PowerOf(server.World, alliance))
+            .Take(MostListed);
 
-    long Power(Thing alliance) =>
-        Alliances.MembersOf(server.World, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"));
+    /// <summary>Returns the prestige of all members.</summary>
+    internal static int PowerOf(GameWorld world, Thing alliance) =>
+        (int)
+            Math.Min(
+                int.MaxValue,
+                Alliances.MembersOf(world, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"))
+            );
 
-    object[] Row(Session session, Thing alliance, int levelBy)
+    ListedAlliance Describe(Session session, Thing alliance)
     {
-        var leader = session.World.PlayerBy(alliance.Text("leader"));
-        return
-        [
-            0,
-            new WideText(alliance.Text("name")),
-            new WideText(leader?.Name ?? ""),
-            alliance.Table("members").Rows.Count,
-            alliance.Int("level") + levelBy,
-            (int)Math.Min(int.MaxValue, Power(alliance)),
-            0,
-            OldNations.OfLeader(leader),
-            alliance.Table("requests").RowBy("player", session.Me.Uid) is null ? 0 : 1,
-            Alliances.Room(alliance),
-            alliance.Int("apply level"),
-            alliance.Int("closed"),
-            leader?.Thing.Int("Level") ?? 0,
-        ];
-    }
-
-    void TellInfo(Session session) => WithAlliance(session, alliance =>
+        var leader = server.World.PlayerBy(alliance.Text("leader"));
+        return new()
         {
-            var leader = session.World.PlayerBy(alliance.Text("leader"));
-            Reply(
-                session,
-                AllianceAnswers.SC_GUILD_GUILD_INFO,
-                new WideText(alliance.Text("name")),
-                new WideText(leader?.Name ?? ""),
-                alliance.Int("level"),
-                alliance.Table("members").Rows.Count,
-                Alliances.Room(alliance),
-                alliance.Long("experience"),
-                (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0),
-                new WideText(alliance.Text("notice")),
-                alliance.Table("requests").Rows.Count,
-                alliance.Text("heir").Length > 0 ? Yes : No,
-                alliance.Int("state"),
-                Alliances.OffersTo(session.World, alliance),
-                Nations.ColourOf(alliance),
-                new WideText(alliance.Text("short name")),
-                FamousCities.Of(alliance).Count,
-                leader?.Thing.Int("BornSuperRegion") ?? 0,
-                alliance.Int("apply level"),
-                alliance.Int("closed"),
-                alliance.Int("orders"),
-                OldNations.OfLeader(leader)
-            );
-        });
+            Name = alliance.Text("name"),
+            Leader = leader?.Name ?? "",
+            Members = alliance.Table("members").Rows.Count,
+            Level = alliance.Int("level"),
+            Power = PowerOf(server.World, alliance),
+            OldNation = OldNations.OfLeader(leader),
+            IsRequested = RequestOf(alliance, session.Me) is not null,
+            MostMembers = Alliances.Room(alliance),
+            LevelToJoin = alliance.Int("apply level"),
+            IsClosed = alliance.Int("closed"),
+            LeaderLevel = leader?.Thing.Int("Level") ?? 0,
+        };
+    }
 
-    void TellMembers(Session session, Thing alliance)
+    // ---------- details of the player's alliance
+
+    void SendOverview(Session session, Thing alliance)
     {
-        var pages = Alliances.MembersOf(session.World, alliance).Chunk(MembersOnPage).ToList();
+        var leader = server.World.PlayerBy(alliance.Text("leader"));
+        session.Reply(
+            AllianceAnswers.SC_GUILD_GUILD_INFO,
+            new AllianceOverview
+            {
+                Name = alliance.Text("name"),
+                Leader = leader?.Name ?? "",
+                Level = alliance.Int("level"),
+                Members = alliance.Table("members").Rows.Count,
+                MostMembers = Alliances.Room(alliance),
+                Experience = alliance.Long("experience"),
+                NextExperience = (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0),
+                Notice = alliance.Text("notice"),
+                JoinRequests = alliance.Table("requests").Rows.Count,
+                IsHandingOver = alliance.Text("heir").Length > 0,
+                State = alliance.Int("state"),
+                RelationOffers = Alliances.OffersTo(server.World, alliance),
+                Colour = Nations.ColourOf(alliance),
+                ShortName = alliance.Text("short name"),
+                FamousCities = FamousCities.Of(alliance).Count,
+                Region = leader?.Thing.Int("BornSuperRegion") ?? 0,
+                LevelToJoin = alliance.Int("apply level"),
+                IsClosed = alliance.Int("closed"),
+                Orders = alliance.Int("orders"),
+                OldNation = OldNations.OfLeader(leader),
+            }
+        );
+    }
+
+    void SendMembers(Session session, Thing alliance)
+    {
+        var pages = Alliances.MembersOf(server.World, alliance).Chunk(MembersOnPage).ToList();
         foreach (var (page, members) in pages.Index())
-            Reply(
-                session,
+            session.Reply(
                 AllianceAnswers.SC_GUILD_MEMBER_LIST,
-                [
-                    pages.Count,
-                    page,
-                    members.Length,
-                    .. members.SelectMany(member => MemberValues(alliance, member.Player, member.Row)),
-                ]
+                new MemberPage
+                {
+                    Pages = pages.Count,
+                    Page = page,
+                    Members = [.. members.Select(member => Describe(alliance, member.Player, member.Row))],
+                }
             );
     }
 
-    internal static object[] MemberValues(Thing alliance, Player player, Row row)
+    static ListedMember Describe(Thing alliance, Player player, Row member) =>
+        new()
+        {
+            Scores = ScoresOf(player, member),
+            Office = Alliances.Written(alliance, member.Int("office")),
+            Group = Alliances.Written(alliance, Alliances.GroupOf(alliance, member)),
+            Nobility = player.Thing.Int("PlayerNobility"),
+            Level = player.Thing.Int("Level"),
+            WeekAttackPoints = member.Int("week attack"),
+            AttackPoints = player.Thing.Int("HistoryAtkCityValue"),
+        };
+
+    internal static MemberScores ScoresOf(Player player, Row member)
     {
         var role = player.Thing;
         var city = Cities.MainOf(player);
-        return
-        [
-            new WideText(player.Name),
-            role.Int("ContributionTotal"),
-            row.Int("week contribution"),
-            (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")),
-            row.Int("week exploit"),
-            role.Int("Prestige"),
-            role.Int("BornSuperRegion"),
-            city?.Int("x") ?? 0,
-            city?.Int("y") ?? 0,
-            Alliances.IdentityOf(row),
-            new WideText(Alliances.Written(alliance, row.Int("office"))),
-            new WideText(Alliances.Written(alliance, Alliances.GroupOf(alliance, row))),
-            role.Int("PlayerNobility"),
-            role.Int("Level"),
-            row.Int("week attack"),
-            role.Int("HistoryAtkCityValue"),
-        ];
+        return new()
+        {
+            Name = player.Name,
+            Contribution = role.Int("ContributionTotal"),
+            WeekContribution = member.Int("week contribution"),
+            Exploit = (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")),
+            WeekExploit = member.Int("week exploit"),
+            Prestige = role.Int("Prestige"),
+            Region = role.Int("BornSuperRegion"),
+            X = city?.Int("x") ?? 0,
+            Y = city?.Int("y") ?? 0,
+            Identity = Alliances.IdentityOf(member),
+        };
     }
 
-    static void TellRequests(Session session, Thing alliance)
-    {
-        var waiting = Alliances.HasRight(session.Me, AllianceRight.TakeMembers)
-            ? alliance
-                .Table("requests")
-                .Rows.Select(row => session.World.PlayerBy(row.Text("player")))
-                .OfType<Player>()
-                .ToList()
-            : [];
-        Reply(
-            session,
-            AllianceAnswers.SC_GUILD_APPLY_LIST,
-            [
-                waiting.Count,
-                .. waiting.SelectMany(static player =>
-                {
-                    var city = Cities.MainOf(player);
-                    return new object[]
-                    {
-                        new WideText(player.Name),
-                        player.Thing.Int("Level"),
-                        player.Thing.Int("BornSuperRegion"),
-                        city?.Int("x") ?? 0,
-                        city?.Int("y") ?? 0,
-                    };
-                }),
-            ]
-        );
-    }
-
-    static void TellNames(Session session, Thing alliance)
-    {
-        var members = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).ToList();
-        Reply(
-            session,
+    void SendMemberNames(Session session, Thing alliance) =>
+        session.Reply(
             AllianceAnswers.SC_GUILD_MEMBER_NAME,
-            [
-                members.Count,
-                .. members.SelectMany(static player =>
-                    new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") }
-                ),
-            ]
+            new MemberNameList
+            {
+                Members =
+                [
+                    .. Alliances
+                        .MembersOf(server.World, alliance)
+                        .Select(static member => new MemberName
+                        {
+                            Name = member.Player.Name,
+                            Id = member.Player.Uid,
+                            Portrait = member.Player.Thing.Int("PhotoID"),
+                        }),
+                ],
+            }
+        );
+
+    /// <summary>Sends the players who want to join. Members who may not accept them get an empty list.</summary>
+    void SendApplicants(Session session, Thing alliance)
+    {
+        var requests = Alliances.HasRight(session.Me, AllianceRight.TakeMembers) ? alliance.Table("requests").Rows : [];
+        session.Reply(
+            AllianceAnswers.SC_GUILD_APPLY_LIST,
+            new ApplicantList
+            {
+                Applicants =
+                [
+                    .. requests
+                        .Select(request => server.World.PlayerBy(request.Text("player")))
+                        .OfType<Player>()
+                        .Select(DescribeApplicant),
+                ],
+            }
         );
     }
 
-    static void TellLog(Session session, Thing alliance)
+    static Applicant DescribeApplicant(Player player)
     {
-        var news = alliance.Table("log").Rows;
-        Reply(
-            session,
+        var city = Cities.MainOf(player);
+        return new()
+        {
+            Name = player.Name,
+            Level = player.Thing.Int("Level"),
+            Region = player.Thing.Int("BornSuperRegion"),
+            X = city?.Int("x") ?? 0,
+            Y = city?.Int("y") ?? 0,
+        };
+    }
+
+    static void SendLog(Session session, Thing alliance) =>
+        session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_GUILD_LOG,
-            [
-                news.Count,
-                .. news.SelectMany(static row =>
-                    new object[]
-                    {
-                        row.Long("time"),
-                        row.Int("type"),
-                        new WideText(row.Text("content")),
-                        row.Int("category"),
-                    }
-                ),
-            ]
+            new AllianceLogList
+            {
+                Entries =
+                [
+                    .. alliance
+                        .Table("log")
+                        .Rows.Select(static row => new AllianceLogEntry
+                        {
+                            Time = row.Long("time"),
+                            Type = row.Int("type"),
+                            Content = row.Text("content"),
+                            Tab = (AliLogEventType)row.Int("category"),
+                        }),
+                ],
+            }
         );
-    }
 
-    static void TellLand(Session session)
+    /// <summary>Sends the fields that the alliance holds. For a player without an alliance, the list is empty.</summary>
+    static void SendFields(Session session)
     {
-        var land = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];
-        Reply(
-            session,
+        var fields = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];
+        session.Reply(
             AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO,
-            [
-                land.Count,
-                .. land.SelectMany(static field =>
-                    new object[] { field["kind"], field["level"], field["x"], field["y"] }
-                ),
-            ]
+            new AllianceFieldList
+            {
+                Fields =
+                [
+                    .. fields.Select(static field => new AllianceField
+                    {
+                        Kind = field.Int("kind"),
+                        Level = field.Int("level"),
+                        X = field.Int("x"),
+                        Y = field.Int("y"),
+                    }),
+                ],
+            }
         );
     }
 }

@@ -12,7 +12,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
     const int No = 0;
     const int Yes = 1;
-    const int Nothing = (int)eGuideRelation.GUILD_RELATION_NULL;
+    const int None = (int)eGuideRelation.GUILD_RELATION_NULL;
     const int Friend = (int)eGuideRelation.GUILD_RELATION_FRIEND;
     const int Enemy = (int)eGuideRelation.GUILD_RELATION_ENEMY;
     const int Vassal = (int)eGuideRelation.GUILD_RELATION_AFFILIATED;
@@ -20,187 +20,159 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
-        On(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, (session, args, own) =>
-            AnswerOffer(
-                session,
-                args,
-                own,
-                AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION,
-                fromOther: false,
-                agreed: false
-            )
-        );
-        On(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, (session, args, own) =>
-            AnswerOffer(
-                session,
-                args,
-                own,
-                AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT,
-                fromOther: true,
-                agreed: true
-            )
-        );
-        On(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, (session, args, own) =>
-            AnswerOffer(
-                session,
-                args,
-                own,
-                AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT,
-                fromOther: true,
-                agreed: false
-            )
-        );
-        On(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, (session, args, own) =>
-            OnEnd(session, own, Alliances.Named(session.World, args.Text()))
-        );
-        On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO, (session, _, own) => TellTies(session, own));
-        On(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO, (session, _, own) => TellOffers(session, own));
-        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, (session, args) =>
-        {
-            if (Alliances.Named(session.World, args.Text()) is { } other)
-                TellOther(session, other);
-            else
-                session.Refuse("UIAlliance_Gone");
-        });
-        router.On(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO, (session, _) => TellRelations(session));
-
-        void On(Order sub, Action<Session, Args, Thing> act) => router.On(sub, (session, args) =>
-            {
-                if (Alliances.Of(session.Me) is { } own)
-                    act(session, args, own);
-                else
-                    session.Refuse("AllianceBuildPanel7");
-            });
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
+        router.OnForMembers(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, OnWithdrawOffer);
+        router.OnForMembers(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, OnAcceptOffer);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, OnDeclineOffer);
+        router.OnForMembers(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, OnEndRelation);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO, SendRelations);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO, SendOffers);
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, SendDetails);
+        router.On(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO, (session, _) => SendRelationsForMap(session));
     }
 
-    void OnOffer(Session session, Args args, Thing own)
+    /// <summary>Answers an order about relations, and refuses it if it wasn't possible.</summary>
+    static void Answer(Session session, AllianceAnswers answer, bool isDone)
     {
-        var other = Alliances.Named(session.World, args.Text());
+        if (!isDone)
+            session.Refuse("UIAlliance_NoTie");
+        session.Reply(answer, isDone ? Yes : No);
+    }
+
+    // ---------- offering a relation, and answering an offer
+
+    void OnOffer(Session session, Thing own, Args args)
+    {
+        var other = Alliances.Named(server.World, args.Text());
         var kind = args.Int();
-        var may =
-            other is not null
-            && other != own
-            && CanChangeRelation(own, other)
-            && kind is >= Friend and <= Liege
-            && Alliances.Between(own, other) != kind
-            && (kind == Enemy || !RefusesOffersFrom(own, other) && Alliances.Tie(own, other) is null);
-        // If the other alliance has already offered the same relation, this offer accepts it.
-        if (may)
-            Set(
-                own,
-                other!,
-                kind,
-                offered: kind != Enemy
-                    && !(
-                        Alliances.IsOffered(other!, own)
-                        && Alliances.Tie(other!, own)!.Int("kind") == ReverseRelation(kind)
-                    )
-            );
-        if (may && Alliances.Between(own, other!) == kind)
-            Announce(session, own, other!, TextOf(kind));
-        Answer(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, may, kind);
+        var isPossible = other is not null && CanOffer(own, other, kind);
+        if (isPossible)
+        {
+            var hasOtherOfferedTheSame = GetOffer(own, other!, isOwn: false) == kind;
+            Set(own, other!, kind, isOffer: kind != Enemy && !hasOtherOfferedTheSame);
+            if (Alliances.Between(own, other!) == kind)
+                Announce(session, own, other!, TextOf(kind));
+        }
+        else
+            session.Refuse("UIAlliance_NoTie");
+        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible ? Yes : No, kind);
+    }
+
+    bool CanOffer(Thing own, Thing other, int kind)
+    {
+        if (
+            other == own
+            || kind is < Friend or > Liege
+            || Alliances.Between(own, other) == kind
+            || !CanChangeRelation(own, other)
+        )
+            return false;
+        // Enmity needs no agreement, so it is possible at any time.
+        return kind == Enemy || !RefusesOffersFrom(own, other) && Alliances.Tie(own, other) is null;
     }
 
     /// <summary>
-    /// Returns whether an alliance takes no offers from another. It still takes the answer to an offer of its own.
+    /// Returns whether an alliance accepts no offers from another. It still accepts the same relation that it has
+    /// offered itself.
     /// </summary>
     static bool RefusesOffersFrom(Thing? own, Thing other) =>
         other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
 
-    void OnEnd(Session session, Thing own, Thing? other)
+    void OnWithdrawOffer(Session session, Thing own, Args args)
     {
-        var before = other is null ? Nothing : Alliances.Between(own, other);
-        // Only enmity is kept while attacks are underway: an alliance that is attacked by its friends can end the
+        var other = FindOffer(own, args, isOwn: true);
+        if (other is not null)
+            Remove(own, other);
+        Answer(session, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, other is not null);
+    }
+
+    void OnAcceptOffer(Session session, Thing own, Args args)
+    {
+        var other = FindOffer(own, args, isOwn: false);
+        if (other is not null)
+        {
+            var kind = Alliances.Tie(other, own)!.Int("kind");
+            Set(other, own, kind, isOffer: false);
+            Announce(session, other, own, TextOf(kind));
+        }
+        Answer(session, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, other is not null);
+    }
+
+    void OnDeclineOffer(Session session, Thing own, Args args)
+    {
+        var other = FindOffer(own, args, isOwn: false);
+        if (other is not null)
+        {
+            Remove(other, own);
+            foreach (var diplomat in DiplomatsOf(other))
+            {
+                News.Tell(server, diplomat, "UIAlliance_OfferDeclined", own.Text("name"));
+                SendRelation(diplomat, other, own);
+            }
+        }
+        Answer(session, AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT, other is not null);
+    }
+
+    /// <summary>
+    /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, or if
+    /// it has changed since the player read it.
+    /// </summary>
+    /// <param name="args">The other alliance's name and, optionally, the kind of relation that the player saw.</param>
+    /// <param name="isOwn">Whether the player's own alliance has made the offer.</param>
+    Thing? FindOffer(Thing own, Args args, bool isOwn)
+    {
+        if (Alliances.Named(server.World, args.Text()) is not { } other)
+            return null;
+        var offered = GetOffer(own, other, isOwn);
+        var hasChanged = args.Left > 0 && args.Int() != offered;
+        return offered != None && !hasChanged && CanChangeRelation(own, other) ? other : null;
+    }
+
+    /// <summary>
+    /// Returns the relation that one of two alliances offers, as the own one would see it, or <see cref="None"/>.
+    /// </summary>
+    /// <param name="isOwn">Whether to return the offer of the own alliance.</param>
+    static int GetOffer(Thing own, Thing other, bool isOwn)
+    {
+        if (isOwn)
+            return Alliances.IsOffered(own, other) ? Alliances.Tie(own, other)!.Int("kind") : None;
+        return Alliances.IsOffered(other, own) ? ReverseRelation(Alliances.Tie(other, own)!.Int("kind")) : None;
+    }
+
+    // ---------- ending a relation
+
+    void OnEndRelation(Session session, Thing own, Args args)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT;
+        var other = Alliances.Named(server.World, args.Text());
+        if (other is null)
+            Answer(session, answer, isDone: false);
+        else if (GetObstacleToEnd(own, other) is { } reason)
+        {
+            session.Refuse(reason);
+            session.Reply(answer, No);
+        }
+        else
+        {
+            var kind = Alliances.Between(own, other);
+            if (kind != None)
+            {
+                Clear(own, other);
+                Announce(session, own, other, kind == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
+            }
+            Answer(session, answer, isDone: kind != None);
+        }
+    }
+
+    /// <summary>Returns the text key of the reason why two alliances can't end their relation now, or null.</summary>
+    string? GetObstacleToEnd(Thing own, Thing other)
+    {
+        if (!CanChangeRelation(own, other))
+            return "UIAlliance_AtWar";
+        // Attacks underway only keep enemies from making peace. An alliance that is attacked by its friends can end the
         // friendship.
-        if (
-            other is not null
-            && (
-                !CanChangeRelation(own, other) ? "UIAlliance_AtWar"
-                : before == Enemy && (IsAttacking(own, other) || IsAttacking(other, own)) ? "UIAlliance_AttackUnderway"
-                : null
-            )
-                is { } refusal
-        )
-        {
-            session.Refuse(refusal);
-            Reply(session, AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT, No);
-            return;
-        }
-        var may = before != Nothing;
-        if (may)
-        {
-            Clear(own, other!);
-            Announce(session, own, other!, before == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
-        }
-        Answer(session, AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT, may);
-    }
-
-    void TellTies(Session session, Thing own)
-    {
-        var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
-        Reply(
-            session,
-            AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO,
-            [
-                ties.Count,
-                .. ties.SelectMany(other =>
-                    (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)]
-                ),
-                // These values come last, so that clients that don't know them can still read the others.
-                .. ties.Select(other => (object)WarEndsAt(own, other)),
-            ]
-        );
-    }
-
-    void TellOffers(Session session, Thing own)
-    {
-        var offers = Others(own)
-            .Select(other =>
-                (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own))
-            )
-            .Where(static offer => offer.Mine || offer.Theirs)
-            .ToList();
-        Reply(
-            session,
-            AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO,
-            [
-                offers.Count,
-                .. offers.SelectMany(offer =>
-                    (object[])
-                        [
-                            .. Summary(offer.Other),
-                            Offered(own, offer.Other, fromOther: !offer.Mine),
-                            offer.Mine ? Yes : No,
-                            RegionsOf(offer.Other),
-                        ]
-                ),
-            ]
-        );
-    }
-
-    void TellRelations(Session session)
-    {
-        var own = Alliances.Of(session.Me);
-        var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
-        session.Reply(
-            RegionAnswers.SC_SUB_MSG_INIT_RELATION,
-            [
-                ties.Count,
-                .. ties.SelectMany(other =>
-                    new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) }
-                ),
-            ]
-        );
-    }
-
-    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
-
-    static void Answer(Session session, Answer sub, bool done, params ReadOnlySpan<object> more)
-    {
-        if (!done)
-            session.Refuse("UIAlliance_NoTie");
-        Reply(session, sub, [done ? Yes : No, .. more]);
+        var areEnemies = Alliances.Between(own, other) == Enemy;
+        return areEnemies && (IsAttacking(own, other) || IsAttacking(other, own)) ? "UIAlliance_AttackUnderway" : null;
     }
 
     /// <summary>
@@ -235,7 +207,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     long WarEndsAt(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
 
-    public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
+    public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, isOffer: false);
 
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
 
@@ -245,36 +217,39 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     public void EndAll(Thing own)
     {
-        foreach (
-            var other in Others(own)
-                .Where(other => Alliances.Tie(own, other) is not null || Alliances.Tie(other, own) is not null)
-                .ToList()
-        )
+        var others = Others(own)
+            .Where(other => Alliances.Tie(own, other) is not null || Alliances.Tie(other, own) is not null)
+            .ToList();
+        foreach (var other in others)
         {
             Clear(own, other);
-            foreach (
-                var (member, _) in Alliances
-                    .MembersOf(server.World, other)
-                    .Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy))
-            )
-                News.Tell(server, member, "UIAlliance_OtherDissolved", own.Text("name"));
+            foreach (var diplomat in DiplomatsOf(other))
+                News.Tell(server, diplomat, "UIAlliance_OtherDissolved", own.Text("name"));
         }
     }
 
     IEnumerable<Thing> Others(Thing own) => server.World.All(Alliances.Kind).Where(other => other != own);
 
+    /// <summary>Returns the members who may change the alliance's relations.</summary>
+    IEnumerable<Player> DiplomatsOf(Thing alliance) =>
+        Alliances
+            .MembersOf(server.World, alliance)
+            .Select(static member => member.Player)
+            .Where(static member => Alliances.HasRight(member, AllianceRight.Diplomacy));
+
     // ---------- stored relations
 
     /// <summary>Stores a relation with both alliances, or an offer with the alliance that makes it.</summary>
-    void Set(Thing own, Thing other, int kind, bool offered)
+    void Set(Thing own, Thing other, int kind, bool isOffer)
     {
         Remove(own, other);
         Remove(other, own);
-        own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
-        if (offered)
+        own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", isOffer ? Yes : No));
+        if (isOffer)
             return;
         other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", ReverseRelation(kind)));
-        Tell(own, other, kind);
+        AddToLogs(own, other, kind, RelationChange.Made);
+        SendRelationToMembers(own, other);
     }
 
     /// <summary>Returns the relation as the other alliance sees it.</summary>
@@ -286,24 +261,16 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             _ => kind,
         };
 
-    /// <summary>
-    /// Returns the relation on offer between two alliances as the own one sees it, or <see cref="Nothing"/>.
-    /// </summary>
-    static int Offered(Thing own, Thing other, bool fromOther) =>
-        fromOther
-            ? Alliances.IsOffered(other, own)
-                ? ReverseRelation(Alliances.Tie(other, own)!.Int("kind"))
-                : Nothing
-            : Alliances.IsOffered(own, other)
-                ? Alliances.Tie(own, other)!.Int("kind")
-                : Nothing;
-
+    /// <summary>Ends the relation between two alliances, or an offer of one.</summary>
     void Clear(Thing own, Thing other)
     {
-        var before = Alliances.Between(own, other);
+        var kind = Alliances.Between(own, other);
         Remove(own, other);
         Remove(other, own);
-        Tell(own, other, before, ended: true);
+        // If there was only an offer, no relation has ended, and the logs stay as they are.
+        if (kind != None)
+            AddToLogs(own, other, kind, RelationChange.Ended);
+        SendRelationToMembers(own, other);
     }
 
     static void Remove(Thing own, Thing other)
@@ -312,46 +279,35 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             own.Table(Alliances.Ties).Remove(tie);
     }
 
-    void AnswerOffer(Session session, Args args, Thing own, Answer answer, bool fromOther, bool agreed)
+    // ---------- news
+
+    /// <summary>What a log entry says about a relation. The numbers are those of the texts.</summary>
+    enum RelationChange
     {
-        var other = Alliances.Named(session.World, args.Text());
-        var offered = other is null ? Nothing : Offered(own, other, fromOther);
-        // Refuse an answer to an outdated offer: the other alliance may have replaced the one that the player read.
-        var may = offered != Nothing && CanChangeRelation(own, other!) && (args.Left == 0 || args.Int() == offered);
-        if (may && agreed)
-        {
-            var kind = Alliances.Tie(other!, own)!.Int("kind");
-            Set(other!, own, kind, offered: false);
-            Announce(session, other!, own, TextOf(kind));
-        }
-        else if (may)
-        {
-            Remove(fromOther ? other! : own, fromOther ? own : other!);
-            if (fromOther)
-                Decline(other!, own);
-        }
-        Answer(session, answer, may);
+        Made = 0,
+        Ended = 3,
     }
 
-    /// <summary>Tells the diplomats of an alliance that its offer was declined.</summary>
-    void Decline(Thing asker, Thing own)
+    void AddToLogs(Thing own, Thing other, int kind, RelationChange change)
     {
-        foreach (
-            var (member, _) in Alliances
-                .MembersOf(server.World, asker)
-                .Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy))
-        )
-        {
-            News.Tell(server, member, "UIAlliance_OfferDeclined", own.Text("name"));
-            Show(member, asker, own);
-        }
+        foreach (var alliance in (Thing[])[own, other])
+            Alliances.Tell(
+                alliance,
+                server.Clock.Now,
+                AllianceNews.Relation,
+                NewsKind.Diplomacy,
+                own.Text("name"),
+                other.Text("name"),
+                $"{(int)change}",
+                $"{kind}"
+            );
     }
 
     /// <summary>Tells a client that a dissolved alliance has no relation to any other.</summary>
-    public static void Show(Session session, Thing gone) =>
-        session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1, new WideText(gone.Text("name")), Nothing);
+    public static void SendEndOf(Session session, Thing dissolved) =>
+        session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1, new WideText(dissolved.Text("name")), None);
 
-    void Show(Player member, Thing own, Thing other) =>
+    void SendRelation(Player member, Thing own, Thing other) =>
         server
             .Sessions.GetValueOrDefault(member)
             ?.Reply(
@@ -361,28 +317,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 Alliances.Between(own, other)
             );
 
-    /// <summary>Shows a changed relation to all members of both alliances, and adds it to both logs.</summary>
-    void Tell(Thing own, Thing other, int kind, bool ended = false)
+    /// <summary>Sends a changed relation to all members of both alliances, whose maps show it.</summary>
+    void SendRelationToMembers(Thing own, Thing other)
     {
-        const int made = 0;
-        const int over = 3;
-        foreach (var (here, there) in ((Thing, Thing)[])[(own, other), (other, own)])
-        {
-            // If there was only an offer, no relation has ended, and the logs stay as they are.
-            if (kind != Nothing)
-                Alliances.Tell(
-                    here,
-                    server.Clock.Now,
-                    AllianceNews.Relation,
-                    NewsKind.Diplomacy,
-                    own.Text("name"),
-                    other.Text("name"),
-                    $"{(ended ? over : made)}",
-                    $"{kind}"
-                );
-            foreach (var (member, _) in Alliances.MembersOf(server.World, here))
-                Show(member, here, there);
-        }
+        foreach (var (member, _) in Alliances.MembersOf(server.World, own))
+            SendRelation(member, own, other);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, other))
+            SendRelation(member, other, own);
     }
 
     static string TextOf(int kind) =>
@@ -399,69 +340,125 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     void Announce(Session session, Thing own, Thing other, string text)
     {
-        foreach (
-            var (member, _) in Alliances.MembersOf(server.World, own).Concat(Alliances.MembersOf(server.World, other))
-        )
-            if (
-                member != session.Me
-                && (server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy))
-            )
+        var members = Alliances.MembersOf(server.World, own).Concat(Alliances.MembersOf(server.World, other));
+        foreach (var (member, _) in members)
+        {
+            var isInformed = server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy);
+            if (isInformed && member != session.Me)
                 News.Tell(server, member, text, own.Text("name"), other.Text("name"));
+        }
     }
 
-    // ---------- details of other alliances
+    // ---------- lists and details
 
-    string RegionsOf(Thing alliance) =>
-        server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") is > 0 and var region
-            ? $"{region}"
-            : "";
+    AllianceSummary Summarize(Thing alliance) =>
+        new()
+        {
+            Name = alliance.Text("name"),
+            Level = alliance.Int("level"),
+            Power = AllianceFeature.PowerOf(server.World, alliance),
+            Members = alliance.Table("members").Rows.Count,
+        };
 
-    long Power(Thing alliance) =>
-        Alliances.MembersOf(server.World, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"));
+    string RegionsOf(Thing alliance)
+    {
+        var region = server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
+        return region > 0 ? $"{region}" : "";
+    }
 
-    object[] Summary(Thing other) =>
-        [
-            new WideText(other.Text("name")),
-            other.Int("level"),
-            new WideText(""),
-            (int)Math.Min(int.MaxValue, Power(other)),
-            other.Table("members").Rows.Count,
-        ];
+    void SendRelations(Session session, Thing own)
+    {
+        var related = Others(own).Where(other => Alliances.Between(own, other) != None).ToList();
+        session.Reply(
+            AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO,
+            new RelationList
+            {
+                Relations =
+                [
+                    .. related.Select(other => new ListedRelation
+                    {
+                        Other = Summarize(other),
+                        Kind = (eGuideRelation)Alliances.Between(own, other),
+                        Regions = RegionsOf(other),
+                    }),
+                ],
+                WarEnds = [.. related.Select(other => WarEndsAt(own, other))],
+            }
+        );
+    }
 
-    void TellOther(Session session, Thing other)
+    void SendOffers(Session session, Thing own)
+    {
+        var offers = new List<RelationOffer>();
+        foreach (var other in Others(own))
+        {
+            var isOwn = Alliances.IsOffered(own, other);
+            if (isOwn || Alliances.IsOffered(other, own))
+                offers.Add(
+                    new()
+                    {
+                        Other = Summarize(other),
+                        Kind = (eGuideRelation)GetOffer(own, other, isOwn),
+                        IsOwn = isOwn,
+                        Regions = RegionsOf(other),
+                    }
+                );
+        }
+        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO, new RelationOfferList { Offers = offers });
+    }
+
+    /// <summary>
+    /// Sends the relations of the player's alliance, which colour the map. For a player without one, the list is empty.
+    /// </summary>
+    void SendRelationsForMap(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var leader = session.World.PlayerBy(other.Text("leader"));
-        Reply(
-            session,
-            AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO,
+        var related = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != None).ToList();
+        session.Reply(
+            RegionAnswers.SC_SUB_MSG_INIT_RELATION,
             [
-                .. Summary(other),
-                own is null || own == other ? Nothing : Alliances.Between(own, other),
-                (
-                    own is null
-                        ? other.Table("requests").RowBy("player", session.Me.Uid) is not null
-                        : Alliances.IsOffered(own, other)
-                )
-                    ? Yes
-                    : No,
-                new WideText(leader?.Name ?? ""),
-                new WideText(other.Text("notice")),
-                new WideText(other.Text("short name")),
-                other.Int("state"),
-                FamousCities.Of(other).Count,
-                Nations.ColourOf(other),
-                Alliances.Room(other),
-                RegionsOf(other),
-                other.Int("apply level"),
-                RefusesOffersFrom(own, other) ? Yes : No,
-                OldNations.OfLeader(leader),
-                own is null ? 0L : WarEndsAt(own, other),
-                // The other alliance's offer as the player's own alliance sees it.
-                own is null
-                    ? Nothing
-                    : Offered(own, other, fromOther: true),
+                related.Count,
+                .. related.SelectMany(other =>
+                    new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) }
+                ),
             ]
+        );
+    }
+
+    void SendDetails(Session session, Args args)
+    {
+        if (Alliances.Named(server.World, args.Text()) is not { } other)
+        {
+            session.Refuse("UIAlliance_Gone");
+            return;
+        }
+        var own = Alliances.Of(session.Me);
+        var leader = server.World.PlayerBy(other.Text("leader"));
+        var relation = own is null || own == other ? None : Alliances.Between(own, other);
+        var isRequested = own is null
+            ? other.Table("requests").RowBy("player", session.Me.Uid) is not null
+            : Alliances.IsOffered(own, other);
+        session.Reply(
+            AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO,
+            new AllianceDetails
+            {
+                Summary = Summarize(other),
+                Relation = (eGuideRelation)relation,
+                IsRequested = isRequested,
+                Leader = leader?.Name ?? "",
+                Notice = other.Text("notice"),
+                ShortName = other.Text("short name"),
+                State = other.Int("state"),
+                FamousCities = FamousCities.Of(other).Count,
+                Colour = Nations.ColourOf(other),
+                MostMembers = Alliances.Room(other),
+                Regions = RegionsOf(other),
+                LevelToJoin = other.Int("apply level"),
+                IsClosed = RefusesOffersFrom(own, other) ? Yes : No,
+                OldNation = OldNations.OfLeader(leader),
+                WarEndsAt = own is null ? 0 : WarEndsAt(own, other),
+                Offered = (eGuideRelation)(own is null ? None : GetOffer(own, other, isOwn: false)),
+            }
         );
     }
 }

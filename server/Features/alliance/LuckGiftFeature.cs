@@ -10,76 +10,83 @@ namespace Server.Features;
 /// </summary>
 sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
-    const int No = 0;
-    const int Yes = 1;
-    const int Most = 50;
+    const int MostListed = 50;
     const long KeptSeconds = 7 * ServerDays.Seconds;
     const string Gifts = "gifts";
     const string Taken = "gifts taken";
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, static (session, _) =>
-        {
-            var alliance = Alliances.Of(session.Me);
-            var gifts = alliance is null ? [] : alliance.Table(Gifts).Rows.Reverse().Take(Most).ToList();
-            session.Reply(
-                AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT,
-                [
-                    gifts.Count,
-                    .. gifts.SelectMany(gift =>
-                        new object[]
-                        {
-                            gift.Long("time"),
-                            gift.Text("gift"),
-                            new WideText(gift.Text("sender")),
-                            0,
-                            CountOf(alliance!, gift),
-                            gift["portions"],
-                            HasTaken(alliance!, gift, session.Me) ? Yes : No,
-                        }
-                    ),
-                ]
+        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, static (session, _) => SendList(session));
+        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, OnTake);
+        router.EverySecond(RemoveOldGifts);
+    }
+
+    /// <summary>Sends the latest gifts. For a player without an alliance, the list is empty.</summary>
+    static void SendList(Session session)
+    {
+        var gifts = new List<AllianceGift>();
+        if (Alliances.Of(session.Me) is { } alliance)
+            gifts.AddRange(
+                alliance
+                    .Table(Gifts)
+                    .Rows.Reverse()
+                    .Take(MostListed)
+                    .Select(gift => new AllianceGift
+                    {
+                        Time = gift.Long("time"),
+                        Id = gift.Text("gift"),
+                        Sender = gift.Text("sender"),
+                        PortionsTaken = CountTaken(alliance, gift),
+                        Portions = gift.Int("portions"),
+                        HasTaken = HasTaken(alliance, gift, session.Me),
+                    })
             );
-        });
-        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, static (session, args) =>
+        session.Reply(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, new AllianceGiftList { Gifts = gifts });
+    }
+
+    static void OnTake(Session session, Args args)
+    {
+        var id = args.Text();
+        if (Alliances.Of(session.Me) is not { } alliance || alliance.Table(Gifts).RowBy("gift", id) is not { } gift)
         {
-            var uid = args.Text();
-            var (alliance, gift) = Alliances.Of(session.Me) is { } own
-                ? (own, own.Table(Gifts).RowBy("gift", uid))
-                : default;
-            var may =
-                gift is not null
-                && !HasTaken(alliance!, gift, session.Me)
-                && CountOf(alliance!, gift) < gift.Int("portions");
-            if (may)
-            {
-                alliance!.Table(Taken).Add(("gift", uid), ("player", session.Me.Uid));
-                Bag.Add(session.Me, ItemIds.TavernToken, 1);
-            }
+            Answer(isDone: false, portionsTaken: 0, portions: 0, hasTaken: false);
+            return;
+        }
+        var canTake = CanTake(alliance, gift, session.Me);
+        if (canTake)
+        {
+            alliance.Table(Taken).Add(("gift", id), ("player", session.Me.Uid));
+            Bag.Add(session.Me, ItemIds.TavernToken, 1);
+        }
+        Answer(canTake, CountTaken(alliance, gift), gift.Int("portions"), HasTaken(alliance, gift, session.Me));
+
+        void Answer(bool isDone, int portionsTaken, int portions, bool hasTaken) =>
             session.Reply(
                 AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT,
-                may ? Yes : No,
-                uid,
-                gift is null ? 0 : CountOf(alliance!, gift),
-                gift?.Int("portions") ?? 0,
-                gift is not null && HasTaken(alliance!, gift, session.Me) ? Yes : No
+                new AllianceGiftTaken
+                {
+                    IsDone = isDone,
+                    Id = id,
+                    PortionsTaken = portionsTaken,
+                    Portions = portions,
+                    HasTaken = hasTaken,
+                }
             );
-        });
-        router.EverySecond(now =>
+    }
+
+    void RemoveOldGifts(long now)
+    {
+        foreach (var alliance in server.World.All(Alliances.Kind))
         {
-            foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (
-                var old in alliance.Table(Gifts).Rows.Where(gift => gift.Long("time") + KeptSeconds <= now).ToList()
-            )
+            var oldGifts = alliance.Table(Gifts).Rows.Where(gift => gift.Long("time") + KeptSeconds <= now).ToList();
+            foreach (var gift in oldGifts)
             {
-                foreach (
-                    var row in alliance.Table(Taken).Rows.Where(row => row.Text("gift") == old.Text("gift")).ToList()
-                )
-                    row.Table.Remove(row);
-                old.Table.Remove(old);
+                foreach (var portion in PortionsTakenOf(alliance, gift).ToList())
+                    portion.Table.Remove(portion);
+                gift.Table.Remove(gift);
             }
-        });
+        }
     }
 
     /// <summary>Adds a gift to the sender's alliance. Without an alliance the gift is lost.</summary>
@@ -97,20 +104,19 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the number of gifts that the player can still take a portion of.</summary>
-    public static int WaitingFor(Player player) =>
-        Alliances.Of(player) is not { } alliance
-            ? 0
-            : alliance
-                .Table(Gifts)
-                .Rows.Count(gift =>
-                    !HasTaken(alliance, gift, player) && CountOf(alliance, gift) < gift.Int("portions")
-                );
+    public static int CountFor(Player player) =>
+        Alliances.Of(player) is { } alliance
+            ? alliance.Table(Gifts).Rows.Count(gift => CanTake(alliance, gift, player))
+            : 0;
 
-    static int CountOf(Thing alliance, Row gift) =>
-        alliance.Table(Taken).Rows.Count(row => row.Text("gift") == gift.Text("gift"));
+    static bool CanTake(Thing alliance, Row gift, Player player) =>
+        !HasTaken(alliance, gift, player) && CountTaken(alliance, gift) < gift.Int("portions");
+
+    static IEnumerable<Row> PortionsTakenOf(Thing alliance, Row gift) =>
+        alliance.Table(Taken).Rows.Where(portion => portion.Text("gift") == gift.Text("gift"));
+
+    static int CountTaken(Thing alliance, Row gift) => PortionsTakenOf(alliance, gift).Count();
 
     static bool HasTaken(Thing alliance, Row gift, Player player) =>
-        alliance
-            .Table(Taken)
-            .Rows.Any(row => row.Text("gift") == gift.Text("gift") && row.Text("player") == player.Uid);
+        PortionsTakenOf(alliance, gift).Any(portion => portion.Text("player") == player.Uid);
 }

@@ -9,23 +9,28 @@ namespace Server.Features;
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
-    /// <summary>For each alliance, a hash of what its members were told last.</summary>
-    Dictionary<string, int> told = [];
+    /// <summary>
+    /// For each alliance, a hash of what its windows show, from the last check. Alliances are given by id.
+    /// </summary>
+    Dictionary<string, int> lastHashes = [];
 
-    public void Register(Router router) =>
-        router.EverySecond(_ =>
+    public void Register(Router router) => router.EverySecond(_ => NotifyOfChanges());
+
+    void NotifyOfChanges()
+    {
+        var hashes = new Dictionary<string, int>();
+        foreach (var alliance in server.World.All(Alliances.Kind))
         {
-            var now = new Dictionary<string, int>();
-            foreach (var alliance in server.World.All(Alliances.Kind))
-            {
-                var standing = now[alliance.Uid] = HashOf(alliance);
-                if (!told.TryGetValue(alliance.Uid, out var before) || before == standing)
-                    continue;
-                foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                    server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
-            }
-            told = now;
-        });
+            var hash = HashOf(alliance);
+            hashes[alliance.Uid] = hash;
+            var isNew = !lastHashes.TryGetValue(alliance.Uid, out var lastHash);
+            if (isNew || hash == lastHash)
+                continue;
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+                server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
+        }
+        lastHashes = hashes;
+    }
 
     int HashOf(Thing alliance)
     {

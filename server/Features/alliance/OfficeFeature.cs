@@ -11,64 +11,44 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 {
     const int No = 0;
     const int Yes = 1;
-    const int Regular = 0;
-    const int Own = 1;
+    const int NoGroup = 0;
     const int FirstOwnOffice = 100;
     const int MembersOnPage = 20;
 
+    /// <summary>A member, and their row in the alliance's table.</summary>
+    sealed record Member(Player Player, Row Row)
+    {
+        public int Office
+        {
+            get => Row.Int("office");
+            set => Row["office"] = value;
+        }
+    }
+
     public void Register(Router router)
     {
-        On(AllianceOrders.CS_GUILD_REQUEST_POS_INFO, (session, _, alliance) => TellList(session, alliance));
-        On(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO, (session, _, alliance) => TellHolders(session, alliance));
-        On(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, static (session, args, alliance) =>
-            TellRights(session, alliance, args.Int())
-        );
-        On(AllianceOrders.CS_GUILD_MODIFY_PRIV, OnChangeRights);
-        On(AllianceOrders.CS_GUILD_CREATE_POS, OnCreate);
-        On(AllianceOrders.CS_GUILD_DELETE_POS, OnDelete);
-        On(AllianceOrders.CS_GUILD_ASSIGN_POS, OnAppoint);
-        On(AllianceOrders.CS_GUILD_REPLACE_POS, OnReplace);
-        On(AllianceOrders.CS_GUILD_EXPEL_POS, OnRelieve);
-        On(AllianceOrders.CS_GUILD_LEAVE_POS, (session, _, alliance) => OnGiveUp(session, alliance));
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_INFO, SendOffices);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO, SendAssignableOffices);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, SendRights);
+        router.OnForMembers<ChangeOfficeRights>(AllianceOrders.CS_GUILD_MODIFY_PRIV, OnChangeRights);
+        router.OnForMembers(AllianceOrders.CS_GUILD_CREATE_POS, OnCreate);
+        router.OnForMembers(AllianceOrders.CS_GUILD_DELETE_POS, OnDelete);
 
-        On(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM, TellGroups);
-        On(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, (session, args, alliance) =>
-            TellGroupMembers(session, alliance, args.Text())
-        );
-        On(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, (session, args, alliance) =>
-            Move(
-                session,
-                alliance,
-                args.Text(),
-                AllianceAnswers.SC_GUILD_BE_MOVE_TO_GROUP_RESULT,
-                AllianceNews.IntoGroup,
-                0,
-                Alliances.OfficeOf(alliance, session.Me)
-            )
-        );
-        On(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, (session, args, alliance) =>
-            Move(
-                session,
-                alliance,
-                args.Text(),
-                AllianceAnswers.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
-                AllianceNews.OutOfGroup,
-                Alliances.OfficeOf(alliance, session.Me),
-                0
-            )
-        );
-        On(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, (session, _, alliance) => OnClearGroup(session, alliance));
+        router.OnForMembers(AllianceOrders.CS_GUILD_ASSIGN_POS, OnAppoint);
+        router.OnForMembers<ReplaceOfficeHolder>(AllianceOrders.CS_GUILD_REPLACE_POS, OnReplace);
+        router.OnForMembers(AllianceOrders.CS_GUILD_EXPEL_POS, OnRelieve);
+        router.OnForMembers(AllianceOrders.CS_GUILD_LEAVE_POS, OnResign);
 
-        On(AllianceOrders.CS_GUILD_DO_DEMISE, OnHandOver);
-        On(AllianceOrders.CS_GUILD_CANCEL_DEMISE, (session, _, alliance) => OnKeepLeadership(session, alliance));
-        On(AllianceOrders.CS_GUILD_DEMISE_INFO, (session, _, alliance) =>
-            Reply(
-                session,
-                AllianceAnswers.SC_GUILD_DEMISE_INFO,
-                alliance.Long("handed over"),
-                new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")
-            )
-        );
+        router.OnForMembers(AllianceOrders.CS_GUILD_DEMISE_INFO, SendHandover);
+        router.OnForMembers(AllianceOrders.CS_GUILD_DO_DEMISE, OnBeginHandover);
+        router.OnForMembers(AllianceOrders.CS_GUILD_CANCEL_DEMISE, OnCancelHandover);
+
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM, SendGroups);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, SendGroupMembers);
+        router.OnForMembers(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, OnAddToGroup);
+        router.OnForMembers(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, OnRemoveFromGroup);
+        router.OnForMembers(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, OnClearGroup);
+
         router.EverySecond(now =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
@@ -78,69 +58,58 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 )
                     ReplaceLeader(alliance, now);
         });
-
-        void On(Order sub, Action<Session, Args, Thing> act) => router.On(sub, (session, args) =>
-            {
-                if (Alliances.Of(session.Me) is { } alliance)
-                    act(session, args, alliance);
-                else
-                    session.Refuse("AllianceBuildPanel7");
-            });
     }
 
-    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
+    /// <summary>Updates what all members know of their offices and rights, and confirms the order.</summary>
+    void Confirm(Session session, Thing alliance, AllianceAnswers answer)
+    {
+        Alliances.UpdateMembers(server.World, alliance);
+        session.Reply(answer, Yes);
+    }
+
+    static void Refuse(Session session, AllianceAnswers answer, string reason)
+    {
+        session.Refuse(reason);
+        session.Reply(answer, No);
+    }
 
     /// <summary>
-    /// Makes a change if it is allowed and updates all members' offices and rights, or tells the player why it isn't.
+    /// Refuses an order about a player who is no member. They may have left while the officer was looking at the list.
     /// </summary>
-    void Change(Session session, Thing alliance, Answer answer, bool may, Action change, bool isMember = true)
-    {
-        if (may)
-        {
-            change();
-            Alliances.UpdateMembers(server.World, alliance);
-        }
-        // The member may have left while the officer was looking at the list.
-        else
-            session.Refuse(isMember ? "UIAlliance_NoRight" : "UIAlliance_NoMember");
-        Reply(session, answer, may ? Yes : No);
-    }
+    static void RefuseNoMember(Session session, AllianceAnswers answer) =>
+        Refuse(session, answer, "UIAlliance_NoMember");
 
-    static (Player Player, Row Row)? Member(Session session, Thing alliance, string name) =>
-        session.World.PlayerNamed(name) is { } player && Alliances.MemberRow(alliance, player) is { } row
-            ? (player, row)
+    static void RefuseNoRight(Session session, AllianceAnswers answer) => Refuse(session, answer, "UIAlliance_NoRight");
+
+    Member? FindMember(Thing alliance, string name) =>
+        server.World.PlayerNamed(name) is { } player && Alliances.MemberRow(alliance, player) is { } row
+            ? new(player, row)
             : null;
 
     static bool IsLeader(Session session, Thing alliance) =>
         Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
+    /// <summary>Returns whether the player's own office ranks above another one.</summary>
+    static bool RanksAbove(Session session, Thing alliance, int office) =>
+        Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
+
     /// <summary>
     /// Returns whether the player may give a member an office. Both the new office and the member's current one must
     /// rank below the player's.
     /// </summary>
-    static bool CanAppoint(Session session, Thing alliance, Row member, int office)
-    {
-        var mine = Alliances.Rank(Alliances.OfficeOf(alliance, session.Me));
-        return office > Alliances.Leader
-            && OfficesOf(alliance).Contains(office)
-            && mine < Alliances.Rank(office)
-            && mine < Alliances.Rank(member.Int("office"));
-    }
+    static bool CanAppoint(Session session, Thing alliance, Member member, int office) =>
+        office > Alliances.Leader
+        && OfficesOf(alliance).Contains(office)
+        && RanksAbove(session, alliance, office)
+        && RanksAbove(session, alliance, member.Office);
 
     /// <summary>Tells a member that they were given an office or lost it.</summary>
     void NotifyMember(Session session, Thing alliance, Player member, string text, int office) =>
         News.Tell(server, member, text, session.Me.Name, Alliances.Written(alliance, office));
 
-    static void Tell(Session session, Thing alliance, AllianceNews what, string name, int office) =>
-        Alliances.Tell(
-            alliance,
-            session.Clock.Now,
-            what,
-            NewsKind.Members,
-            session.Me.Name,
-            name,
-            Alliances.Written(alliance, office)
-        );
+    /// <summary>Adds an entry about members or offices to the alliance's log.</summary>
+    static void AddToLog(Session session, Thing alliance, AllianceNews news, params string[] values) =>
+        Alliances.Tell(alliance, session.Clock.Now, news, NewsKind.Members, values);
 
     // ---------- offices
 
@@ -148,314 +117,319 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static List<int> OfficesOf(Thing alliance) =>
         [
             .. Alliances.Level(alliance.Int("level"))?.List("AvailablePos").Select(int.Parse) ?? [],
-            .. alliance
-                .Table("offices")
-                .Rows.Where(static row => row.Int("own") == Own)
-                .Select(static row => row.Int("office")),
+            .. OwnOfficesOf(alliance),
         ];
 
-    static int IsOwn(Thing alliance, int office) =>
-        Alliances.OwnOffice(alliance, office) is { } own && own.Int("own") == Own ? Own : Regular;
+    static IEnumerable<int> OwnOfficesOf(Thing alliance) =>
+        alliance
+            .Table("offices")
+            .Rows.Where(static row => row.Int("own") == Yes)
+            .Select(static row => row.Int("office"));
 
-    static WideText NameOf(Thing alliance, int office) => new(Alliances.Written(alliance, office).Split(';')[1]);
+    static bool IsOwn(Thing alliance, int office) => OwnOfficesOf(alliance).Contains(office);
 
-    WideText HolderOf(Thing alliance, int office) =>
-        new(
-            Alliances
-                .MembersOf(server.World, alliance)
-                .FirstOrDefault(member => member.Row.Int("office") == office)
-                .Player?.Name
-                ?? ""
-        );
+    static string NameOf(Thing alliance, int office) => Alliances.Written(alliance, office).Split(';')[1];
 
-    void TellList(Session session, Thing alliance)
+    Player? HolderOf(Thing alliance, int office) =>
+        Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player;
+
+    void SendOffices(Session session, Thing alliance)
     {
         var offices = OfficesOf(alliance);
-        Reply(
-            session,
+        session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO,
-            [
-                offices.Count,
-                .. offices.SelectMany(office =>
-                    new object[]
+            new OfficeList
+            {
+                Offices =
+                [
+                    .. offices.Select(office => new ListedOffice
                     {
-                        office,
-                        NameOf(alliance, office),
-                        IsOwn(alliance, office),
-                        HolderOf(alliance, office),
-                    }
-                ),
-                // These values come last, so that clients that don't know them can still read the others.
-                .. offices.Select(office =>
-                    (object)(server.World.PlayerNamed(HolderOf(alliance, office).Value)?.Thing.Int("PhotoID") ?? 0)
-                ),
-            ]
+                        Id = office,
+                        Name = NameOf(alliance, office),
+                        IsOwn = IsOwn(alliance, office),
+                        Holder = HolderOf(alliance, office)?.Name ?? "",
+                    }),
+                ],
+                Portraits = [.. offices.Select(office => HolderOf(alliance, office)?.Thing.Int("PhotoID") ?? 0)],
+            }
         );
     }
 
-    void TellHolders(Session session, Thing alliance)
-    {
-        var offices = OfficesOf(alliance).Where(static office => office != Alliances.Leader).ToList();
-        Reply(
-            session,
+    void SendAssignableOffices(Session session, Thing alliance) =>
+        session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO,
-            [
-                offices.Count,
-                .. offices.SelectMany(office =>
-                    new object[]
-                    {
-                        office,
-                        IsOwn(alliance, office),
-                        NameOf(alliance, office),
-                        HolderOf(alliance, office),
-                    }
-                ),
-            ]
+            new AssignableOfficeList
+            {
+                Offices =
+                [
+                    .. OfficesOf(alliance)
+                        .Where(static office => office != Alliances.Leader)
+                        .Select(office => new AssignableOffice
+                        {
+                            Id = office,
+                            IsOwn = IsOwn(alliance, office),
+                            Name = NameOf(alliance, office),
+                            Holder = HolderOf(alliance, office)?.Name ?? "",
+                        }),
+                ],
+            }
         );
-    }
 
-    static void TellRights(Session session, Thing alliance, int office)
-    {
-        var rights = Alliances.RightsOf(alliance, office);
-        var list = Enum.GetValues<AllianceRight>()
-            .Where(right => (rights >> (int)right & 1) == 1)
-            .Select(static right => $"{(int)right}")
-            .ToList();
-        Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT, [office, (long)list.Count, .. list]);
-    }
-
-    /// <summary>
-    /// Changes the rights of an office. The request lists the numbers of the rights to switch on or off.
-    /// </summary>
-    void OnChangeRights(Session session, Args args, Thing alliance)
+    static void SendRights(Session session, Thing alliance, Args args)
     {
         var office = args.Int();
-        var turned = 0;
-        for (var left = Math.Min(args.Int(), 32); left > 0; left--)
-            turned |= 1 << (args.Int() & 31);
+        var rights = Alliances.RightsOf(alliance, office);
+        var held = Enum.GetValues<AllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
+        session.Reply(
+            AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT,
+            new OfficeRightList
+            {
+                Office = office,
+                Count = held.Count,
+                Rights = [.. held.Select(static right => $"{(int)right}")],
+            }
+        );
+    }
+
+    void OnChangeRights(Session session, Thing alliance, ChangeOfficeRights order)
+    {
+        var office = order.Office;
         if (
             office <= Alliances.Leader
             || !OfficesOf(alliance).Contains(office)
-            || Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) >= Alliances.Rank(office)
+            || !RanksAbove(session, alliance, office)
         )
         {
             session.Refuse("UIAlliance_NoRight");
             return;
         }
-        var before = Alliances.RightsOf(alliance, office);
-        var mine = Alliances.RightsOf(alliance, Alliances.OfficeOf(alliance, session.Me));
-        var after =
-            before
-            ^ OfficeRights.Bits(
-                Enum.GetValues<AllianceRight>()
-                    .Select(static right => (int)right)
-                    .Where(right =>
-                        (turned >> right & 1) == 1
-                        && OfficeRights.MayTurn(right, before, mine, Alliances.Always(office), Alliances.Never(office))
-                    )
+        var oldRights = Alliances.RightsOf(alliance, office);
+        var playersRights = Alliances.RightsOf(alliance, Alliances.OfficeOf(alliance, session.Me));
+        var changedRights = Enum.GetValues<AllianceRight>()
+            .Select(static right => (int)right)
+            .Where(right =>
+                order.Rights.Contains(right)
+                && OfficeRights.MayTurn(
+                    right,
+                    oldRights,
+                    playersRights,
+                    Alliances.Always(office),
+                    Alliances.Never(office)
+                )
             );
+        var newRights = oldRights ^ OfficeRights.Bits(changedRights);
         var row = Alliances.OwnOffice(alliance, office) ?? alliance.Table("offices").Add(("office", office));
-        row["rights"] = after;
-        Alliances.Tell(
+        row["rights"] = newRights;
+        AddToLog(
+            session,
             alliance,
-            session.Clock.Now,
             AllianceNews.RightsChanged,
-            NewsKind.Members,
             session.Me.Name,
             Alliances.Written(alliance, office),
-            $"{after & ~before}",
-            $"{before & ~after}"
+            $"{newRights & ~oldRights}",
+            $"{oldRights & ~newRights}"
         );
-        Alliances.UpdateMembers(server.World, alliance);
-        Reply(session, AllianceAnswers.SC_GUILD_MODIFY_PRIV, Yes);
+        Confirm(session, alliance, AllianceAnswers.SC_GUILD_MODIFY_PRIV);
     }
 
-    void OnCreate(Session session, Args args, Thing alliance)
+    static void OnCreate(Session session, Thing alliance, Args args)
     {
         var name = args.Text().Trim();
-        var own = alliance.Table("offices").Rows.Where(static row => row.Int("own") == Own).ToList();
-        var room = Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0;
-        var office = own.Select(static row => row.Int("office")).DefaultIfEmpty(FirstOwnOffice - 1).Max() + 1;
-        if (own.Count >= room)
-            session.Refuse("UIAlliance_Offices", room);
+        var ownOffices = OwnOfficesOf(alliance).ToList();
+        var mostOffices = Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0;
+        var office = 0;
+        if (ownOffices.Count >= mostOffices)
+            session.Refuse("UIAlliance_Offices", mostOffices);
         else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice))
             session.Refuse("AllianceAuthor0011");
         else
         {
-            alliance.Table("offices").Add(("office", office), ("own", Own), ("name", name));
-            Alliances.Tell(
-                alliance,
-                session.Clock.Now,
-                AllianceNews.OfficeMade,
-                NewsKind.Members,
-                session.Me.Name,
-                Alliances.Written(alliance, office)
-            );
-            Reply(session, AllianceAnswers.SC_GUILD_CREATE_POS, Yes, office, new WideText(name));
-            return;
+            office = ownOffices.Append(FirstOwnOffice - 1).Max() + 1;
+            alliance.Table("offices").Add(("office", office), ("own", Yes), ("name", name));
+            AddToLog(session, alliance, AllianceNews.OfficeMade, session.Me.Name, Alliances.Written(alliance, office));
         }
-        Reply(session, AllianceAnswers.SC_GUILD_CREATE_POS, No, 0, new WideText(name));
+        session.Reply(
+            AllianceAnswers.SC_GUILD_CREATE_POS,
+            new OfficeCreated
+            {
+                IsDone = office != 0,
+                Office = office,
+                Name = name,
+            }
+        );
     }
 
-    void OnDelete(Session session, Args args, Thing alliance)
+    void OnDelete(Session session, Thing alliance, Args args)
     {
         var office = args.Int();
-        var may =
-            IsOwn(alliance, office) == Own
-            && Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
-        if (may)
+        if (!IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
         {
-            Alliances.Tell(
-                alliance,
-                session.Clock.Now,
-                AllianceNews.OfficeAbolished,
-                NewsKind.Members,
-                session.Me.Name,
-                Alliances.Written(alliance, office)
-            );
-            if (server.World.PlayerNamed(HolderOf(alliance, office).Value) is { } holder)
-                NotifyMember(session, alliance, holder, "UIAlliance_Relieved", office);
-            foreach (var row in alliance.Table("members").Rows)
-            {
-                if (row.Int("office") == office)
-                    row["office"] = Alliances.NoOffice;
-                if (row.Int("group") == office)
-                    row["group"] = 0;
-            }
-            alliance.Table("offices").Remove(Alliances.OwnOffice(alliance, office)!);
-            Alliances.UpdateMembers(server.World, alliance);
-        }
-        else
             session.Refuse("UIAlliance_NoRight");
-        Reply(session, AllianceAnswers.SC_GUILD_DELETE_POS, may ? Yes : No, office);
+            session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, No, office);
+            return;
+        }
+        AddToLog(session, alliance, AllianceNews.OfficeAbolished, session.Me.Name, Alliances.Written(alliance, office));
+        if (HolderOf(alliance, office) is { } holder)
+            NotifyMember(session, alliance, holder, "UIAlliance_Relieved", office);
+        foreach (var member in alliance.Table("members").Rows)
+        {
+            if (member.Int("office") == office)
+                member["office"] = Alliances.NoOffice;
+            if (member.Int("group") == office)
+                member["group"] = NoGroup;
+        }
+        alliance.Table("offices").Remove(Alliances.OwnOffice(alliance, office)!);
+        Alliances.UpdateMembers(server.World, alliance);
+        session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, Yes, office);
     }
 
     // ---------- appointments
 
-    void OnAppoint(Session session, Args args, Thing alliance)
+    void OnAppoint(Session session, Thing alliance, Args args)
     {
-        var member = Member(session, alliance, args.Text());
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_ASSIGN_POS;
+        var member = FindMember(alliance, args.Text());
         var office = args.Int();
-        var may =
-            member is not null
-            && HolderOf(alliance, office).Value == ""
-            && CanAppoint(session, alliance, member.Value.Row, office);
-        Change(
-            session,
-            alliance,
-            AllianceAnswers.SC_GUILD_ASSIGN_POS,
-            may,
-            () =>
-            {
-                member!.Value.Row["office"] = office;
-                Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
-                NotifyMember(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
-            },
-            member is not null
-        );
-    }
-
-    void OnReplace(Session session, Args args, Thing alliance)
-    {
-        var holder = Member(session, alliance, args.Text());
-        var member = Member(session, alliance, args.Text());
-        var office = args.Int();
-        var may =
-            holder is not null
-            && member is not null
-            && holder.Value.Row.Int("office") == office
-            && CanAppoint(session, alliance, member.Value.Row, office);
-        Change(
-            session,
-            alliance,
-            AllianceAnswers.SC_GUILD_REPLACE_POS_RESULT,
-            may,
-            () =>
-            {
-                (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
-                Alliances.Tell(
-                    alliance,
-                    session.Clock.Now,
-                    AllianceNews.Replaced,
-                    NewsKind.Members,
-                    holder.Value.Player.Name,
-                    member.Value.Player.Name,
-                    Alliances.Written(alliance, office)
-                );
-                NotifyMember(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
-                NotifyMember(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
-            },
-            member is not null
-        );
-    }
-
-    void OnRelieve(Session session, Args args, Thing alliance)
-    {
-        var member = Member(session, alliance, args.Text());
-        var office = member?.Row.Int("office") ?? Alliances.NoOffice;
-        Change(
-            session,
-            alliance,
-            AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT,
-            office > Alliances.Leader && CanAppoint(session, alliance, member!.Value.Row, office),
-            () =>
-            {
-                member!.Value.Row["office"] = Alliances.NoOffice;
-                Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
-                NotifyMember(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
-            },
-            member is not null
-        );
-    }
-
-    void OnGiveUp(Session session, Thing alliance)
-    {
-        var row = Alliances.MemberRow(alliance, session.Me)!;
-        var office = row.Int("office");
-        Change(session, alliance, AllianceAnswers.SC_GUILD_LEAVE_POS_RESULT, office > Alliances.Leader, () =>
+        if (member is null)
+            RefuseNoMember(session, answer);
+        else if (HolderOf(alliance, office) is not null || !CanAppoint(session, alliance, member, office))
+            RefuseNoRight(session, answer);
+        else
         {
-            row["office"] = Alliances.NoOffice;
-            Alliances.Tell(
+            member.Office = office;
+            AddToLog(
+                session,
                 alliance,
-                session.Clock.Now,
-                AllianceNews.GaveUpOffice,
-                NewsKind.Members,
+                AllianceNews.Appointed,
                 session.Me.Name,
+                member.Player.Name,
                 Alliances.Written(alliance, office)
             );
-        });
+            NotifyMember(session, alliance, member.Player, "UIAlliance_Appointed", office);
+            Confirm(session, alliance, answer);
+        }
     }
 
-    // ---------- succession
-
-    void OnHandOver(Session session, Args args, Thing alliance)
+    void OnReplace(Session session, Thing alliance, ReplaceOfficeHolder order)
     {
-        var heir = Member(session, alliance, args.Text());
-        Change(
-            session,
-            alliance,
-            AllianceAnswers.SC_GUILD_REQUEST_DEMISE,
-            IsLeader(session, alliance) && heir is not null && heir.Value.Player != session.Me,
-            () =>
-            {
-                if (alliance.Text("heir") != heir!.Value.Player.Uid)
-                    TellHeir(session, alliance, "UIAlliance_OtherHeir");
-                (alliance["heir"], alliance["handed over"]) = (heir.Value.Player.Uid, session.Clock.Now);
-                TellHeir(session, alliance, "UIAlliance_WillLead");
-            },
-            heir is not null
-        );
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REPLACE_POS_RESULT;
+        var office = order.Office;
+        var oldHolder = FindMember(alliance, order.Holder);
+        var newHolder = FindMember(alliance, order.NewHolder);
+        if (newHolder is null)
+            RefuseNoMember(session, answer);
+        else if (oldHolder?.Office != office || !CanAppoint(session, alliance, newHolder, office))
+            RefuseNoRight(session, answer);
+        else
+        {
+            oldHolder.Office = Alliances.NoOffice;
+            newHolder.Office = office;
+            AddToLog(
+                session,
+                alliance,
+                AllianceNews.Replaced,
+                oldHolder.Player.Name,
+                newHolder.Player.Name,
+                Alliances.Written(alliance, office)
+            );
+            NotifyMember(session, alliance, oldHolder.Player, "UIAlliance_Relieved", office);
+            NotifyMember(session, alliance, newHolder.Player, "UIAlliance_Appointed", office);
+            Confirm(session, alliance, answer);
+        }
     }
 
-    void OnKeepLeadership(Session session, Thing alliance) =>
-        Change(session, alliance, AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT, IsLeader(session, alliance), () =>
+    void OnRelieve(Session session, Thing alliance, Args args)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT;
+        var member = FindMember(alliance, args.Text());
+        if (member is null)
+            RefuseNoMember(session, answer);
+        else if (!CanAppoint(session, alliance, member, member.Office))
+            RefuseNoRight(session, answer);
+        else
         {
-            TellHeir(session, alliance, "UIAlliance_LeadsOn");
-            (alliance["heir"], alliance["handed over"]) = ("", 0L);
-        });
+            var office = member.Office;
+            member.Office = Alliances.NoOffice;
+            AddToLog(
+                session,
+                alliance,
+                AllianceNews.Relieved,
+                session.Me.Name,
+                member.Player.Name,
+                Alliances.Written(alliance, office)
+            );
+            NotifyMember(session, alliance, member.Player, "UIAlliance_Relieved", office);
+            Confirm(session, alliance, answer);
+        }
+    }
 
-    /// <summary>Sends news to the chosen successor, if there is one.</summary>
-    void TellHeir(Session session, Thing alliance, string text)
+    void OnResign(Session session, Thing alliance)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_LEAVE_POS_RESULT;
+        var member = Alliances.MemberRow(alliance, session.Me)!;
+        var office = member.Int("office");
+        if (office <= Alliances.Leader)
+        {
+            RefuseNoRight(session, answer);
+            return;
+        }
+        member["office"] = Alliances.NoOffice;
+        AddToLog(session, alliance, AllianceNews.GaveUpOffice, session.Me.Name, Alliances.Written(alliance, office));
+        Confirm(session, alliance, answer);
+    }
+
+    // ---------- handover of the leadership
+
+    void SendHandover(Session session, Thing alliance) =>
+        session.Reply(
+            AllianceAnswers.SC_GUILD_DEMISE_INFO,
+            new LeadershipHandover
+            {
+                StartedAt = alliance.Long("handed over"),
+                Heir = server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "",
+            }
+        );
+
+    void OnBeginHandover(Session session, Thing alliance, Args args)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
+        var heir = FindMember(alliance, args.Text())?.Player;
+        if (heir is null)
+            RefuseNoMember(session, answer);
+        else if (!IsLeader(session, alliance) || heir == session.Me)
+            RefuseNoRight(session, answer);
+        else
+        {
+            if (alliance.Text("heir") != heir.Uid)
+                NotifyHeir(session, alliance, "UIAlliance_OtherHeir");
+            alliance["heir"] = heir.Uid;
+            alliance["handed over"] = session.Clock.Now;
+            NotifyHeir(session, alliance, "UIAlliance_WillLead");
+            Confirm(session, alliance, answer);
+        }
+    }
+
+    void OnCancelHandover(Session session, Thing alliance)
+    {
+        const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
+        if (!IsLeader(session, alliance))
+        {
+            RefuseNoRight(session, answer);
+            return;
+        }
+        NotifyHeir(session, alliance, "UIAlliance_LeadsOn");
+        EndHandover(alliance);
+        Confirm(session, alliance, answer);
+    }
+
+    static void EndHandover(Thing alliance)
+    {
+        alliance["heir"] = "";
+        alliance["handed over"] = 0L;
+    }
+
+    /// <summary>Sends news to the next leader, if one has been chosen.</summary>
+    void NotifyHeir(Session session, Thing alliance, string text)
     {
         if (server.World.PlayerBy(alliance.Text("heir")) is { } heir)
             News.Tell(server, heir, text, session.Me.Name, alliance.Text("name"));
@@ -463,18 +437,18 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     void ReplaceLeader(Thing alliance, long now)
     {
-        var before = server.World.PlayerBy(alliance.Text("leader"));
-        var after = server.World.PlayerBy(alliance.Text("heir"));
-        (alliance["heir"], alliance["handed over"]) = ("", 0L);
-        if (after is null || Alliances.MemberRow(alliance, after) is not { } heir)
+        var oldLeader = server.World.PlayerBy(alliance.Text("leader"));
+        var newLeader = server.World.PlayerBy(alliance.Text("heir"));
+        EndHandover(alliance);
+        if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newLeaderRow)
             return;
-        if (before is not null && Alliances.MemberRow(alliance, before) is { } row)
-            row["office"] = Alliances.NoOffice;
-        heir["office"] = Alliances.Leader;
-        alliance["leader"] = after.Uid;
-        Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, before?.Name ?? "", after.Name);
+        if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldLeaderRow)
+            oldLeaderRow["office"] = Alliances.NoOffice;
+        newLeaderRow["office"] = Alliances.Leader;
+        alliance["leader"] = newLeader.Uid;
+        Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, oldLeader?.Name ?? "", newLeader.Name);
         Alliances.UpdateMembers(server.World, alliance);
-        News.Tell(server, after, "UIAlliance_Leads", alliance.Text("name"));
+        News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Text("name"));
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, Yes);
     }
@@ -482,95 +456,110 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     // ---------- groups
 
     /// <summary>
-    /// Sends the groups, one for each office that has the right to lead one. The last entry counts the members without
+    /// Sends the groups, one for each officer who has the right to lead one. The last entry counts the members without
     /// a group.
     /// </summary>
-    void TellGroups(Session session, Args _, Thing alliance)
+    void SendGroups(Session session, Thing alliance)
     {
-        var groups = OfficesOf(alliance)
-            .Where(office => Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office).Value != "")
-            .Select(office =>
-                (
-                    Key: Alliances.Written(alliance, office),
-                    Holder: HolderOf(alliance, office),
-                    Count: InGroup(alliance, office).Count()
-                )
-            )
-            .ToList();
-        groups.Add(("", new(""), InGroup(alliance, 0).Count()));
-        Reply(
-            session,
-            AllianceAnswers.SC_GUILD_RESPONSE_GROUP_NUM_INFO,
-            [
-                groups.Count,
-                .. groups.SelectMany(static group =>
-                    new object[] { new WideText(group.Key), group.Holder, group.Count }
-                ),
-            ]
+        var groups = new List<ListedGroup>();
+        foreach (var office in OfficesOf(alliance))
+            if (Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office) is { } leader)
+                groups.Add(
+                    new()
+                    {
+                        Office = Alliances.Written(alliance, office),
+                        Leader = leader.Name,
+                        Members = MembersOfGroup(alliance, office).Count(),
+                    }
+                );
+        groups.Add(
+            new()
+            {
+                Office = "",
+                Leader = "",
+                Members = MembersOfGroup(alliance, NoGroup).Count(),
+            }
         );
+        session.Reply(AllianceAnswers.SC_GUILD_RESPONSE_GROUP_NUM_INFO, new GroupList { Groups = groups });
     }
 
-    IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) =>
+    /// <param name="group">The office that leads the group, or <see cref="NoGroup"/>.</param>
+    IEnumerable<(Player Player, Row Row)> MembersOfGroup(Thing alliance, int group) =>
         Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
 
-    void TellGroupMembers(Session session, Thing alliance, string key)
+    void SendGroupMembers(Session session, Thing alliance, Args args)
     {
-        const int leads = 2;
-        var group = int.TryParse(key.Split(';')[0], out var office) ? office : 0;
-        var pages = InGroup(alliance, group).Chunk(MembersOnPage).DefaultIfEmpty([]).ToList();
+        // The group's office is written as "id;name;own", or empty for members without a group.
+        var group = int.TryParse(args.Text().Split(';')[0], out var office) ? office : NoGroup;
+        // Send at least one page, because the client waits for it.
+        var pages = MembersOfGroup(alliance, group).Chunk(MembersOnPage).DefaultIfEmpty([]).ToList();
         foreach (var (page, members) in pages.Index())
-            Reply(
-                session,
+            session.Reply(
                 AllianceAnswers.SC_GUILD_RESPONSE_GROUP_MEM_INFO,
-                [
-                    pages.Count,
-                    page,
-                    members.Length,
-                    .. members.SelectMany(member =>
-                    {
-                        var all = AllianceFeature.MemberValues(alliance, member.Player, member.Row);
-                        return (object[])
-                            [
-                                .. all[..10],
-                                group != 0 && member.Row.Int("office") == group ? leads : 0,
-                                all[13],
-                                all[12],
-                                all[10],
-                                all[14],
-                                all[15],
-                            ];
-                    }),
-                ]
+                new GroupMemberPage
+                {
+                    Pages = pages.Count,
+                    Page = page,
+                    Members = [.. members.Select(member => Describe(alliance, member.Player, member.Row, group))],
+                }
             );
+    }
+
+    static ListedGroupMember Describe(Thing alliance, Player player, Row member, int group) =>
+        new()
+        {
+            Scores = AllianceFeature.ScoresOf(player, member),
+            Role = group != NoGroup && member.Int("office") == group ? ListedGroupMember.Leads : 0,
+            Level = player.Thing.Int("Level"),
+            Nobility = player.Thing.Int("PlayerNobility"),
+            Office = Alliances.Written(alliance, member.Int("office")),
+            WeekAttackPoints = member.Int("week attack"),
+            AttackPoints = player.Thing.Int("HistoryAtkCityValue"),
+        };
+
+    void OnAddToGroup(Session session, Thing alliance, Args args) =>
+        MoveMember(session, alliance, args.Text(), isJoining: true);
+
+    void OnRemoveFromGroup(Session session, Thing alliance, Args args) =>
+        MoveMember(session, alliance, args.Text(), isJoining: false);
+
+    /// <summary>Takes a member into the group that the player leads, or removes them from it.</summary>
+    void MoveMember(Session session, Thing alliance, string name, bool isJoining)
+    {
+        var answer = isJoining
+            ? AllianceAnswers.SC_GUILD_BE_MOVE_TO_GROUP_RESULT
+            : AllianceAnswers.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT;
+        var ownGroup = Alliances.OfficeOf(alliance, session.Me);
+        var neededGroup = isJoining ? NoGroup : ownGroup;
+        var member = FindMember(alliance, name);
+        if (member is null)
+            RefuseNoMember(session, answer);
+        // Members who lead a group, or belong to that of another officer, can't be moved.
+        else if (
+            Alliances.LeadsGroup(alliance, member.Office)
+            || Alliances.GroupOf(alliance, member.Row) != neededGroup
+        )
+            RefuseNoRight(session, answer);
+        else
+        {
+            member.Row["group"] = isJoining ? ownGroup : NoGroup;
+            AddToLog(
+                session,
+                alliance,
+                isJoining ? AllianceNews.IntoGroup : AllianceNews.OutOfGroup,
+                session.Me.Name,
+                member.Player.Name,
+                Alliances.Written(alliance, ownGroup)
+            );
+            Confirm(session, alliance, answer);
+        }
     }
 
     void OnClearGroup(Session session, Thing alliance)
     {
         var group = Alliances.OfficeOf(alliance, session.Me);
-        Change(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT, true, () =>
-        {
-            foreach (var row in alliance.Table("members").Rows.Where(row => row.Int("group") == group))
-                row["group"] = 0;
-        });
-    }
-
-    void Move(Session session, Thing alliance, string name, Answer answer, AllianceNews what, int from, int to)
-    {
-        var member = Member(session, alliance, name);
-        // Members who lead a group, or belong to that of another officer, can't be moved.
-        Change(
-            session,
-            alliance,
-            answer,
-            member is not null
-                && !Alliances.LeadsGroup(alliance, member.Value.Row.Int("office"))
-                && Alliances.GroupOf(alliance, member.Value.Row) == from,
-            () =>
-            {
-                member!.Value.Row["group"] = to;
-                Tell(session, alliance, what, member.Value.Player.Name, Math.Max(from, to));
-            },
-            member is not null
-        );
+        foreach (var member in alliance.Table("members").Rows.Where(member => member.Int("group") == group))
+            member["group"] = NoGroup;
+        Confirm(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT);
     }
 }

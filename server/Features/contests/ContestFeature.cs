@@ -25,7 +25,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => Tell(session));
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => SendStanding(session));
         router.On(HegemonyOrders.AskTimes, (session, _) =>
             session.Reply(HegemonyAnswers.Times, Eras.StartOf(server.World), End)
         );
@@ -120,42 +120,46 @@ sealed class ContestFeature(LocalServer server) : IFeature
             );
     }
 
-    void Tell(Session session)
+    void SendStanding(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var all = server.World.All(Alliances.Kind);
-        var cities = all.SelectMany(static alliance =>
-                FamousCities.Of(alliance).Select(city => (City: city, Holder: alliance.Text("name")))
-            )
-            .ToList();
-        var exploit = own is null
-            ? 0
-            : Alliances.MembersOf(server.World, own).Sum(static member => member.Player.Thing.Long("ExploitTotal"));
         var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
+        var members = own is null ? [] : Alliances.MembersOf(server.World, own);
+        var cities = new List<HeldFamousCity>();
+        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var city in FamousCities.Of(alliance))
+            cities.Add(
+                new()
+                {
+                    X = city.Int("x"),
+                    Y = city.Int("y"),
+                    Level = city.Int("level"),
+                    Holder = alliance.Text("name"),
+                }
+            );
         session.Reply(
             AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO,
-            [
-                own?.Int("state") ?? 0,
-                home?.Thing.Int("BornSuperRegion") ?? 0,
-                own?.Int("level") ?? 0,
-                exploit,
-                own is null ? 0 : AllianceLand.Of(own).Count,
-                new WideText(Above()),
-                cities.Count,
-                .. cities.SelectMany(static held =>
-                    (object[])
-                        [held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]
-                ),
-            ]
+            new ContestStanding
+            {
+                State = own?.Int("state") ?? 0,
+                Region = home?.Thing.Int("BornSuperRegion") ?? 0,
+                Level = own?.Int("level") ?? 0,
+                Exploit = members.Sum(static member => member.Player.Thing.Long("ExploitTotal")),
+                Fields = own is null ? 0 : AllianceLand.Of(own).Count,
+                Overlord = GetOverlord(),
+                Cities = cities,
+            }
         );
-
-        // Several alliances may have the highest rank, one in each region. Only the first in the ranking gets the first
-        // prize.
-        string Above() =>
-            rankings.Best("union_rank_list") is [var (uid, state), ..] && state == Nations.Highest
-                ? server.World.Find(Alliances.Kind, uid)!.Text("name")
-                : "";
     }
+
+    /// <summary>
+    /// Returns the name of the alliance that gets the first prize for its rank as a nation, or an empty text. Several
+    /// alliances may have the highest rank, one in each region, but only the first in the ranking wins.
+    /// </summary>
+    string GetOverlord() =>
+        rankings.Best("union_rank_list") is [var (uid, state), ..] && state == Nations.Highest
+            ? server.World.Find(Alliances.Kind, uid)!.Text("name")
+            : "";
 
     // ---------- prizes
 

@@ -43,19 +43,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                 );
                 session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, [news.Count, .. told]);
             }));
-        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO, (session, _) =>
-        {
-            List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
-            session.Reply(
-                AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO,
-                [
-                    forts.Count,
-                    .. forts.SelectMany(static fort =>
-                        new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] }
-                    ),
-                ]
-            );
-        });
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO, (session, _) => SendForts(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.UpdateFounded(player));
         router.EverySecond(now =>
         {
@@ -67,6 +55,28 @@ sealed class FortFeature(LocalServer server) : IFeature
         });
 
         void On(Order what, Handler handler) => router.On(what, handler);
+    }
+
+    /// <summary>Sends the forts of the player's alliance. For a player without one, the list is empty.</summary>
+    void SendForts(Session session)
+    {
+        var forts = Alliances.Of(session.Me) is { } alliance ? Forts.Of(server.World, alliance) : [];
+        session.Reply(
+            AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO,
+            new AllianceFortList
+            {
+                Forts =
+                [
+                    .. forts.Select(static fort => new AllianceFort
+                    {
+                        Name = fort.Text("name"),
+                        X = fort.Int("x"),
+                        Y = fort.Int("y"),
+                        Level = fort.Int("level"),
+                    }),
+                ],
+            }
+        );
     }
 
     /// <summary>Finds a fort of the player's alliance. Other players learn nothing about it.</summary>

@@ -10,78 +10,55 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     /// <summary>
     /// For each player, a hash of everything that gives their alliance bonuses, from the last calculation.
     /// </summary>
-    readonly Dictionary<Player, int> lastShares = [];
+    readonly Dictionary<Player, int> lastHashes = [];
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO, (session, _) =>
-        {
-            var alliance = Alliances.Of(session.Me);
-            var cities = alliance is null ? [] : FamousCities.PlacesOf(alliance);
-            List<Thing> forts = alliance is null ? [] : [.. Forts.Of(server.World, alliance)];
-            session.Reply(
-                AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO,
-                [
-                    cities.Count + forts.Count,
-                    .. cities.SelectMany(city =>
-                        new object[]
-                        {
-                            server.Places.AreaAt(city.Int("x"), city.Int("y")).Area,
-                            new WideText(city.Text("name")),
-                            city.Int("kind"),
-                            city.Int("x"),
-                            city.Int("y"),
-                            city.Int("level"),
-                        }
-                    ),
-                    .. forts.SelectMany(fort =>
-                        new object[]
-                        {
-                            server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Area,
-                            new WideText(fort.Text("name")),
-                            fort.Int("kind"),
-                            fort.Int("x"),
-                            fort.Int("y"),
-                            fort.Int("level"),
-                        }
-                    ),
-                ]
-            );
-        });
-        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnRaise);
-        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnRaise);
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO, (session, _) => SendPlaces(session));
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnUpgrade);
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnUpgrade);
         foreach (var moment in (GameEvent[])[GameEvent.AllianceJoined, GameEvent.Entered])
-            server.Events.Listen(moment, (player, _, _) => Show(player));
+            server.Events.Listen(moment, (player, _, _) => RevealPlaces(player));
         router.EverySecond(now =>
         {
-            var shares = new Dictionary<string, int>();
-            foreach (var alliance in server.World.All(Alliances.Kind))
-            {
-                foreach (var city in FamousCities.PlacesOf(alliance))
-                    if (city.Long("raised") is > 0 and var end && end <= now)
-                    {
-                        (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
-                        News.Tell(
-                            server,
-                            alliance,
-                            "Fort_Done",
-                            city.Text("name"),
-                            city["x"],
-                            city["y"],
-                            city["level"]
-                        );
-                    }
-                shares[alliance.Text("name")] = HashOfHoldings(server.World, alliance);
-            }
-            foreach (var player in server.World.Players)
-                Follow(player, shares.GetValueOrDefault(player.Thing.Text("GuildName")));
+            FinishUpgrades(now);
+            UpdateBonuses();
         });
+    }
+
+    /// <summary>
+    /// Sends the famous cities and forts of the player's alliance. For a player without one, the list is empty.
+    /// </summary>
+    void SendPlaces(Session session)
+    {
+        var places = new List<AlliancePlace>();
+        if (Alliances.Of(session.Me) is { } alliance)
+        {
+            foreach (var city in FamousCities.PlacesOf(alliance))
+                Add(city.Int("x"), city.Int("y"), city.Text("name"), city.Int("kind"), city.Int("level"));
+            foreach (var fort in Forts.Of(server.World, alliance))
+                Add(fort.Int("x"), fort.Int("y"), fort.Text("name"), fort.Int("kind"), fort.Int("level"));
+        }
+        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, new AlliancePlaceList { Places = places });
+
+        void Add(int x, int y, string name, int kind, int level) =>
+            places.Add(
+                new()
+                {
+                    Area = server.Places.AreaAt(x, y).Area,
+                    Name = name,
+                    Kind = kind,
+                    X = x,
+                    Y = y,
+                    Level = level,
+                }
+            );
     }
 
     /// <summary>
     /// Lifts the fog from the alliance's places. Players who join after a place was taken would still have fog there.
     /// </summary>
-    void Show(Player player)
+    void RevealPlaces(Player player)
     {
         if (Alliances.Of(player) is not { } alliance)
             return;
@@ -89,7 +66,9 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             Fog.RevealProvince(player, server.Places.AreaAt(place.Int("x"), place.Int("y")).Province);
     }
 
-    void OnRaise(Session session, Args args)
+    // ---------- upgrades
+
+    void OnUpgrade(Session session, Args args)
     {
         var city = Cities.At(server, args.Int(), args.Int());
         if (!FamousCities.IsOurs(session.Me, city))
@@ -98,27 +77,48 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             session.Refuse(refusal);
     }
 
+    void FinishUpgrades(long now)
+    {
+        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var city in FamousCities.PlacesOf(alliance))
+        {
+            var end = city.Long("raised");
+            if (end <= 0 || end > now)
+                continue;
+            city["level"] = city.Int("level") + 1;
+            city["raised"] = 0L;
+            News.Tell(server, alliance, "Fort_Done", city.Text("name"), city["x"], city["y"], city["level"]);
+        }
+    }
+
     // ---------- bonuses of members
 
     static int HashOfHoldings(GameWorld world, Thing alliance)
     {
-        var share = Nations.IsNation(alliance) ? alliance.Int("state") : 0;
-        foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
-            share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
+        var hash = Nations.IsNation(alliance) ? alliance.Int("state") : 0;
+        foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
+            hash = HashCode.Combine(hash, place.Int("x"), place.Int("y"), place.Int("level"));
         foreach (var fort in Forts.Of(world, alliance))
-            share = HashCode.Combine(share, fort.Int("kind"), fort.Int("level"));
-        return share;
+            hash = HashCode.Combine(hash, fort.Int("kind"), fort.Int("level"));
+        return hash;
     }
 
     /// <summary>
-    /// Calculates a player's bonuses again after a change. Comparing hashes here means that no code that makes such
-    /// changes has to do it.
+    /// Calculates the bonuses of players again whose alliance has gained or lost something. Comparing hashes here means
+    /// that no code that makes such changes has to do it.
     /// </summary>
-    void Follow(Player player, int share)
+    void UpdateBonuses()
     {
-        if (lastShares.GetValueOrDefault(player) == share)
-            return;
-        lastShares[player] = share;
-        server.Rules.BuffsChanged(player);
+        var hashes = new Dictionary<string, int>();
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            hashes[alliance.Text("name")] = HashOfHoldings(server.World, alliance);
+        foreach (var player in server.World.Players)
+        {
+            var hash = hashes.GetValueOrDefault(player.Thing.Text("GuildName"));
+            if (lastHashes.GetValueOrDefault(player) == hash)
+                continue;
+            lastHashes[player] = hash;
+            server.Rules.BuffsChanged(player);
+        }
     }
 }

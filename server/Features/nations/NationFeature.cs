@@ -17,122 +17,146 @@ sealed class NationFeature(LocalServer server) : IFeature
     /// </summary>
     const long ColourReservedSeconds = 60;
 
-    /// <summary>The conditions for a new nation, with the numbers that clients use for them.</summary>
-    static readonly (RiseNeed Need, int Number)[] needs =
+    /// <summary>The conditions for a new nation, in the order in which clients get them.</summary>
+    static readonly (RiseNeed Rule, NationNeed Need)[] needs =
     [
-        (RiseNeed.Cities, 1),
-        (RiseNeed.Level, 2),
-        (RiseNeed.Era, 4),
-        (RiseNeed.GreatCities, 5),
+        (RiseNeed.Cities, NationNeed.FamousCities),
+        (RiseNeed.Level, NationNeed.Level),
+        (RiseNeed.Era, NationNeed.Era),
+        (RiseNeed.GreatCities, NationNeed.GreatCities),
     ];
 
-    /// <summary>The colours that clients have been told of, by the names of the nations.</summary>
-    readonly Dictionary<string, int> colours = [];
+    /// <summary>The colours that clients know, by the names of the nations.</summary>
+    readonly Dictionary<string, int> knownColours = [];
 
     public void Register(Router router)
     {
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND, TellConditions);
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE, (session, alliance) =>
-        {
-            if (May(session, alliance, Nations.Duchy) && Nations.ColourOf(alliance) >= 0)
-                Nations.Become(server, alliance, Nations.Duchy);
-            else
-                session.Refuse("AllianceNation251");
-        });
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, TellStanding);
-        router.On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, OnRise);
-        router.On(AllianceOrders.CS_GUILD_STATE_COLOUR, OnChoose);
-        router.On(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR, (session, _) =>
-            Reply(
-                session,
-                AllianceAnswers.SC_GUILD_STATE_USED_COLOUR,
-                [
-                    colours.Count,
-                    .. colours.SelectMany(static nation => new object[] { new WideText(nation.Key), nation.Value }),
-                ]
-            )
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND, (session, alliance, _) => SendConditions(session, alliance));
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE, (session, alliance, _) => OnFound(session, alliance));
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, (session, alliance, _) =>
+            SendProgress(session, alliance)
         );
-        router.On(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, (session, _) => TellLand(session));
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, OnRise);
+        On(AllianceOrders.CS_GUILD_STATE_COLOUR, OnChooseColour);
+        router.On(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR, (session, _) => SendColours(session));
+        router.On(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, (session, _) => SendProvinces(session));
         router.EverySecond(UpdateColours);
 
-        void On(Order sub, Action<Session, Thing> act) => router.On(sub, (session, _) =>
+        // The window that sends these orders closes without an alliance, so they need no refusal.
+        void On(AllianceOrders order, Action<Session, Thing, Args> handler) => router.On(order, (session, args) =>
             {
                 if (Alliances.Of(session.Me) is { } alliance)
-                    act(session, alliance);
+                    handler(session, alliance, args);
             });
     }
 
-    void TellConditions(Session session, Thing alliance)
+    // ---------- founding and rising
+
+    /// <summary>Returns whether the player can raise the alliance to a rank.</summary>
+    bool CanRaise(Session session, Thing alliance, int state) =>
+        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.CanBecome(server, alliance, state);
+
+    void SendConditions(Session session, Thing alliance)
     {
-        if (Nations.Row(Nations.Duchy) is not { } next)
+        if (Nations.Row(Nations.Duchy) is not { } duchy)
             return;
-        var lacks = Nations
-            .ConditionsOf(server, alliance, next)
+        var missing = Nations
+            .ConditionsOf(server, alliance, duchy)
             .Where(static condition => !condition.IsMet)
             .Select(static condition => condition.Need)
             .ToList();
-        Reply(
-            session,
+        session.Reply(
             AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION,
-            [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]
+            new NationConditionList
+            {
+                Conditions =
+                [
+                    .. needs.Select(need => new NationCondition
+                    {
+                        Need = need.Need,
+                        IsMet = !missing.Contains(need.Rule),
+                    }),
+                ],
+            }
         );
     }
 
-    void TellStanding(Session session, Thing alliance)
+    void OnFound(Session session, Thing alliance)
+    {
+        if (CanRaise(session, alliance, Nations.Duchy) && Nations.ColourOf(alliance) >= 0)
+            Nations.Become(server, alliance, Nations.Duchy);
+        else
+            session.Refuse("AllianceNation251");
+    }
+
+    void SendProgress(Session session, Thing alliance)
     {
         if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next)
             return;
         var standing = Nations.StandingOf(server, alliance, next);
-        Reply(
-            session,
+        session.Reply(
             AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION,
-            [
-                standing.Cities,
-                alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
-                .. Enumerable
-                    .Range(Nations.Alliance, Nations.Highest)
-                    .Select(state => (object)$"{Nations.CountBeaten(alliance, state)}"),
-                Bit(standing.IsFirst),
-                Bit(standing.HasEra),
-                standing.GreatCities,
-            ]
+            new NationProgress
+            {
+                FamousCities = standing.Cities,
+                Beaten = alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
+                BeatenOfRank =
+                [
+                    .. Enumerable
+                        .Range(Nations.Alliance, Nations.Highest)
+                        .Select(state => $"{Nations.CountBeaten(alliance, state)}"),
+                ],
+                IsFirst = standing.IsFirst,
+                HasEra = standing.HasEra,
+                GreatCities = standing.GreatCities,
+            }
         );
     }
 
-    void OnRise(Session session, Args args)
+    void OnRise(Session session, Thing alliance, Args args)
     {
         var state = args.Int();
-        if (Alliances.Of(session.Me) is not { } alliance)
-            return;
-        var may = state > Nations.Duchy && May(session, alliance, state);
-        if (may)
+        var isPossible = state > Nations.Duchy && CanRaise(session, alliance, state);
+        if (isPossible)
             Nations.Become(server, alliance, state);
-        Reply(session, AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, Bit(may));
+        session.Reply(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, isPossible ? Yes : No);
     }
+
+    // ---------- colours
+
+    void SendColours(Session session) =>
+        session.Reply(
+            AllianceAnswers.SC_GUILD_STATE_USED_COLOUR,
+            new NationColourList
+            {
+                Colours =
+                [
+                    .. knownColours.Select(static nation => new NationColour
+                    {
+                        Nation = nation.Key,
+                        Colour = nation.Value,
+                    }),
+                ],
+            }
+        );
 
     /// <summary>
     /// Sends the colours of the provinces on the world map. Each has that of the nation that holds its famous city.
     /// </summary>
-    void TellLand(Session session)
+    void SendProvinces(Session session)
     {
-        var land = (
-            from alliance in server.World.All(Alliances.Kind)
-            where Nations.IsNation(alliance)
-            from city in FamousCities.Of(alliance)
-            select (
-                server.Places.AreaAt(city.Int("x"), city.Int("y")).Province,
-                Colour: Nations.ColourOf(alliance),
-                Name: alliance.Text("name")
-            )
-        ).ToList();
-        Reply(
-            session,
-            AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR,
-            [
-                land.Count,
-                .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) }),
-            ]
-        );
+        var provinces = new List<NationProvince>();
+        foreach (var nation in server.World.All(Alliances.Kind).Where(Nations.IsNation))
+        foreach (var city in FamousCities.Of(nation))
+            provinces.Add(
+                new()
+                {
+                    Province = server.Places.AreaAt(city.Int("x"), city.Int("y")).Province,
+                    Colour = Nations.ColourOf(nation),
+                    Nation = nation.Text("name"),
+                }
+            );
+        session.Reply(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, new NationProvinceList { Provinces = provinces });
     }
 
     /// <summary>
@@ -142,67 +166,69 @@ sealed class NationFeature(LocalServer server) : IFeature
     void UpdateColours(long now)
     {
         foreach (var alliance in server.World.All(Alliances.Kind))
-            if (
-                !Nations.IsNation(alliance)
-                && Nations.ColourOf(alliance) >= 0
-                && alliance.Long("colour chosen") + ColourReservedSeconds <= now
-            )
-                alliance["colour"] = 0;
-        foreach (var alliance in server.World.All(Alliances.Kind))
-            if (
-                Nations.ColourOf(alliance) is >= 0 and var colour
-                && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour
-            )
-                Tell(alliance.Text("name"), colour);
-        foreach (
-            var (name, _) in colours
-                .Where(known =>
-                    Alliances.Named(server.World, known.Key) is not { } alliance || Nations.ColourOf(alliance) < 0
-                )
-                .ToList()
-        )
         {
-            colours.Remove(name);
-            foreach (var session in server.Sessions.Values)
-                Reply(session, AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, new WideText(name), 0);
+            var isOutdated = alliance.Long("colour chosen") + ColourReservedSeconds <= now;
+            if (isOutdated && !Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0)
+                alliance["colour"] = 0;
         }
+        foreach (var alliance in server.World.All(Alliances.Kind))
+        {
+            var name = alliance.Text("name");
+            var colour = Nations.ColourOf(alliance);
+            if (colour >= 0 && knownColours.GetValueOrDefault(name, -1) != colour)
+                AnnounceColour(name, colour);
+        }
+        foreach (var name in knownColours.Keys.Where(name => !HasColour(name)).ToList())
+        {
+            knownColours.Remove(name);
+            foreach (var session in server.Sessions.Values)
+                session.Reply(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, new WideText(name), 0);
+        }
+
+        bool HasColour(string name) =>
+            Alliances.Named(server.World, name) is { } alliance && Nations.ColourOf(alliance) >= 0;
     }
 
-    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
-
-    static int Bit(bool met) => met ? Yes : No;
-
-    bool May(Session session, Thing alliance, int state) =>
-        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.CanBecome(server, alliance, state);
-
     /// <summary>Reserves a colour for a new nation, which the client founds with its next request.</summary>
-    void OnChoose(Session session, Args args)
+    void OnChooseColour(Session session, Thing alliance, Args args)
     {
         var colour = args.Int();
-        if (Alliances.Of(session.Me) is not { } alliance)
-            return;
+        var name = alliance.Text("name");
         var isFree =
             GameTables.Get("NationColor").Rows.Any(row => row.Int("ID") == colour)
             && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader)
-            session.Refuse("UIAlliance_NoRight");
+            Refuse("UIAlliance_NoRight");
         else if (!isFree)
-            session.Refuse("AllianceNation_Colour");
-        else if (Nations.IsNation(alliance) || !May(session, alliance, Nations.Duchy))
-            session.Refuse("AllianceNation251");
+            Refuse("AllianceNation_Colour");
+        else if (Nations.IsNation(alliance) || !CanRaise(session, alliance, Nations.Duchy))
+            Refuse("AllianceNation251");
         else
         {
-            (alliance["colour"], alliance["colour chosen"]) = (colour + 1, session.Clock.Now);
-            Tell(alliance.Text("name"), colour);
-            return;
+            // 0 stands for no colour, so the stored number is higher by 1.
+            alliance["colour"] = colour + 1;
+            alliance["colour chosen"] = session.Clock.Now;
+            AnnounceColour(name, colour);
         }
-        Reply(session, AllianceAnswers.SC_GUILD_STATE_COLOUR, No, new WideText(alliance.Text("name")), colour);
+
+        void Refuse(string reason)
+        {
+            session.Refuse(reason);
+            session.Reply(AllianceAnswers.SC_GUILD_STATE_COLOUR, DescribeChoice(name, colour, isAccepted: false));
+        }
     }
 
-    void Tell(string nation, int colour)
+    static NationColourChosen DescribeChoice(string nation, int colour, bool isAccepted) =>
+        new()
+        {
+            IsAccepted = isAccepted,
+            Colour = new() { Nation = nation, Colour = colour },
+        };
+
+    void AnnounceColour(string nation, int colour)
     {
-        colours[nation] = colour;
+        knownColours[nation] = colour;
         foreach (var session in server.Sessions.Values)
-            Reply(session, AllianceAnswers.SC_GUILD_STATE_COLOUR, Yes, new WideText(nation), colour);
+            session.Reply(AllianceAnswers.SC_GUILD_STATE_COLOUR, DescribeChoice(nation, colour, isAccepted: true));
     }
 }

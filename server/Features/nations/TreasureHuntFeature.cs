@@ -11,71 +11,69 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     const int MostPerDay = 2;
     const int MostPerWeek = 6;
 
-    /// <summary>For each alliance, the number of orders that its members were told last.</summary>
-    readonly Dictionary<Thing, int> told = [];
+    /// <summary>For each alliance, the number of orders that its members know.</summary>
+    readonly Dictionary<Thing, int> knownOrders = [];
 
     public void Register(Router router)
     {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) => SendState(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnSearch);
         // Compare the numbers every second, so that code that changes them doesn't have to tell anybody.
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                if (told.GetValueOrDefault(alliance, -1) != alliance.Int("orders"))
-                    Tell(alliance);
-            foreach (var gone in told.Keys.Except(server.World.All(Alliances.Kind)).ToList())
-                told.Remove(gone);
+                if (knownOrders.GetValueOrDefault(alliance, -1) != alliance.Int("orders"))
+                    SendCountsToMembers(alliance);
+            foreach (var dissolved in knownOrders.Keys.Except(server.World.All(Alliances.Kind)).ToList())
+                knownOrders.Remove(dissolved);
         });
         // Other members may have spent orders while the player's connection was lost.
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (Alliances.Of(player) is { } alliance)
-                Tell(alliance, player);
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) =>
-        {
-            const int citiesOfNewLand = 0;
-            if (Alliances.Of(session.Me) is not { } alliance)
-                return;
-            var (today, week) = Counts(alliance);
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA,
-                FamousCities.Of(alliance).Count,
-                citiesOfNewLand,
-                today,
-                MostPerDay,
-                week,
-                MostPerWeek,
-                alliance.Int("orders")
-            );
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, (session, args) =>
-        {
-            if (
-                GameTables.Get("GuildFindTre").Find("ID", args.Int()) is { } search
-                && Alliances.Of(session.Me) is { } alliance
-            )
-                OnSearch(session, alliance, search);
+                SendCounts(alliance, player);
         });
     }
 
     /// <summary>Returns how often the alliance has searched today and this week.</summary>
-    (int Today, int Week) Counts(Thing alliance)
+    (int Today, int Week) GetCounts(Thing alliance)
     {
-        var day = server.Clock.Day;
-        return (
-            alliance.Long("hunt day") == day ? alliance.Int("hunts today") : 0,
-            alliance.Long("hunt week") == server.Clock.Week ? alliance.Int("hunts of the week") : 0
+        var isToday = alliance.Long("hunt day") == server.Clock.Day;
+        var isThisWeek = alliance.Long("hunt week") == server.Clock.Week;
+        return (isToday ? alliance.Int("hunts today") : 0, isThisWeek ? alliance.Int("hunts of the week") : 0);
+    }
+
+    void SendState(Session session)
+    {
+        if (Alliances.Of(session.Me) is not { } alliance)
+            return;
+        var (today, week) = GetCounts(alliance);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA,
+            new TreasureHuntState
+            {
+                FamousCities = FamousCities.Of(alliance).Count,
+                Today = today,
+                MostPerDay = MostPerDay,
+                Week = week,
+                MostPerWeek = MostPerWeek,
+                Orders = alliance.Int("orders"),
+            }
         );
     }
 
-    void OnSearch(Session session, Thing alliance, PlainRow search)
+    void OnSearch(Session session, Args args)
     {
-        var ((today, week), price, day) = (Counts(alliance), search.Int("NeedGuildOrder"), server.Clock.Day);
-        if (Eras.Now(server.World) < TreasureHunts.FirstEra(session.Role.Int("WorldType")))
-            session.Refuse(
-                "TreasurePanel009",
-                Eras.Row(TreasureHunts.FirstEra(session.Role.Int("WorldType")))?["AgeName"] ?? ""
-            );
+        if (
+            GameTables.Get("GuildFindTre").Find("ID", args.Int()) is not { } search
+            || Alliances.Of(session.Me) is not { } alliance
+        )
+            return;
+        var (today, week) = GetCounts(alliance);
+        var price = search.Int("NeedGuildOrder");
+        var firstEra = TreasureHunts.FirstEra(session.Role.Int("WorldType"));
+        if (Eras.Now(server.World) < firstEra)
+            session.Refuse("TreasurePanel009", Eras.Row(firstEra)?["AgeName"] ?? "");
         else if (today >= MostPerDay || week >= MostPerWeek)
             session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount"))
@@ -84,12 +82,11 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             session.Refuse("war_insufficient_amount");
         else
         {
-            (alliance["orders"], alliance["hunt day"], alliance["hunts today"]) = (
-                alliance.Int("orders") - price,
-                day,
-                today + 1
-            );
-            (alliance["hunt week"], alliance["hunts of the week"]) = (server.Clock.Week, week + 1);
+            alliance["orders"] = alliance.Int("orders") - price;
+            alliance["hunt day"] = server.Clock.Day;
+            alliance["hunts today"] = today + 1;
+            alliance["hunt week"] = server.Clock.Week;
+            alliance["hunts of the week"] = week + 1;
             Alliances.Tell(
                 alliance,
                 server.Clock.Now,
@@ -100,7 +97,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             );
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 PlaceTreasuresFor(member, session.Me, search);
-            Tell(alliance);
+            SendCountsToMembers(alliance);
         }
     }
 
@@ -119,36 +116,38 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         if (places.Count == 0 || Cities.HomeOf(member) is not { } home)
             return;
         var (x, y) = places.MinBy(place => TradeHouses.Distance(place, home));
-        object[] about = [officer.Name, places.Count, x, y];
-        News.TellIfOnline(server, member, "TreasurePanel_Found", about);
+        object[] values = [officer.Name, places.Count, x, y];
+        News.TellIfOnline(server, member, "TreasurePanel_Found", values);
         Mails.Send(
             member,
             MailKind.Alliance,
             "Letter_Realm",
             "UIAlliance_Treasure",
-            News.Write("TreasurePanel_Found", about),
+            News.Write("TreasurePanel_Found", values),
             server.Clock.Now
         );
     }
 
-    /// <summary>Tells all members how often the alliance has searched, and how many orders it has left.</summary>
-    void Tell(Thing alliance)
+    void SendCountsToMembers(Thing alliance)
     {
-        told[alliance] = alliance.Int("orders");
+        knownOrders[alliance] = alliance.Int("orders");
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            Tell(alliance, member);
+            SendCounts(alliance, member);
     }
 
-    void Tell(Thing alliance, Player member)
+    void SendCounts(Thing alliance, Player member)
     {
-        var (today, week) = Counts(alliance);
-        server
-            .Sessions.GetValueOrDefault(member)
-            ?.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE,
-                today,
-                week,
-                alliance.Int("orders")
-            );
+        if (server.Sessions.GetValueOrDefault(member) is not { } session)
+            return;
+        var (today, week) = GetCounts(alliance);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE,
+            new TreasureHuntCounts
+            {
+                Today = today,
+                Week = week,
+                Orders = alliance.Int("orders"),
+            }
+        );
     }
 }

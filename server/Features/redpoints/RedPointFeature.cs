@@ -24,7 +24,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
                 ? Alliances.OffersTo(player.World, own)
                 : 0
         ),
-        (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, [], LuckGiftFeature.WaitingFor),
+        (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, [], LuckGiftFeature.CountFor),
         (NEW_NOTIFY_ARMY, [], static player =>
             Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts")
             && player.Own(Schema.ArmyOwner).Any(static place => !Armies.IsLed(place))

@@ -118,15 +118,23 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var goods = alliance is not null && Nations.IsNation(alliance) ? alliance.Table("goods").Rows : [];
         session.Reply(
             AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT,
-            [
-                goods.Count > 0 ? PurchasesOfDay : 0,
-                alliance is null ? 0 : FamousCities.Of(alliance).Count,
-                alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
-                goods.Count,
-                .. goods.SelectMany(static row => new object[] { row.Int("award"), row.Int("left"), row.Int("most") }),
-            ]
+            new NationShopGoods
+            {
+                PurchasesOfDay = goods.Count > 0 ? PurchasesOfDay : 0,
+                FamousCities = alliance is null ? 0 : FamousCities.Of(alliance).Count,
+                JoinedAt = alliance is null ? 0 : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
+                Goods = [.. goods.Select(Describe)],
+            }
         );
     }
+
+    static NationShopGood Describe(Row good) =>
+        new()
+        {
+            Award = good.Int("award"),
+            Left = good.Int("left"),
+            Most = good.Int("most"),
+        };
 
     // ---------- buying
 
@@ -174,7 +182,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
             session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
             foreach (var member in Members(alliance))
-                member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, award, good.Int("left"), good.Int("most"));
+                member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));
         }
     }
 }

@@ -10,167 +10,150 @@ namespace Server.Features;
 /// </summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
-    internal const int ByChance = 1;
+    internal const int RandomOnly = 1;
     const int Peace = 0;
     const int TileBits = 16;
     const long Length = ServerDays.Seconds;
-    const string Record = "WarStratagemRec";
+    const string StratagemRecord = "WarStratagemRec";
 
-    /// <summary>The conditions for declaring a war, as clients read them.</summary>
-    /// <param name="Running">The current wars that the alliance has declared.</param>
-    /// <param name="Today">How often the alliance has declared war on this enemy today.</param>
-    /// <param name="ByOthers">The current wars for the same city.</param>
-    readonly record struct Conditions(int Running, int Today, int ByOthers, bool AreNeighbours, bool HasTruce)
-    {
-        public bool Hold => Running == 0 && Today < WarHours.MostADay && ByOthers == 0 && AreNeighbours && !HasTruce;
-    }
+    /// <summary>A great city that the player's alliance could fight for, and the alliance that holds it.</summary>
+    sealed record Target(MapCity City, Thing Holder);
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, (session, args) =>
-        {
-            var x = args.Int();
-            var y = args.Int();
-            if (Alliances.Of(session.Me) is not { } own || TargetAt(own, x, y) is not var (city, target))
-                return;
-            var found = ConditionsOf(own, target, city);
-            session.Reply(
-                AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION,
-                x,
-                y,
-                found.Running,
-                found.Today,
-                found.ByOthers,
-                found.AreNeighbours ? 1 : 0,
-                found.HasTruce ? 1 : 0
-            );
-        });
-        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_START, (session, args) =>
-        {
-            var x = args.Int();
-            var y = args.Int();
-            if (Alliances.Of(session.Me) is { } own && TargetAt(own, x, y) is var (city, target))
-                OnDeclare(session, own, target, city);
-            else
-                session.Refuse("UIWar_NoTarget");
-        });
-        router.On(StratagemOrders.UseToAttack, (session, args) => OnUse(session, args, isAttack: true));
-        router.On(StratagemOrders.UseToDefend, (session, args) => OnUse(session, args, isAttack: false));
-        router.On(StratagemOrders.Ask, (session, args) =>
-        {
-            var x = args.Int();
-            var y = args.Int();
-            var used = Wars.HolderAt(server, x, y) is { } holder
-                ? Wars.Of(server.World, holder).SelectMany(ActiveStratagems).ToList()
-                : [];
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
-                [
-                    used.Count,
-                    .. used.SelectMany(static row =>
-                        new object[] { row.Stratagem, new WideText(row.Alliance), row.City, row.Began }
-                    ),
-                    x,
-                    y,
-                ]
-            );
-        });
+        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, SendConditions);
+        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_START, OnDeclare);
+        router.On<UseStratagem>(StratagemOrders.UseToAttack, OnUseToAttack);
+        router.On<UseStratagem>(StratagemOrders.UseToDefend, OnUseToDefend);
+        router.On(StratagemOrders.Ask, SendStratagems);
         router.EverySecond(now =>
         {
             foreach (var war in server.World.All(Wars.Kind).ToList())
-                Follow(war, now);
+                EndIfOver(war, now);
             foreach (var player in server.Sessions.Keys)
-                Write(player);
+                UpdateStratagems(player);
         });
     }
 
     // ---------- declaring war
 
-    /// <summary>
-    /// Returns the great city at a place and the alliance that holds it, or null if there can't be a war for it.
-    /// </summary>
-    (MapCity City, Thing Target)? TargetAt(Thing own, int x, int y) =>
+    /// <summary>Returns the great city at a place, or null if there can't be a war for it.</summary>
+    Target? FindTarget(Thing own, int x, int y) =>
         Cities.At(server, x, y) is { Kind: AreaKind.Capital } city
-        && Wars.HolderAt(server, x, y) is { } target
-        && target != own
-            ? (city, target)
+        && Wars.HolderAt(server, x, y) is { } holder
+        && holder != own
+            ? new(city, holder)
             : null;
 
-    Conditions ConditionsOf(Thing own, Thing target, MapCity city)
+    void SendConditions(Session session, Args args)
     {
-        var wars = server.World.All(Wars.Kind);
-        var today = server.Clock.Day;
-        var goal = server.Places.AreaAt(city.X, city.Y).Area;
-        return new(
-            Wars.Running(server.World).Count(war => war.Text("attacker") == own.Uid),
-            wars.Count(war =>
-                war.Text("attacker") == own.Uid && war.Text("target") == target.Uid && war.Long("day") == today
-            ),
-            Wars.At(server.World, city.X, city.Y) is null ? 0 : 1,
-            Alliances
-                .MembersOf(server.World, own)
-                .SelectMany(static member => Cities.Of(member.Player))
-                .Concat(FamousCities.PlacesOf(own))
-                .SelectMany(held => FamousCities.AreasAt(server, held.Int("x"), held.Int("y")))
-                .Distinct()
-                .Any(area => area == goal || server.Places.Touch(area, goal)),
-            city.State is { } state && Cities.HasTruce(state, server.Clock.Now)
-        );
+        var x = args.Int();
+        var y = args.Int();
+        if (Alliances.Of(session.Me) is { } own && FindTarget(own, x, y) is { } target)
+            session.Reply(
+                AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION,
+                ConditionsFor(own, target) with
+                {
+                    X = x,
+                    Y = y,
+                }
+            );
     }
 
-    void OnDeclare(Session session, Thing own, Thing target, MapCity city)
+    WarConditions ConditionsFor(Thing own, Target target)
     {
-        var now = server.Clock.Now;
+        var city = target.City;
+        var goal = server.Places.AreaAt(city.X, city.Y).Area;
+        var ownAreas = Alliances
+            .MembersOf(server.World, own)
+            .SelectMany(static member => Cities.Of(member.Player))
+            .Concat(FamousCities.PlacesOf(own))
+            .SelectMany(held => FamousCities.AreasAt(server, held.Int("x"), held.Int("y")))
+            .Distinct();
+        var warsOfToday = server.World.All(Wars.Kind).Where(war => war.Long("day") == server.Clock.Day);
+        return new()
+        {
+            X = city.X,
+            Y = city.Y,
+            Declared = Wars.Running(server.World).Count(war => war.Text("attacker") == own.Uid),
+            DeclaredOnEnemyToday = warsOfToday.Count(war =>
+                war.Text("attacker") == own.Uid && war.Text("target") == target.Holder.Uid
+            ),
+            IsContested = Wars.At(server.World, city.X, city.Y) is not null,
+            IsNeighbour = ownAreas.Any(area => area == goal || server.Places.Touch(area, goal)),
+            HasTruce = city.State is { } state && Cities.HasTruce(state, server.Clock.Now),
+        };
+    }
+
+    bool AreConditionsMet(Thing own, Target target)
+    {
+        if (own.Int("state") < NationRanks.Kingdom || target.Holder.Int("state") < own.Int("state"))
+            return false;
+        var conditions = ConditionsFor(own, target);
+        return conditions is { Declared: 0, IsContested: false, IsNeighbour: true, HasTruce: false }
+            && conditions.DeclaredOnEnemyToday < WarHours.MostADay;
+    }
+
+    void OnDeclare(Session session, Args args)
+    {
+        var x = args.Int();
+        var y = args.Int();
         var hours = Setting(WarHours.HoursSetting);
         var days = Setting(WarHours.DaysSetting);
-        if (Eras.Now(server.World) == Peace)
+        if (Alliances.Of(session.Me) is not { } own || FindTarget(own, x, y) is not { } target)
+            session.Refuse("UIWar_NoTarget");
+        else if (Eras.Now(server.World) == Peace)
             session.Refuse("UIWar_InPeace");
         else if (!WarHours.Hold(hours, days, server.Clock.LocalTime))
             session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
-        else if (
-            own.Int("state") < NationRanks.Kingdom
-            || target.Int("state") < own.Int("state")
-            || !ConditionsOf(own, target, city).Hold
-        )
+        else if (!AreConditionsMet(own, target))
             session.Refuse("UIWar_Conditions");
         else
+            Declare(own, target);
+    }
+
+    void Declare(Thing own, Target target)
+    {
+        var now = server.Clock.Now;
+        var city = target.City;
+        var ownName = own.Text("name");
+        var enemyName = target.Holder.Text("name");
+        var war = server.World.Add(Wars.Kind, war =>
         {
-            var war = server.World.Add(Wars.Kind, war =>
-            {
-                (war["attacker"], war["target"], war["x"], war["y"], war["city"]) = (
-                    own.Uid,
-                    target.Uid,
-                    city.X,
-                    city.Y,
-                    city.Name
+            war["attacker"] = own.Uid;
+            war["attacker name"] = ownName;
+            war["target"] = target.Holder.Uid;
+            war["target name"] = enemyName;
+            war["x"] = city.X;
+            war["y"] = city.Y;
+            war["city"] = city.Name;
+            war["began"] = now;
+            war["ends"] = now + Length;
+            war["day"] = server.Clock.Day;
+        });
+        server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target.Holder);
+        AddToLogs(war, AllianceNews.War);
+        server.Rules.Proclaim("UIWar_Declared", ownName, enemyName, city.Name);
+        foreach (var member in MembersIn(war))
+        {
+            server.Events.Tell(member, GameEvent.WarDeclared);
+            Mails.Send(
+                member,
+                MailKind.Alliance,
+                "Letter_Realm",
+                "Letter_War",
+                News.Write("UIWar_Letter", [ownName, enemyName, city.Name, city.X, city.Y]),
+                now
+            );
+            server
+                .Sessions.GetValueOrDefault(member)
+                ?.Reply(
+                    SysInfo.Broadcast,
+                    "UIWar_Declared",
+                    new WideText(ownName),
+                    new WideText(enemyName),
+                    new WideText(city.Name)
                 );
-                (war["attacker name"], war["target name"]) = (own.Text("name"), target.Text("name"));
-                (war["began"], war["ends"], war["day"]) = (now, now + Length, server.Clock.Day);
-            });
-            server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target);
-            Note(war, AllianceNews.War);
-            server.Rules.Proclaim("UIWar_Declared", own.Text("name"), target.Text("name"), city.Name);
-            foreach (var member in MembersIn(war))
-            {
-                server.Events.Tell(member, GameEvent.WarDeclared);
-                Mails.Send(
-                    member,
-                    MailKind.Alliance,
-                    "Letter_Realm",
-                    "Letter_War",
-                    News.Write("UIWar_Letter", [own.Text("name"), target.Text("name"), city.Name, city.X, city.Y]),
-                    now
-                );
-                server
-                    .Sessions.GetValueOrDefault(member)
-                    ?.Reply(
-                        SysInfo.Broadcast,
-                        "UIWar_Declared",
-                        new WideText(own.Text("name")),
-                        new WideText(target.Text("name")),
-                        new WideText(city.Name)
-                    );
-            }
         }
     }
 
@@ -189,7 +172,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         ];
 
     /// <summary>Adds the news to the logs of both alliances, and updates the city on the map.</summary>
-    void Note(Thing war, AllianceNews news)
+    void AddToLogs(Thing war, AllianceNews news)
     {
         server.Rules.Feature<MapFeature>().Changed.Add((war.Int("x"), war.Int("y")));
         foreach (var alliance in AlliancesIn(war))
@@ -210,11 +193,12 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     // ---------- peace
 
-    void Follow(Thing war, long now)
+    void EndIfOver(Thing war, long now)
     {
         var attacker = server.World.Find(Alliances.Kind, war.Text("attacker"));
         var target = server.World.Find(Alliances.Kind, war.Text("target"));
-        if (war.Int("over") == 0 && (war.Long("ends") <= now || attacker is null || target is null))
+        var isOver = war.Long("ends") <= now || attacker is null || target is null;
+        if (isOver && war.Int("over") == 0)
         {
             war["over"] = 1;
             server.Rules.Feature<ContestFeature>().RewardFighters(war);
@@ -222,11 +206,11 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (attacker is not null && target is not null && Wars.Between(server.World, attacker, target) is null)
                 server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // If one of the alliances has been dissolved, the other is still told.
-            Note(war, AllianceNews.Peace);
-            var (text, about) = Ending(war, attacker, target);
-            server.Rules.Proclaim(text, about);
+            AddToLogs(war, AllianceNews.Peace);
+            var (text, values) = DescribeEnd(war, attacker, target);
+            server.Rules.Proclaim(text, values);
             foreach (var member in MembersIn(war))
-                News.Tell(server, member, text, about);
+                News.Tell(server, member, text, values);
         }
         // Keep the war until the end of the day, because the number of wars in a day is limited.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day)
@@ -234,115 +218,138 @@ sealed class WarFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the news about the end of a war: why it ended early, or who holds the city now.</summary>
-    (string Text, object[] About) Ending(Thing war, Thing? attacker, Thing? target)
+    (string Text, object[] Values) DescribeEnd(Thing war, Thing? attacker, Thing? target)
     {
-        object[] sides = [war.Text("attacker name"), war.Text("target name")];
-        if (attacker is null != target is null)
-            return ("UIWar_Dissolved", [.. sides, sides[attacker is null ? 0 : 1]]);
+        var attackerName = war.Text("attacker name");
+        var targetName = war.Text("target name");
+        var isOneDissolved = attacker is null != target is null;
+        if (isOneDissolved)
+            return ("UIWar_Dissolved", [attackerName, targetName, attacker is null ? attackerName : targetName]);
         return Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder
-            ? ("UIWar_Holder", [.. sides, war.Text("city"), holder.Text("name")])
-            : ("UIWar_Peace", [.. sides, war.Text("city")]);
+            ? ("UIWar_Holder", [attackerName, targetName, war.Text("city"), holder.Text("name")])
+            : ("UIWar_Peace", [attackerName, targetName, war.Text("city")]);
     }
 
     // ---------- stratagems
 
-    /// <param name="City">The city that the war is about, as a packed tile, by which clients know it.</param>
-    readonly record struct Used(int Stratagem, string Alliance, int City, long Began);
-
-    IEnumerable<Used> ActiveStratagems(Thing war) =>
-        Wars.StratagemsIn(war, server.Clock.Now)
-            .Select(row => new Used(
-                row.Int("stratagem"),
-                server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "",
-                war.Int("x") << TileBits | war.Int("y"),
-                row.Long("began")
-            ));
-
-    void OnUse(Session session, Args args, bool isAttack)
+    void OnUseToAttack(Session session, UseStratagem order)
     {
-        args.Text();
-        var x = args.Int();
-        var y = args.Int();
-        var byChance = args.Int() == ByChance;
-        var id = args.Int();
-        var now = server.Clock.Now;
-        var own = Alliances.Of(session.Me);
-        if (Cities.At(server, x, y) is { } city)
-            (x, y) = city.Place;
-        // Clients send an attack stratagem right after declaring war. If that was refused, the player has already read
-        // why. The defender is whoever holds the city, even if they have only just won it.
+        // Clients send this right after declaring war. If that was refused, the player has already read why.
+        if (Alliances.Of(session.Me) is { } own && FindWar(own, order) is { } war && war.Text("attacker") == own.Uid)
+            Use(session, own, war, order, isAttack: true);
+    }
+
+    void OnUseToDefend(Session session, UseStratagem order)
+    {
+        // The defender is whoever holds the city, even if they have only just won it.
         if (
-            own is null
-            || Wars.At(server.World, x, y) is not { } war
-            || !Wars.IsIn(war, own)
-            || !(isAttack ? war.Text("attacker") == own.Uid : Wars.HolderAt(server, x, y) == own)
+            Alliances.Of(session.Me) is { } own
+            && FindWar(own, order) is { } war
+            && Wars.HolderAt(server, war.Int("x"), war.Int("y")) == own
         )
+            Use(session, own, war, order, isAttack: false);
+        else
+            session.Refuse("UIWar_NoWar");
+    }
+
+    /// <summary>Returns the war for the order's city if the player's alliance takes part in it.</summary>
+    Thing? FindWar(Thing own, UseStratagem order)
+    {
+        var (x, y) = Cities.At(server, order.X, order.Y)?.Place ?? (order.X, order.Y);
+        return Wars.At(server.World, x, y) is { } war && Wars.IsIn(war, own) ? war : null;
+    }
+
+    void Use(Session session, Thing own, Thing war, UseStratagem order, bool isAttack)
+    {
+        var now = server.Clock.Now;
+        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Text("alliance") == own.Uid) is { } active)
         {
-            if (!isAttack)
-                session.Refuse("UIWar_NoWar");
-            return;
-        }
-        var choices = Wars.Choices(isAttack)
-            .Where(row => byChance || row.Int("ID") == id && row.Int("RandType") != ByChance)
-            .ToList();
-        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Text("alliance") == own.Uid) is { } running)
             session.Refuse(
                 "UIWar_StratagemRuns",
-                GameTables.Get("WarStratagem").Find("ID", running.Int("stratagem"))?["Name"] ?? "",
-                ToldTime.Of(running.Long("ends") - now)
+                GameTables.Get("WarStratagem").Find("ID", active.Int("stratagem"))?["Name"] ?? "",
+                ToldTime.Of(active.Long("ends") - now)
             );
-        else if (choices.Count > 0)
-        {
-            var chosen = choices[Random.Shared.Next(choices.Count)];
-            Wars.Use(war, own, chosen, now);
-            // Both sides can read who has used which stratagem, because it explains why walls fall or hold.
-            foreach (var side in AlliancesIn(war))
-                Alliances.Tell(
-                    side,
-                    now,
-                    AllianceNews.Stratagem,
-                    NewsKind.War,
-                    side == own ? session.Me.Name : $"{session.Me.Name} ({own.Text("name")})",
-                    chosen["Name"]
-                );
-            News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(chosen["Name"]));
+            return;
         }
+        var choices = order.IsRandom
+            ? Wars.Choices(isAttack).ToList()
+            : Wars.Choices(isAttack)
+                .Where(row => row.Int("ID") == order.Stratagem && row.Int("RandType") != RandomOnly)
+                .ToList();
+        if (choices.Count == 0)
+            return;
+        var stratagem = choices[Random.Shared.Next(choices.Count)];
+        Wars.Use(war, own, stratagem, now);
+        // Both sides can read who has used which stratagem, because it explains why walls fall or hold.
+        foreach (var side in AlliancesIn(war))
+            Alliances.Tell(
+                side,
+                now,
+                AllianceNews.Stratagem,
+                NewsKind.War,
+                side == own ? session.Me.Name : $"{session.Me.Name} ({own.Text("name")})",
+                stratagem["Name"]
+            );
+        News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(stratagem["Name"]));
+    }
+
+    IEnumerable<ActiveStratagem> ActiveStratagemsIn(Thing war) =>
+        Wars.StratagemsIn(war, server.Clock.Now)
+            .Select(row => new ActiveStratagem
+            {
+                Stratagem = row.Int("stratagem"),
+                Alliance = server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "",
+                City = war.Int("x") << TileBits | war.Int("y"),
+                StartedAt = row.Long("began"),
+            });
+
+    void SendStratagems(Session session, Args args)
+    {
+        var x = args.Int();
+        var y = args.Int();
+        var wars = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder) : [];
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
+            new ActiveStratagemList
+            {
+                Stratagems = [.. wars.SelectMany(ActiveStratagemsIn)],
+                X = x,
+                Y = y,
+            }
+        );
     }
 
     /// <summary>
     /// Updates the player's record of the stratagems that their own alliance is using, in all its wars.
     /// </summary>
-    void Write(Player player)
+    void UpdateStratagems(Player player)
     {
-        var shown = player.Thing.Table(Record);
-        if (shown.Rows.Count == 0 && server.World.All(Wars.Kind).Count == 0)
+        var record = player.Thing.Table(StratagemRecord);
+        if (record.Rows.Count == 0 && server.World.All(Wars.Kind).Count == 0)
             return;
-        var own = Alliances.Of(player);
-        var used = own is null
-            ? []
-            : Wars.Of(server.World, own)
-                .SelectMany(ActiveStratagems)
-                .Where(row => row.Alliance == own.Text("name"))
-                .ToList();
-        if (
-            shown
-                .Rows.Select(static row => new Used(
-                    row.Int("stratagem id"),
-                    row.Text("alliance name"),
-                    row.Int("state"),
-                    row.Long("begin time")
-                ))
-                .SequenceEqual(used)
-        )
+        var active = Alliances.Of(player) is { } own
+            ? Wars.Of(server.World, own)
+                .SelectMany(ActiveStratagemsIn)
+                .Where(stratagem => stratagem.Alliance == own.Text("name"))
+                .ToList()
+            : [];
+        var recorded = record.Rows.Select(static row => new ActiveStratagem
+        {
+            Stratagem = row.Int("stratagem id"),
+            Alliance = row.Text("alliance name"),
+            City = row.Int("state"),
+            StartedAt = row.Long("begin time"),
+        });
+        if (recorded.SequenceEqual(active))
             return;
-        foreach (var row in shown.Rows.ToList())
-            shown.Remove(row);
-        foreach (var row in used)
-            shown.Add(
-                ("stratagem id", row.Stratagem),
-                ("alliance name", row.Alliance),
-                ("state", row.City),
-                ("begin time", row.Began)
+        foreach (var row in record.Rows.ToList())
+            record.Remove(row);
+        foreach (var stratagem in active)
+            record.Add(
+                ("stratagem id", stratagem.Stratagem),
+                ("alliance name", stratagem.Alliance),
+                ("state", stratagem.City),
+                ("begin time", stratagem.StartedAt)
             );
     }
 }

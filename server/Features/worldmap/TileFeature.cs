@@ -170,7 +170,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
                 ? (state.Long("truce until"), state.Long("next truce"))
                 : (city is null && fort is null ? Fields.ProtectedUntil(server, x, y) : Never, Never);
-        var rally = fort is null ? default : RallyFeature.Of(server, fort);
+        var rally = fort is null ? default : RallyFeature.TimesAt(server, fort);
         session.Reply(
             MapAnswers.SC_SUB_MSG_GRID_INFO,
             [

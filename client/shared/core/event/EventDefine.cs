@@ -124,6 +124,8 @@ public enum EventDefine
     OnEnterChatRoom,
     OnFeatsChange,
     OnIntergralChange,
+
+    // Not in use, up to SC_GUILD_QUERY_GRID: windows receive the AllianceAnswers themselves.
     SC_GUILD_APPLY_RESULT,
     SC_GUILD_CANCEL_APPLY,
     SC_GUILD_ACCEPT_RESULT,
@@ -181,6 +183,7 @@ public enum EventDefine
     SC_GUILD_CANCEL_DEMISE,
     SC_GUILD_POSITION,
     SC_GUILD_QUERY_GRID,
+
     OnReceiveRankChange,
     On_ROLE_INIT,
     On_ROLE_REST,

@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed partial class AllianceService
+{
+    /// <summary>By which value the list of members is sorted. The numbers are those of the columns' headings.</summary>
+    public enum MemberSortType
+    {
+        Default,
+        Level,
+        AtkScore,
+        Exploit,
+        Nobility,
+    }
+
+    // ---------- not in use
+
+    /// <summary>Ranks of members, from lowest to highest.</summary>
+    public enum IdentityDefine
+    {
+        IDENTITY_MIN = -1,
+        NORMAL_MEMBER = 0,
+        ELITE_MEMBER = 1,
+        CORE_MEMBER = 2,
+        IDENTITY_LEADER = 3,
+    }
+
+    /// <summary>The same as <see cref="eGuideRelation"/>.</summary>
+    public enum RelationType
+    {
+        GUILD_RELATION_NULL,
+        GUILD_RELATION_FRIEND,
+        GUILD_RELATION_ENEMY,
+        GUILD_RELATION_AFFILIATED,
+        GUILD_RELATION_GET_AFFILIATE,
+        GUILD_RELATION_MAX,
+    }
+}

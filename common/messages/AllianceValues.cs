@@ -1,0 +1,749 @@
+namespace Common;
+
+// ---------- the player's own alliance
+
+/// <summary>An overview of the player's own alliance.</summary>
+public sealed record AllianceOverview : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    [Wide]
+    public required string Leader { get; init; }
+    public required int Level { get; init; }
+    public required int Members { get; init; }
+    public required int MostMembers { get; init; }
+    public required long Experience { get; init; }
+
+    /// <summary>The experience that the next level needs, 0 at the highest level.</summary>
+    public required int NextExperience { get; init; }
+
+    [Wide]
+    public required string Notice { get; init; }
+
+    /// <summary>The number of players who have asked to join.</summary>
+    public required int JoinRequests { get; init; }
+
+    /// <summary>Whether the leader is handing over the leadership.</summary>
+    public required bool IsHandingOver { get; init; }
+
+    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    public required int State { get; init; }
+
+    /// <summary>The number of relations that other alliances have offered.</summary>
+    public required int RelationOffers { get; init; }
+
+    /// <summary>The id of the nation's colour, -1 for none.</summary>
+    public required int Colour { get; init; }
+
+    [Wide]
+    public required string ShortName { get; init; }
+    public required int FamousCities { get; init; }
+
+    /// <summary>The region in which the leader has started.</summary>
+    public required int Region { get; init; }
+
+    /// <summary>The level that players need to ask to join.</summary>
+    public required int LevelToJoin { get; init; }
+
+    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
+    public required int IsClosed { get; init; }
+
+    /// <summary>The alliance orders in stock.</summary>
+    public required int Orders { get; init; }
+
+    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    public required int OldNation { get; init; }
+}
+
+/// <summary>The alliance's log.</summary>
+public sealed record AllianceLogList : IMessageValues
+{
+    public required List<AllianceLogEntry> Entries { get; init; }
+}
+
+public sealed record AllianceLogEntry : IMessageValues
+{
+    /// <summary>In seconds since 1970.</summary>
+    public required long Time { get; init; }
+
+    /// <summary>The number of the text.</summary>
+    public required int Type { get; init; }
+
+    /// <summary>The names and numbers that belong into the text, separated by commas.</summary>
+    [Wide]
+    public required string Content { get; init; }
+    public required AliLogEventType Tab { get; init; }
+}
+
+/// <summary>The alliance's famous cities and forts.</summary>
+public sealed record AlliancePlaceList : IMessageValues
+{
+    public required List<AlliancePlace> Places { get; init; }
+}
+
+public sealed record AlliancePlace : IMessageValues
+{
+    /// <summary>The id of the area of the map.</summary>
+    public required int Area { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>The kind of building, as numbered in the table of alliance buildings and by the map.</summary>
+    public required int Kind { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int Level { get; init; }
+}
+
+/// <summary>The fields that the alliance holds.</summary>
+public sealed record AllianceFieldList : IMessageValues
+{
+    public required List<AllianceField> Fields { get; init; }
+}
+
+public sealed record AllianceField : IMessageValues
+{
+    /// <summary>The kind of resource.</summary>
+    public required int Kind { get; init; }
+    public required int Level { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>The alliance's forts.</summary>
+public sealed record AllianceFortList : IMessageValues
+{
+    public required List<AllianceFort> Forts { get; init; }
+}
+
+public sealed record AllianceFort : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int Level { get; init; }
+}
+
+/// <summary>A call of all members to a province.</summary>
+public sealed record AllianceRally : IMessageValues
+{
+    public required int Province { get; init; }
+
+    /// <summary>The place of the fort where the members should meet. Without it, the server chooses one.</summary>
+    public int? X { get; init; }
+    public int? Y { get; init; }
+}
+
+// ---------- finding and joining alliances
+
+public sealed record AllianceSearchResult : IMessageValues
+{
+    /// <summary>The alliances, each with its level reduced by 1.</summary>
+    public required List<ListedAlliance> Alliances { get; init; }
+}
+
+/// <summary>An alliance in the list that players see before they join one.</summary>
+public sealed record ListedAlliance : IMessageValues
+{
+    /// <summary>Not in use.</summary>
+    public int Unused1 { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+
+    [Wide]
+    public required string Leader { get; init; }
+    public required int Members { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The prestige of all members.</summary>
+    public required int Power { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused2 { get; init; }
+
+    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    public required int OldNation { get; init; }
+
+    /// <summary>Whether the player has asked to join.</summary>
+    public required bool IsRequested { get; init; }
+    public required int MostMembers { get; init; }
+
+    /// <summary>The level that players need to ask to join.</summary>
+    public required int LevelToJoin { get; init; }
+
+    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
+    public required int IsClosed { get; init; }
+    public required int LeaderLevel { get; init; }
+}
+
+/// <summary>The players who want to join, for officers who may accept them.</summary>
+public sealed record ApplicantList : IMessageValues
+{
+    public required List<Applicant> Applicants { get; init; }
+}
+
+public sealed record Applicant : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The region in which the player has started.</summary>
+    public required int Region { get; init; }
+
+    /// <summary>The place of the main city; 0, 0 for none.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>What has become of a request to join that an officer has answered.</summary>
+public sealed record ApplicantAnswered : IMessageValues
+{
+    public required ApplierAnswer Answer { get; init; }
+
+    [Wide]
+    public required string Player { get; init; }
+}
+
+// ---------- members
+
+/// <summary>One page of the member list.</summary>
+public sealed record MemberPage : IMessageValues
+{
+    public required int Pages { get; init; }
+
+    /// <summary>The number of this page, from 0.</summary>
+    public required int Page { get; init; }
+    public required List<ListedMember> Members { get; init; }
+}
+
+/// <summary>What both lists of members show: that of the alliance and that of a group.</summary>
+public sealed record MemberScores : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required int Contribution { get; init; }
+    public required int WeekContribution { get; init; }
+    public required int Exploit { get; init; }
+    public required int WeekExploit { get; init; }
+    public required int Prestige { get; init; }
+
+    /// <summary>The region in which the member has started.</summary>
+    public required int Region { get; init; }
+
+    /// <summary>The place of the main city; 0, 0 for none.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
+    public required int Identity { get; init; }
+}
+
+public sealed record ListedMember : IMessageValues
+{
+    public required MemberScores Scores { get; init; }
+
+    /// <summary>The office, written as "id;name;1 if the alliance created it".</summary>
+    [Wide]
+    public required string Office { get; init; }
+
+    /// <summary>The office that leads the member's group, empty for none.</summary>
+    [Wide]
+    public required string Group { get; init; }
+    public required int Nobility { get; init; }
+    public required int Level { get; init; }
+    public required int WeekAttackPoints { get; init; }
+    public required int AttackPoints { get; init; }
+}
+
+/// <summary>One page of a group's members.</summary>
+public sealed record GroupMemberPage : IMessageValues
+{
+    public required int Pages { get; init; }
+
+    /// <summary>The number of this page, from 0.</summary>
+    public required int Page { get; init; }
+    public required List<ListedGroupMember> Members { get; init; }
+}
+
+public sealed record ListedGroupMember : IMessageValues
+{
+    /// <summary>The <see cref="Role"/> of the member who leads the group.</summary>
+    public const int Leads = 2;
+
+    public required MemberScores Scores { get; init; }
+
+    /// <summary><see cref="Leads"/> or 0.</summary>
+    public required int Role { get; init; }
+    public required int Level { get; init; }
+    public required int Nobility { get; init; }
+
+    /// <summary>The office, written as "id;name;1 if the alliance created it".</summary>
+    [Wide]
+    public required string Office { get; init; }
+    public required int WeekAttackPoints { get; init; }
+    public required int AttackPoints { get; init; }
+}
+
+public sealed record MemberNameList : IMessageValues
+{
+    public required List<MemberName> Members { get; init; }
+}
+
+public sealed record MemberName : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required string Id { get; init; }
+    public required int Portrait { get; init; }
+}
+
+public sealed record GroupList : IMessageValues
+{
+    public required List<ListedGroup> Groups { get; init; }
+}
+
+public sealed record ListedGroup : IMessageValues
+{
+    /// <summary>
+    /// The office that leads the group, written as "id;name;1 if the alliance created it". Empty for the members
+    /// without a group.
+    /// </summary>
+    [Wide]
+    public required string Office { get; init; }
+
+    [Wide]
+    public required string Leader { get; init; }
+    public required int Members { get; init; }
+}
+
+// ---------- offices
+
+/// <summary>All offices of the alliance.</summary>
+public sealed record OfficeList : IMessageValues
+{
+    public required List<ListedOffice> Offices { get; init; }
+
+    /// <summary>
+    /// The portrait of each office's holder, 0 for none. They come last, so that clients that don't know them can still
+    /// read the offices.
+    /// </summary>
+    [Uncounted]
+    public required List<int> Portraits { get; init; }
+}
+
+public sealed record ListedOffice : IMessageValues
+{
+    public required int Id { get; init; }
+
+    /// <summary>A text key, or the name that the alliance has chosen.</summary>
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>Whether the alliance has created the office itself.</summary>
+    public required bool IsOwn { get; init; }
+
+    /// <summary>The member who has the office, empty for none.</summary>
+    [Wide]
+    public required string Holder { get; init; }
+}
+
+/// <summary>The offices that can be given to members, which are all but the leader's.</summary>
+public sealed record AssignableOfficeList : IMessageValues
+{
+    public required List<AssignableOffice> Offices { get; init; }
+}
+
+/// <summary>The values of a <see cref="ListedOffice"/> in another order.</summary>
+public sealed record AssignableOffice : IMessageValues
+{
+    public required int Id { get; init; }
+
+    /// <summary>Whether the alliance has created the office itself.</summary>
+    public required bool IsOwn { get; init; }
+
+    /// <summary>A text key, or the name that the alliance has chosen.</summary>
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>The member who has the office, empty for none.</summary>
+    [Wide]
+    public required string Holder { get; init; }
+}
+
+/// <summary>The rights of an office.</summary>
+public sealed record OfficeRightList : IMessageValues
+{
+    public required int Office { get; init; }
+
+    /// <summary>The number of rights.</summary>
+    public required long Count { get; init; }
+
+    /// <summary>The numbers of the rights, as texts.</summary>
+    [Uncounted]
+    public required List<string> Rights { get; init; }
+}
+
+public sealed record ChangeOfficeRights : IMessageValues
+{
+    public required int Office { get; init; }
+
+    /// <summary>The rights to switch: the office gets those that it lacks, and loses the others.</summary>
+    public required List<int> Rights { get; init; }
+}
+
+/// <summary>An office passes from one member to another.</summary>
+public sealed record ReplaceOfficeHolder : IMessageValues
+{
+    [Wide]
+    public required string Holder { get; init; }
+
+    [Wide]
+    public required string NewHolder { get; init; }
+    public required int Office { get; init; }
+}
+
+public sealed record OfficeCreated : IMessageValues
+{
+    public required bool IsDone { get; init; }
+
+    /// <summary>The id of the new office, 0 if it wasn't created.</summary>
+    public required int Office { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+}
+
+/// <summary>How far the handover of the leadership is.</summary>
+public sealed record LeadershipHandover : IMessageValues
+{
+    /// <summary>In seconds since 1970, 0 if there is no handover.</summary>
+    public required long StartedAt { get; init; }
+
+    /// <summary>The next leader, empty for none.</summary>
+    [Wide]
+    public required string Heir { get; init; }
+}
+
+// ---------- relations between alliances
+
+/// <summary>What all answers about relations say about another alliance.</summary>
+public sealed record AllianceSummary : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>Not in use.</summary>
+    [Wide]
+    public string Capital { get; init; } = "";
+
+    /// <summary>The prestige of all members.</summary>
+    public required int Power { get; init; }
+    public required int Members { get; init; }
+}
+
+/// <summary>The alliances that have a relation to the player's own.</summary>
+public sealed record RelationList : IMessageValues
+{
+    public required List<ListedRelation> Relations { get; init; }
+
+    /// <summary>
+    /// For each relation, when the war between the two alliances ends in seconds since 1970, 0 without a war. They come
+    /// last, so that clients that don't know them can still read the relations.
+    /// </summary>
+    [Uncounted]
+    public required List<long> WarEnds { get; init; }
+}
+
+public sealed record ListedRelation : IMessageValues
+{
+    public required AllianceSummary Other { get; init; }
+    public required eGuideRelation Kind { get; init; }
+
+    /// <summary>The ids of the other alliance's regions, separated by commas.</summary>
+    public required string Regions { get; init; }
+}
+
+/// <summary>The relations that the player's alliance has offered to others, or others to it.</summary>
+public sealed record RelationOfferList : IMessageValues
+{
+    public required List<RelationOffer> Offers { get; init; }
+}
+
+public sealed record RelationOffer : IMessageValues
+{
+    public required AllianceSummary Other { get; init; }
+
+    /// <summary>The relation as the player's alliance would see it.</summary>
+    public required eGuideRelation Kind { get; init; }
+
+    /// <summary>Whether the player's own alliance has made the offer.</summary>
+    public required bool IsOwn { get; init; }
+
+    /// <summary>The ids of the other alliance's regions, separated by commas.</summary>
+    public required string Regions { get; init; }
+}
+
+/// <summary>The details of any alliance, and its relation to the player's own.</summary>
+public sealed record AllianceDetails : IMessageValues
+{
+    public required AllianceSummary Summary { get; init; }
+    public required eGuideRelation Relation { get; init; }
+
+    /// <summary>
+    /// Whether the player has asked to join or, for a member of another alliance, whether that has offered a relation.
+    /// </summary>
+    public required bool IsRequested { get; init; }
+
+    [Wide]
+    public required string Leader { get; init; }
+
+    [Wide]
+    public required string Notice { get; init; }
+
+    [Wide]
+    public required string ShortName { get; init; }
+
+    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    public required int State { get; init; }
+    public required int FamousCities { get; init; }
+
+    /// <summary>The id of the nation's colour, -1 for none.</summary>
+    public required int Colour { get; init; }
+    public required int MostMembers { get; init; }
+
+    /// <summary>The ids of the alliance's regions, separated by commas.</summary>
+    public required string Regions { get; init; }
+
+    /// <summary>The level that players need to ask to join.</summary>
+    public required int LevelToJoin { get; init; }
+
+    /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
+    public required int IsClosed { get; init; }
+
+    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    public required int OldNation { get; init; }
+
+    /// <summary>When the war between the two alliances ends in seconds since 1970, 0 without a war.</summary>
+    public required long WarEndsAt { get; init; }
+
+    /// <summary>The relation that the alliance offers, as the player's own would see it.</summary>
+    public required eGuideRelation Offered { get; init; }
+}
+
+// ---------- nations
+
+/// <summary>The conditions for founding a nation.</summary>
+public sealed record NationConditionList : IMessageValues
+{
+    [Uncounted]
+    public required List<NationCondition> Conditions { get; init; }
+}
+
+public sealed record NationCondition : IMessageValues
+{
+    public required NationNeed Need { get; init; }
+    public required bool IsMet { get; init; }
+}
+
+/// <summary>How far the nation is on its way to the next rank.</summary>
+public sealed record NationProgress : IMessageValues
+{
+    public required int FamousCities { get; init; }
+
+    /// <summary>The number of alliances and nations that were beaten.</summary>
+    public required int Beaten { get; init; }
+
+    /// <summary>How many were beaten of each rank, as texts.</summary>
+    [Uncounted(NationRanks.Overlord)]
+    public required List<string> BeatenOfRank { get; init; }
+
+    /// <summary>Whether no other alliance holds more famous cities in the region.</summary>
+    public required bool IsFirst { get; init; }
+
+    /// <summary>Whether the era has come that the next rank needs.</summary>
+    public required bool HasEra { get; init; }
+
+    /// <summary>The number of famous cities that are large enough for the next rank.</summary>
+    public required int GreatCities { get; init; }
+}
+
+/// <summary>The colour of a nation.</summary>
+public sealed record NationColour : IMessageValues
+{
+    [Wide]
+    public required string Nation { get; init; }
+    public required int Colour { get; init; }
+}
+
+public sealed record NationColourList : IMessageValues
+{
+    public required List<NationColour> Colours { get; init; }
+}
+
+public sealed record NationColourChosen : IMessageValues
+{
+    /// <summary>False if the player's choice was refused.</summary>
+    public required bool IsAccepted { get; init; }
+    public required NationColour Colour { get; init; }
+}
+
+/// <summary>The provinces of all nations.</summary>
+public sealed record NationProvinceList : IMessageValues
+{
+    public required List<NationProvince> Provinces { get; init; }
+}
+
+public sealed record NationProvince : IMessageValues
+{
+    public required int Province { get; init; }
+    public required int Colour { get; init; }
+
+    [Wide]
+    public required string Nation { get; init; }
+}
+
+/// <summary>What the nation's shop sells.</summary>
+public sealed record NationShopGoods : IMessageValues
+{
+    /// <summary>The number of purchases that each player can make a day.</summary>
+    public required int PurchasesOfDay { get; init; }
+    public required int FamousCities { get; init; }
+
+    /// <summary>When the player has joined the alliance, in seconds since 1970.</summary>
+    public required long JoinedAt { get; init; }
+    public required List<NationShopGood> Goods { get; init; }
+}
+
+public sealed record NationShopGood : IMessageValues
+{
+    /// <summary>The id of the award that the buyer gets.</summary>
+    public required int Award { get; init; }
+    public required int Left { get; init; }
+
+    /// <summary>The stock before the first purchase.</summary>
+    public required int Most { get; init; }
+}
+
+// ---------- contests, gifts, war
+
+/// <summary>How the player's alliance is doing in the contests.</summary>
+public sealed record ContestStanding : IMessageValues
+{
+    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    public required int State { get; init; }
+
+    /// <summary>The region in which the leader has started, or the player if they have no alliance.</summary>
+    public required int Region { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The exploit of all members.</summary>
+    public required long Exploit { get; init; }
+    public required int Fields { get; init; }
+
+    /// <summary>The first alliance in the ranking if it has the highest rank as a nation, otherwise empty.</summary>
+    [Wide]
+    public required string Overlord { get; init; }
+
+    /// <summary>The famous cities that alliances hold.</summary>
+    public required List<HeldFamousCity> Cities { get; init; }
+}
+
+public sealed record HeldFamousCity : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int Level { get; init; }
+
+    [Wide]
+    public required string Holder { get; init; }
+}
+
+/// <summary>The gifts that members' purchases have brought to the alliance, latest first.</summary>
+public sealed record AllianceGiftList : IMessageValues
+{
+    public required List<AllianceGift> Gifts { get; init; }
+}
+
+public sealed record AllianceGift : IMessageValues
+{
+    /// <summary>In seconds since 1970.</summary>
+    public required long Time { get; init; }
+    public required string Id { get; init; }
+
+    [Wide]
+    public required string Sender { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+    public required int PortionsTaken { get; init; }
+    public required int Portions { get; init; }
+
+    /// <summary>Whether the player has already taken a portion.</summary>
+    public required bool HasTaken { get; init; }
+}
+
+/// <summary>The answer to a player who wants a portion of a gift.</summary>
+public sealed record AllianceGiftTaken : IMessageValues
+{
+    public required bool IsDone { get; init; }
+    public required string Id { get; init; }
+    public required int PortionsTaken { get; init; }
+
+    /// <summary>0 if the gift no longer exists.</summary>
+    public required int Portions { get; init; }
+
+    /// <summary>Whether the player has taken a portion, now or before.</summary>
+    public required bool HasTaken { get; init; }
+}
+
+/// <summary>How often the alliance has searched for treasures, and what it has left to pay for it.</summary>
+public sealed record TreasureHuntCounts : IMessageValues
+{
+    public required int Today { get; init; }
+    public required int Week { get; init; }
+
+    /// <summary>The alliance orders in stock.</summary>
+    public required int Orders { get; init; }
+}
+
+/// <summary>What decides whether the alliance can search for treasures.</summary>
+public sealed record TreasureHuntState : IMessageValues
+{
+    public required int FamousCities { get; init; }
+
+    /// <summary>Not in use: famous cities on land that was added to the map later.</summary>
+    public int FamousCitiesOfNewLand { get; init; }
+    public required int Today { get; init; }
+    public required int MostPerDay { get; init; }
+    public required int Week { get; init; }
+    public required int MostPerWeek { get; init; }
+
+    /// <summary>The alliance orders in stock.</summary>
+    public required int Orders { get; init; }
+}
+
+/// <summary>What matters for a declaration of war on the holder of a capital.</summary>
+public sealed record WarConditions : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The number of wars that the player's alliance has declared and that still run.</summary>
+    public required int Declared { get; init; }
+
+    /// <summary>The number of wars that the player's alliance has declared on the same enemy today.</summary>
+    public required int DeclaredOnEnemyToday { get; init; }
+
+    /// <summary>Whether there is already a war for the city.</summary>
+    public required bool IsContested { get; init; }
+
+    /// <summary>Whether the city touches the land of the player's alliance.</summary>
+    public required bool IsNeighbour { get; init; }
+    public required bool HasTruce { get; init; }
+}

@@ -1,0 +1,137 @@
+namespace Common;
+
+/// <summary>Uses a stratagem in the war for a city.</summary>
+public sealed record UseStratagem : IMessageValues
+{
+    /// <summary>The alliance that holds the city. The server doesn't need it.</summary>
+    [Wide]
+    public required string Alliance { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>Whether the server chooses a stratagem at random.</summary>
+    public required bool IsRandom { get; init; }
+
+    /// <summary>The id of the chosen stratagem, 0 for a random one.</summary>
+    public required int Stratagem { get; init; }
+}
+
+/// <summary>The stratagems that both sides use in the wars of the alliance that holds a place.</summary>
+public sealed record ActiveStratagemList : IMessageValues
+{
+    public required List<ActiveStratagem> Stratagems { get; init; }
+
+    /// <summary>The place that the player asked about.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+public sealed record ActiveStratagem : IMessageValues
+{
+    public required int Stratagem { get; init; }
+
+    /// <summary>The alliance that uses it.</summary>
+    [Wide]
+    public required string Alliance { get; init; }
+
+    /// <summary>The tile (x * 65536 + y) of the city that the war is about.</summary>
+    public required int City { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long StartedAt { get; init; }
+}
+
+/// <summary>Starts an effect of a war fort or a beacon.</summary>
+public sealed record StartWarEffect : IMessageValues
+{
+    public required int Effect { get; init; }
+
+    /// <summary>The place of the building.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>The effect of a beacon.</summary>
+public sealed record BeaconEffect : IMessageValues
+{
+    /// <summary>The orders that the alliance has in stock.</summary>
+    public required int Orders { get; init; }
+
+    /// <summary>The id of the last effect, 0 for none.</summary>
+    public required int Effect { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long StartedAt { get; init; }
+
+    /// <summary>The seconds from the start until the next effect can be started.</summary>
+    public required int Cooldown { get; init; }
+}
+
+/// <summary>The effect of a war fort.</summary>
+public sealed record WarFortEffect : IMessageValues
+{
+    /// <summary>The orders that the alliance has in stock.</summary>
+    public required int Orders { get; init; }
+
+    /// <summary>Whether the fort has ever had an effect.</summary>
+    public required bool HasEffect { get; init; }
+
+    /// <summary>The id of the last effect, 0 for none.</summary>
+    public required int Effect { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long StartedAt { get; init; }
+
+    /// <summary>The seconds from the start until the next effect can be started.</summary>
+    public required int Cooldown { get; init; }
+}
+
+/// <summary>How well a city or fort that is attacked still stands.</summary>
+public sealed record AttackAlarm : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The kind of place, as in <see cref="AreaKind"/>, or of the fort.</summary>
+    public required int Kind { get; init; }
+    public int WallsPercent { get; init; }
+    public int GuardsPercent { get; init; }
+
+    /// <summary>The health of the walls.</summary>
+    public int Walls { get; init; }
+
+    /// <summary>The health of undamaged walls. 0 ends the alarm.</summary>
+    public int FullWalls { get; init; }
+    public int Guards { get; init; }
+
+    /// <summary>The number of guards if none has been beaten.</summary>
+    public int FullGuards { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+
+    [Wide]
+    public string Name { get; init; } = "";
+}
+
+/// <summary>Whether a catapult can shoot at a city, and what it would do.</summary>
+public sealed record CatapultState : IMessageValues
+{
+    public required ThrowToneErrCode Result { get; init; }
+
+    /// <summary>When the catapult is loaded, in seconds since 1970.</summary>
+    public required long LoadedAt { get; init; }
+
+    /// <summary>The orders that the alliance has in stock.</summary>
+    public required int Orders { get; init; }
+
+    /// <summary>The catapult's level, 0 if there is none.</summary>
+    public required int Level { get; init; }
+
+    /// <summary>The place that the player asked about.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>How much a shot can damage the walls.</summary>
+    public required int Damage { get; init; }
+}

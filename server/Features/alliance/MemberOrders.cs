@@ -1,0 +1,29 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Registers orders that only members of an alliance can give. Other players are told that they need an alliance.
+/// </summary>
+static class MemberOrders
+{
+    public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Thing, Args> handler) =>
+        router.On(order, (session, args) =>
+        {
+            if (Alliances.Of(session.Me) is { } alliance)
+                handler(session, alliance, args);
+            else
+                session.Refuse("AllianceBuildPanel7");
+        });
+
+    public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Thing> handler) =>
+        router.OnForMembers(order, (session, alliance, _) => handler(session, alliance));
+
+    /// <summary>Registers for an order whose values a record describes.</summary>
+    public static void OnForMembers<T>(this Router router, AllianceOrders order, Action<Session, Thing, T> handler)
+        where T : IMessageValues =>
+        router.OnForMembers(order, (session, alliance, args) =>
+            handler(session, alliance, MessageFormat.Read<T>(args))
+        );
+}
