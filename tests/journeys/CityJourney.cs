@@ -66,7 +66,7 @@ public sealed class CityJourney : LongJourney
 
             // A drag moves the city and doesn't count as a tap. In the part that it brings into view, a free plot
             // offers a choice.
-            player.Do("drag 400,360 1200,360");
+            player.Do("drag 400,460 1200,360");
             player.Wait(1);
             Assert.Null(SceneView.Find("BuildFunctionPanel"));
             player.Tap("Chunk_13");
@@ -77,7 +77,7 @@ public sealed class CityJourney : LongJourney
             player.Until("UpgradeBuildPanel");
             player.Wait(0.5);
             player.Tap("UpgradeBuildPanel/Close");
-            player.Do("drag 1200,360 400,360");
+            player.Do("drag 1200,360 400,460");
             player.Wait(1);
             player.Tap("Build_1_1");
             player.Until("BuildFunctionPanel/Root/Func_3_1");

@@ -160,8 +160,8 @@ public static class SceneSign
 
     /// <summary>Places a sign above a point of the scene.</summary>
     /// <param name="extent">The rectangle that the sign covers now.</param>
-    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs move by their
-    /// own height at most, and then hide.</param>
+    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs hide if
+    /// they would have to move too far.</param>
     /// <returns>Whether the whole sign is visible.</returns>
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {
@@ -173,7 +173,9 @@ public static class SceneSign
         var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
         var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
-        if (!important && step.LengthSquared() > there.Height * there.Height)
+        // A sign that moves down stays on its building, but one that moves up or sideways soon seems to belong elsewhere.
+        var mostWay = there.Height * (step.Y < 0 ? MostHeightsDown : 1);
+        if (!important && step.LengthSquared() > mostWay * mostWay)
             step = default;
         if (
             canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
@@ -188,6 +190,8 @@ public static class SceneSign
     /// are larger than their base.
     /// </summary>
     const float VisibleMargin = 0.15f;
+
+    const float MostHeightsDown = 2.5f;
 
     /// <summary>The smallest move that counts. Rounding errors alone would redraw the sign in each frame.</summary>
     const float MinMove = 0.0001f;
