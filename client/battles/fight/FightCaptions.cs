@@ -39,6 +39,11 @@ public sealed class FightCaptions
         speaks.PlaceCaption(all);
     }
 
+    /// <summary>
+    /// Moves the current caption below its hero, where nothing is in the way once the signs are lined up.
+    /// </summary>
+    public void MoveBelow() => speaks?.PlaceCaption([]);
+
     public void Clear()
     {
         waiting.Clear();

@@ -16,7 +16,7 @@ public enum FightMark
 public sealed class FightMarks(SceneObject[] templates)
 {
     const float Seconds = 0.9f;
-    const float Rise = 44;
+    const float Rise = 32;
     const float Grows = 0.12f;
     const float Fades = 0.6f;
     const float Start = 0.4f;

@@ -151,7 +151,8 @@ public sealed class FightTeamHead : Component
     }
 
     /// <summary>
-    /// Moves the caption above the hero, or below if it would otherwise hide another team's number of soldiers.
+    /// Moves the caption below the hero, because the losses rise above. If it would hide another team's number of
+    /// soldiers there, it moves above.
     /// </summary>
     public void PlaceCaption(List<FightTeamHead> all)
     {
@@ -160,7 +161,7 @@ public sealed class FightTeamHead : Component
         var box = (CanvasRect)mCaption.Transform;
         var above = box.Size.Y;
         var below = -((CanvasRect)Transform).Size.Y;
-        foreach (var place in (ReadOnlySpan<float>)[above, below, above])
+        foreach (var place in (ReadOnlySpan<float>)[below, above, below])
         {
             box.AnchoredPosition = box.AnchoredPosition with { Y = place };
             if (!all.Exists(Hides))

@@ -15,8 +15,8 @@ public sealed class FightTeamHeadPanel : IPanel
     const float MoveSpeed = 7;
     const int SeparationRounds = 4;
 
-    /// <summary>The height that the fight's main panel takes at the top.</summary>
-    const float TopBar = 140;
+    /// <summary>The height that the fight's main panel and the rising numbers take at the top.</summary>
+    const float TopBar = 162;
     const float Gap = 8;
     const float Margin = 24;
 
@@ -92,7 +92,12 @@ public sealed class FightTeamHeadPanel : IPanel
     }
 
     /// <summary>Lines up the signs at the top when the armies have met, so that they don't hide the fight.</summary>
-    public void OnClash() => hasClashed = true;
+    public void OnClash()
+    {
+        hasClashed = true;
+        foreach (var side in captions)
+            side.MoveBelow();
+    }
 
     /// <param name="name">The name of a battlefield effect.</param>
     public void PlayEffect(string name, Vector3 position) => effects.Show(name, position);

@@ -173,7 +173,8 @@ public static class SceneSign
         var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
         var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
-        // A sign that moves down stays on its building, but one that moves up or sideways soon seems to belong elsewhere.
+        // A sign that moves down stays on its building, but one that moves up or sideways soon seems to belong
+        // elsewhere.
         var mostWay = there.Height * (step.Y < 0 ? MostHeightsDown : 1);
         if (!important && step.LengthSquared() > mostWay * mostWay)
             step = default;
