@@ -133,11 +133,15 @@ public sealed partial class ArmyInfoService
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
             return;
         }
-        Helper.Net.Send(
-            ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT,
-            [armyUID, 0, .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]
+        Fill(
+            armyUID,
+            filled.ConvertAll(static hero => new NewSoldiers { Hero = hero.strUID, Count = hero.nMaxSoldiers })
         );
     }
+
+    /// <summary>Orders soldiers for an army. The server gives each hero as many as possible.</summary>
+    public static void Fill(string armyUID, List<NewSoldiers> heroes) =>
+        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, new OrderSoldiers { Army = armyUID, Heroes = heroes });
 }
 
 /// <summary>The resources and reserves that soldiers cost.</summary>

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The editor for armies that are based in the player's cities.</summary>
 public sealed class FormationService : FormationEditorService<FormationPanel>
 {
-    const int MostAt = 4;
-
     /// <summary>The player's cities: the main city first, the others by level.</summary>
     List<CityArmyInfo> CityArmyInfos = [];
 
@@ -12,6 +10,9 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     {
         base.OnStart(varStore);
         FollowCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, _ => AskForCounts());
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, _ => AskForCounts());
+        Receive<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, OnCityArmyCountHandler);
         Request(AskForCounts);
         // The army has moved to another home: reopen the editor for the new place.
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
@@ -33,7 +34,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnPanel(FormationPanel panel)
     {
         base.OnPanel(panel);
-        panel.On(FormationPanel.OPEN_SAVEFORMATION, static data => API.UIService.Open<SaveArmyPanelService>(data));
+        panel.On(FormationPanel.OPEN_SAVEFORMATION, static city => API.UIService.Open<SaveArmyPanelService>(city));
         panel.On(FormationPanel.SELECT_CITY, OnSelectCity);
     }
 
@@ -66,27 +67,11 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         return city;
     }
 
-    protected override void OnArmyHandler(ArmyAnswers what, VarStore args)
+    void OnCityArmyCountHandler(ArmyCounts counts)
     {
-        base.OnArmyHandler(what, args);
-        if (what is ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE or ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS)
-            AskForCounts();
-        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
-            OnCityArmyCountHandler(args);
-        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_MAX_ARMIES)
-            Shown?.SetArmyMax(args.GetInt(MostAt));
-    }
-
-    void OnCityArmyCountHandler(VarStore args)
-    {
-        const int first = 3;
-        const int values = 3;
         var cities = new List<CityArmyInfo>();
-        for (var at = first; at + values <= args.GetCount(); at += values)
+        foreach (var (uid, count, most) in counts.Cities.Select(static row => (row.City, row.Armies, row.MaxArmies)))
         {
-            var uid = args.GetString(at);
-            var count = args.GetInt(at + 1);
-            var most = args.GetInt(at + 2);
             if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
                 cities.Add(new(cities.Count, uid, city.strName, count, most, city.nMainCity, city.Level));
             // The main city can have armies before it has a place on the map.

@@ -4,29 +4,22 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT)]
 public enum ArmyOrders
 {
-    /// <summary>
-    /// Adds a hero to an army. The first one raises it, and leads it. Values: city id, army id, place from 1, hero id
-    /// and, for the leader, the formation.
-    /// </summary>
+    /// <summary>Adds a hero to an army. Values: <see cref="AddHero"/>.</summary>
     CS_SUB_MSG_ARMY_ADD = 1,
 
-    /// <summary>
-    /// Takes a hero out of an army. Without its leader the whole army is dismissed. Values: city id, army id, place.
-    /// </summary>
+    /// <summary>Takes a hero out of an army. Values: <see cref="RemoveHero"/>.</summary>
     CS_SUB_MSG_ARMY_REMOVE = 2,
 
     /// <summary>Asks how many soldiers an army lacks, and what there is to fill it. Values: army id.</summary>
     CS_SUB_MSG_QUERY_RECRUIT = 3,
 
-    /// <summary>
-    /// Fills an army with soldiers. Values: army id, 0, then for each hero: hero id, number of soldiers.
-    /// </summary>
+    /// <summary>Fills an army with soldiers. Values: <see cref="OrderSoldiers"/>.</summary>
     CS_SUB_MSG_ARMY_RECRUIT = 4,
 
     /// <summary>Asks for the heroes of an army. Values: army id.</summary>
     CS_SUB_MSG_ARMY_ARMY_HEROS = 7,
 
-    /// <summary>Changes the formation of an army. Values: city id, army id, formation.</summary>
+    /// <summary>Changes the formation of an army. Values: <see cref="ChangeFormation"/>.</summary>
     CS_SUB_MSG_ARMY_CHOOSE_FORMATION = 8,
 
     /// <summary>Not in use.</summary>
@@ -64,20 +57,13 @@ public enum ArmyAnswers
     /// <summary>Heroes have left an army. Values: number of heroes, then the id of each.</summary>
     SC_SUB_MSG_ARMY_REMOVE = 2,
 
-    /// <summary>
-    /// Says what an army lacks. Values: number of heroes, then for each: hero id, empty text, soldiers, 0, most
-    /// soldiers; then the number of kinds in stock, and for each: kind (resources from 1, reserves from 101), amount;
-    /// then the player's contribution.
-    /// </summary>
+    /// <summary>Says what an army lacks. Values: <see cref="RecruitingState"/>.</summary>
     SC_SUB_MSG_ARMY_QUERY_RECRUIT = 3,
 
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_CANCEL_RECRUIT = 5,
 
-    /// <summary>
-    /// Lists the heroes of an army. Values: formation, the army's place in the city, number of heroes, then for each:
-    /// hero id, end of recruiting in seconds since 1970, soldiers, place in the army, stamina.
-    /// </summary>
+    /// <summary>Lists the heroes of an army. Values: <see cref="ArmyHeroes"/>.</summary>
     SC_SUB_MSG_ARMY_ARMY_HEROS = 7,
 
     /// <summary>The formation was changed. Values: formation.</summary>
@@ -92,10 +78,7 @@ public enum ArmyAnswers
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
 
-    /// <summary>
-    /// Says how many armies each city has. Values for each: city id, number of armies, most armies that it can have
-    /// now.
-    /// </summary>
+    /// <summary>Says how many armies each city has. Values: <see cref="ArmyCounts"/>.</summary>
     SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14,
 
     /// <summary>
@@ -115,7 +98,7 @@ public enum SavedArmyOrders
     /// <summary>Deletes a saved line-up. Values: its id.</summary>
     Delete = 2,
 
-    /// <summary>Raises an army with a saved line-up. Values: id of the line-up, city id, army id.</summary>
+    /// <summary>Raises an army with a saved line-up. Values: <see cref="LoadSavedArmy"/>.</summary>
     Load = 3,
 }
 
@@ -126,10 +109,7 @@ public enum TransportOrders
     /// <summary>Asks how much an army can carry. Values: army id.</summary>
     CS_SUB_QUERY_TRANSPORT_LIMIT = 0,
 
-    /// <summary>
-    /// Sends an army out with goods. Values: army id, number of values that describe the goods, then for each kind:
-    /// kind, amount; then the number of coordinates, and x and y of each point of the route.
-    /// </summary>
+    /// <summary>Sends an army out with goods. Values: <see cref="SendGoods"/>.</summary>
     CS_SUB_START_TRANSPORT = 1,
 }
 

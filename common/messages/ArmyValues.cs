@@ -35,7 +35,8 @@ public sealed record SendArmy : IMessageValues
 }
 
 /// <summary>
-/// An order that calls an army home. It has the same number as <see cref="SendArmy"/>, and the purpose tells them apart.
+/// An order that calls an army home. It has the same number as <see cref="SendArmy"/>, and the purpose tells them
+/// apart.
 /// </summary>
 public sealed record CallArmyHome : IMessageValues
 {
@@ -81,4 +82,157 @@ public sealed record GoodsAmount : IMessageValues
     /// <summary>A resource from 1, or reserves from 101.</summary>
     public required long Kind { get; init; }
     public required long Amount { get; init; }
+}
+
+/// <summary>An order that adds a hero to an army. The first one raises the army, and leads it.</summary>
+public sealed record AddHero : IMessageValues
+{
+    /// <summary>The id of the army's city.</summary>
+    public required string City { get; init; }
+
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    /// <summary>The position in the army, from 1 for the leader to 5.</summary>
+    public required int Position { get; init; }
+
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+
+    /// <summary>The formation of a new army. Only sent with the leader.</summary>
+    public int? Formation { get; init; }
+}
+
+/// <summary>An order that takes a hero out of an army. Without its leader the whole army is dismissed.</summary>
+public sealed record RemoveHero : IMessageValues
+{
+    /// <summary>The id of the army's city.</summary>
+    public required string City { get; init; }
+
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    /// <inheritdoc cref="AddHero.Position"/>
+    public required int Position { get; init; }
+}
+
+public sealed record ChangeFormation : IMessageValues
+{
+    /// <summary>The id of the army's city.</summary>
+    public required string City { get; init; }
+
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+    public required int Formation { get; init; }
+}
+
+/// <summary>An order that fills an army with soldiers.</summary>
+public sealed record OrderSoldiers : IMessageValues
+{
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+
+    [Uncounted]
+    public required List<NewSoldiers> Heroes { get; init; }
+}
+
+/// <summary>The soldiers that a hero is to get.</summary>
+public sealed record NewSoldiers : IMessageValues
+{
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>What an army lacks, and what there is to fill it.</summary>
+public sealed record RecruitingState : IMessageValues
+{
+    public required List<HeroSoldiers> Heroes { get; init; }
+
+    /// <summary>The player's resources, and the reserves of the army's home.</summary>
+    public required List<GoodsInStock> Stock { get; init; }
+
+    /// <summary>The player's contribution to their alliance, which pays for soldiers in forts.</summary>
+    public required int Contribution { get; init; }
+}
+
+/// <summary>How many soldiers a hero has.</summary>
+public sealed record HeroSoldiers : IMessageValues
+{
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public string UnusedText { get; init; } = "";
+    public required int Soldiers { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int UnusedNumber { get; init; }
+    public required int MaxSoldiers { get; init; }
+}
+
+public sealed record GoodsInStock : IMessageValues
+{
+    /// <inheritdoc cref="GoodsAmount.Kind"/>
+    public required int Kind { get; init; }
+    public required long Amount { get; init; }
+}
+
+/// <summary>The heroes of an army.</summary>
+public sealed record ArmyHeroes : IMessageValues
+{
+    public required int Formation { get; init; }
+
+    /// <summary>The kind of place where the army lives.</summary>
+    public required ARMY_POS Home { get; init; }
+    public required List<HeroInArmy> Heroes { get; init; }
+}
+
+public sealed record HeroInArmy : IMessageValues
+{
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+
+    /// <summary>
+    /// When the hero's recruits arrive, in seconds since 1970. This server always sends 0: recruits join immediately.
+    /// </summary>
+    public required long RecruitsArrive { get; init; }
+    public required int Soldiers { get; init; }
+
+    /// <inheritdoc cref="AddHero.Position"/>
+    public required int Position { get; init; }
+    public required float Stamina { get; init; }
+}
+
+/// <summary>How many armies each of the player's cities has.</summary>
+public sealed record ArmyCounts : IMessageValues
+{
+    [Uncounted]
+    public required List<ArmiesOfCity> Cities { get; init; }
+}
+
+public sealed record ArmiesOfCity : IMessageValues
+{
+    /// <summary>The city's id.</summary>
+    public required string City { get; init; }
+    public required int Armies { get; init; }
+
+    /// <summary>The number of armies that the city can have now.</summary>
+    public required int MaxArmies { get; init; }
+}
+
+/// <summary>An order that raises an army with a saved line-up.</summary>
+public sealed record LoadSavedArmy : IMessageValues
+{
+    /// <summary>The id of the line-up.</summary>
+    public required string Saved { get; init; }
+
+    /// <summary>The id of the army's city.</summary>
+    public required string City { get; init; }
+
+    /// <summary>The id of an empty army.</summary>
+    public required string Army { get; init; }
 }

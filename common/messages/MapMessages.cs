@@ -11,8 +11,7 @@ public enum MapOrders
     CS_SUB_MSG_QUERY_GRID = 2,
 
     /// <summary>
-    /// Sends an army out, or calls it home. Values: army id, purpose, 1 to fill it with soldiers first, for a training
-    /// two more (the second is the number of rounds), number of coordinates, then x and y of each point of the route.
+    /// Sends an army out, or calls it home. Values: <see cref="SendArmy"/> or <see cref="CallArmyHome"/>.
     /// </summary>
     CS_SUB_MSG_MARCH = 3,
 
@@ -69,10 +68,7 @@ public enum MapOrders
     /// </summary>
     CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
 
-    /// <summary>
-    /// Sends out all armies that rest in a fort. Values: purpose, x, y of the fort, number of coordinates, then x and y
-    /// of each point of the route.
-    /// </summary>
+    /// <summary>Sends out all armies that rest in a fort. Values: <see cref="SendFortArmies"/>.</summary>
     CS_SUB_MSG_GROUP_MARCH = 22,
 
     /// <summary>

@@ -62,7 +62,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(2);
         var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
         API.UIService.Open<FormationService>(
-            VarStores.Of(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID, 0)
+            new ArmyToEdit(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID)
         );
         Player.Until(choice);
         Player.Wait(1);
@@ -121,7 +121,7 @@ public sealed class ArmyJourney : ServerJourney
             return 0;
         });
         Player.Wait(2);
-        API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, "", 0));
+        API.UIService.Open<FormationService>(new ArmyToEdit(API.Role.MainCityUID, ""));
         Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-gap");

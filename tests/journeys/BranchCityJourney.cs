@@ -128,7 +128,7 @@ public sealed class BranchCityJourney : ServerJourney
             Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
         );
         Player.Wait(2);
-        API.UIService.Open<FormationService>(VarStores.Of(city, ""));
+        API.UIService.Open<FormationService>(new ArmyToEdit(city, ""));
         Player.Until("FormationPanel");
         Player.Wait(1);
         End();

@@ -197,7 +197,7 @@ public sealed class FortJourney : ServerJourney
                 Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
             return mine.Uid;
         });
-        API.UIService.Open<RecruitPanelService>(VarStores.Of("", army));
+        API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments("", army));
         Player.Until("RecruitPanel/UI/Items/Item1");
         Player.Wait(0.8);
         Picture("fort-recruits");

@@ -230,6 +230,16 @@ public sealed class TestClient : IDisposable
     public string? Carry(string army, int x, int y, params (long Kind, long Amount)[] goods) =>
         Refusal(TransportOrders.CS_SUB_START_TRANSPORT, TestOrders.Carry(army, x, y, goods));
 
+    /// <summary>Adds a hero to an army of the main city. Returns the text key of a refusal, or null.</summary>
+    public string? AddHero(string army, int position, string hero, int? formation = null) =>
+        Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(City, army, position, hero, formation));
+
+    /// <summary>
+    /// Takes a hero out of an army of the main city. Returns the text key of a refusal, or null.
+    /// </summary>
+    public string? RemoveHero(string army, int position) =>
+        Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(City, army, position));
+
     const int CodedTip = 101;
 
     /// <summary>Returns the news about the player that the server has sent in the meantime.</summary>

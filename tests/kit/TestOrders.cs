@@ -42,5 +42,30 @@ public static class TestOrders
             Way = WayTo(x, y),
         };
 
+    public static AddHero AddHero(string city, string army, int position, string hero, int? formation = null) =>
+        new()
+        {
+            City = city,
+            Army = army,
+            Position = position,
+            Hero = hero,
+            Formation = formation,
+        };
+
+    public static RemoveHero RemoveHero(string city, string army, int position) =>
+        new()
+        {
+            City = city,
+            Army = army,
+            Position = position,
+        };
+
+    public static OrderSoldiers Fill(string army, params (string Hero, int Count)[] heroes) =>
+        new()
+        {
+            Army = army,
+            Heroes = [.. heroes.Select(static row => new NewSoldiers { Hero = row.Hero, Count = row.Count })],
+        };
+
     static List<MapPoint> WayTo(int x, int y) => [new() { X = x, Y = y }];
 }

@@ -61,12 +61,12 @@ public sealed class ArmyTests
         const long rested = 1_700_003_600;
         long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.Long("ArmyTiredToTime"));
         server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!["TiredToTime"] = rested);
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 1, second, 1));
+        Assert.Null(client.AddHero(army, 1, second, 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], Stand(server, army));
         Assert.Equal(rested, Tired());
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, guest));
+        Assert.Null(client.AddHero(army, 2, guest));
         Assert.Equal(0, Tired());
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 5, second));
+        Assert.Null(client.AddHero(army, 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
         Assert.Equal(
             100,
@@ -78,20 +78,17 @@ public sealed class ArmyTests
             )
         );
 
-        Assert.Equal(
-            "CreateArmyMaxCount",
-            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, chief, 1)
-        );
-        Assert.Equal("aj_hero_busy2", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, guest, 1));
+        Assert.Equal("CreateArmyMaxCount", client.AddHero(empty, 1, chief, 1));
+        Assert.Equal("aj_hero_busy2", client.AddHero(empty, 1, guest, 1));
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 1);
-        Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 3));
+        Assert.Equal("UIArmyInBusy", client.RemoveHero(army, 3));
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 0);
 
-        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 1);
+        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
         Assert.Equal([Leave, 3, guest], client.Answer(Answer)[..3]);
         client.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         Assert.Equal([Counts, client.City, 0, 1], client.Answer(Answer));
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 4, chief, 1));
+        Assert.Null(client.AddHero(empty, 4, chief, 1));
         Assert.Equal(["1 Hero3001"], Stand(server, empty));
     }
 
@@ -239,7 +236,10 @@ public sealed class ArmyTests
         long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));
         long Reserve() => server.Loop.Ask(() => Reserves.Count(Anna(server).City(client.City)!, 0));
 
-        Assert.Equal("Army_NobodyLeft", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 90));
+        Assert.Equal(
+            "Army_NobodyLeft",
+            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 90)))
+        );
         Assert.Equal("logic_error", client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 10_000));
         const int ofFoot = 1101;
         var recruit = Troops.CostOf(Recruits.ReserveOf(0))[0].Each;
@@ -261,7 +261,7 @@ public sealed class ArmyTests
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 
         // An order for more soldiers than there are brings those that exist, and only these are paid for.
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 1000));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 1000))));
         Assert.Equal(
             (0, 70, crop - 110 * recruit - 60 * soldier),
             (
@@ -289,10 +289,20 @@ public sealed class ArmyTests
             Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid")
         );
 
-        Assert.Equal("CreateArmyMaxCount", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
-        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 1);
+        string? Load() =>
+            client.Refusal(
+                SavedArmyOrders.Load,
+                new LoadSavedArmy
+                {
+                    Saved = kept,
+                    City = client.City,
+                    Army = empty,
+                }
+            );
+        Assert.Equal("CreateArmyMaxCount", Load());
+        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
         server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).First()["SumState"] = 2);
-        Assert.Equal("Army_SavedMissing", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
+        Assert.Equal("Army_SavedMissing", Load());
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
         const int wedge = 2;

@@ -40,13 +40,11 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));
         Assert.Equal("aj_hero_busy2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, second.Slot, 2));
 
-        Assert.Null(
-            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, In(server, _ => second.Int("ArmyPos")))
-        );
+        Assert.Null(client.RemoveHero(army, In(server, _ => second.Int("ArmyPos"))));
         Assert.Null(client.Refusal(Office, second.Slot, Taxes, Officer));
-        Assert.Equal("aj_hero_busy2", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, second.Uid));
+        Assert.Equal("aj_hero_busy2", client.AddHero(army, 2, second.Uid));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, second.Slot, Taxes));
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, second.Uid));
+        Assert.Null(client.AddHero(army, 2, second.Uid));
         Assert.Equal(army, In(server, _ => second.Text("ArmyUID")));
     }
 

@@ -476,7 +476,7 @@ public sealed class TaskTests : IAsyncDisposable
                     var free = Now(static lord =>
                         lord.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID") == "").Uid
                     );
-                    Assert.Null(Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, city, Army(), Armies.LastPosition, free));
+                    Assert.Null(player.AddHero(Army(), Armies.LastPosition, free));
                     break;
                 case 39:
                     world.Clock.Advance(1);

@@ -147,7 +147,7 @@ public static class EveryWindow
         Of("FightNoticePanel"),
         new("FormationPanel", static () =>
             API.UIService.Open<FormationService>(
-                VarStores.Of(
+                new ArmyToEdit(
                     API.Role.MainCityUID,
                     API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
                 )
@@ -157,7 +157,12 @@ public static class EveryWindow
         Of("SoliderSourcePanel"),
         Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
         Of("RecruitPanel", static () =>
-            VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)
+            VarStores.Of(
+                new RecruitPanelService.Arguments(
+                    API.Role.MainCityUID,
+                    API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
+                )
+            )
         ),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),

@@ -309,14 +309,14 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>Lets the player recruit soldiers, because there were too few to fill the army.</summary>
     public static void RecruitFirst(ArmyInfo army)
     {
-        API.UIService.Open<RecruitPanelService>(VarStores.Of(army.strCityUID, army.strUID));
+        API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(army.strCityUID, army.strUID));
         API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NotFull"));
     }
 
     void Recruit()
     {
         if (Army is { } army)
-            API.UIService.Open<RecruitPanelService>(VarStores.Of(army.strCityUID, army.strUID));
+            API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(army.strCityUID, army.strUID));
     }
 
     /// <summary>Closes the windows after the army has set out.</summary>

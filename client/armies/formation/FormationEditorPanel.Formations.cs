@@ -58,7 +58,7 @@ public abstract partial class FormationEditorPanel
     CText mSiege = null!;
 
     /// <summary>The formations that the new leader knows.</summary>
-    List<DFormationInfo> known = [];
+    List<DFormationInfo> knownFormations = [];
     FormationShow mMidFormationShow = null!;
     FormationShow mFormationShow_Create = null!;
 
@@ -76,26 +76,28 @@ public abstract partial class FormationEditorPanel
             ShowConsumption();
         });
         mCloseConsume.Clicked.Add(() => mConsumeFood.SetActive(false));
-        (mMidFormationShow, mFormationShow_Create) = (Plan(mShowPlace), Plan(mCreatShowPlace));
+        mMidFormationShow = GetFormationShow(mShowPlace);
+        mFormationShow_Create = GetFormationShow(mCreatShowPlace);
         mFormationGrid.SetCellClass<CreatArmyLoopScrollItem>();
-        mFormationGrid.On<DFormationInfo>(CreatArmyLoopScrollItem.FormationPanel_ChooseFormation, Choose);
+        mFormationGrid.On<DFormationInfo>(CreatArmyLoopScrollItem.FormationPanel_ChooseFormation, ChooseFormation);
         mCreat.Clicked.Add(CreatArmy);
-        mNext.Clicked.Add(() =>
-        {
-            var formations = UsableFormations;
-            if (formations.Count > 0 && mCurFormation is { } now)
-                Raise(
-                    CHANGE_FORMATION,
-                    formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID
-                );
-        });
+        mNext.Clicked.Add(ChooseNextFormation);
 
-        static FormationShow Plan(SceneObject place)
+        static FormationShow GetFormationShow(SceneObject place)
         {
-            var plan = place.Get<FormationShow>() ?? place.Add<FormationShow>();
-            plan.Init();
-            return plan;
+            var show = place.Get<FormationShow>() ?? place.Add<FormationShow>();
+            show.Init();
+            return show;
         }
+    }
+
+    void ChooseNextFormation()
+    {
+        var formations = UsableFormations;
+        if (formations.Count == 0 || mCurFormation is not { } current)
+            return;
+        var currentIndex = formations.FindIndex(formation => formation.ID == current.ID);
+        Raise(CHANGE_FORMATION, formations[(currentIndex + 1) % formations.Count].ID);
     }
 
     public static DFormationInfo? GetFormationByFormationId(int id) => mFormationSer?.GetFormationById(id);
@@ -111,26 +113,26 @@ public abstract partial class FormationEditorPanel
     void ShowFormationDesc(General leader)
     {
         mLeaderName.text = API.Text.GetNameString(leader.strID);
-        known = GetFormationByFormationId(leader);
-        mFormationGrid.SetObjectsToFill(known);
-        if (known.Count > 0)
-            Choose(known[0]);
+        knownFormations = GetFormationByFormationId(leader);
+        mFormationGrid.SetObjectsToFill(knownFormations);
+        if (knownFormations.Count > 0)
+            ChooseFormation(knownFormations[0]);
     }
 
-    void Choose(DFormationInfo formation)
+    void ChooseFormation(DFormationInfo formation)
     {
         mCurFormation = formation;
-        mFormationGrid.SelectedIndex = known.IndexOf(formation);
+        mFormationGrid.SelectedIndex = knownFormations.IndexOf(formation);
         mFormationGrid.RefillCells();
         mFormationShow_Create.ShowFormationInfo(formation);
         mFormationShow_Create.SetGeneral(myGeneral, 0);
-        Describe(mCreatTexts, formation);
+        ShowDescription(mCreatTexts, formation);
         // The leader is still alone in the new army, so the leader's soldiers determine its speed.
         var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
         mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
 
-    static void Describe(SceneObject place, DFormationInfo formation)
+    static void ShowDescription(SceneObject place, DFormationInfo formation)
     {
         foreach (
             var (child, key) in ((string, string)[])
@@ -150,13 +152,13 @@ public abstract partial class FormationEditorPanel
     {
         if (mCurFormation is not { } formation)
             return;
-        Describe(mTexts, formation);
+        ShowDescription(mTexts, formation);
         mMidFormationShow.ShowFormationInfo(formation);
         mNext.Owner.SetActive(UsableFormations.Count > 1);
-        foreach (var (station, place) in formation.Arrays.Zip(mFormationGeneralInfo))
+        foreach (var (station, slot) in formation.Arrays.Zip(mFormationGeneralInfo))
         {
-            place.SetmTextSoldierPosName(API.Text.GetUIString(station.StationName));
-            place.SetImageSoldier(station.SoldierType);
+            slot.SetmTextSoldierPosName(API.Text.GetUIString(station.StationName));
+            slot.SetImageSoldier(station.SoldierType);
         }
     }
 
@@ -169,27 +171,30 @@ public abstract partial class FormationEditorPanel
 
     void ShowSpeed() => mSpeed.text = Wording.Decimal(Army?.Speed ?? 0);
 
+    /// <summary>Shows the cost of the missing soldiers. The list is as high as its lines.</summary>
     void ShowConsumption()
     {
-        const float head = 46;
-        const float line = 36;
-        var parts = ConsumeCell.GetRefillCost(Standing, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
+        const float titleHeight = 46;
+        const float lineHeight = 36;
+        var parts = ConsumeCell.GetRefillCost(Members, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
         if (mConsumeFood.Transform is CanvasRect box)
-            box.Size = box.Size with { Y = head + line * parts.Count };
+            box.Size = box.Size with { Y = titleHeight + lineHeight * parts.Count };
         mConsumeList.SetObjectsToFill(parts);
         mConsumeList.RefillCells();
     }
 
     void UpdateArmyInfo()
     {
-        var heroes = Standing.ToList();
-        var now = heroes.Sum(static hero => hero.nCurSoldiers);
-        var most = heroes.Sum(static hero => hero.nMaxSoldiers);
-        PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
-        mConscription.LooksDisabled = now >= most;
-        mFoodConsume.Owner.SetActive(now < most);
-        // Update the open list of costs while heroes recover, and close it only when no soldiers are missing any more.
-        if (now >= most)
+        var heroes = Members.ToList();
+        var soldiers = heroes.Sum(static hero => hero.nCurSoldiers);
+        var maxSoldiers = heroes.Sum(static hero => hero.nMaxSoldiers);
+        var isFull = soldiers >= maxSoldiers;
+        PhyPowerItem.Fill(mSliderTroops, mTextTroops, soldiers, maxSoldiers);
+        mConscription.LooksDisabled = isFull;
+        mFoodConsume.Owner.SetActive(!isFull);
+        // Close an open list of costs only when no soldiers are missing any more: the numbers change while heroes
+        // recover.
+        if (isFull)
             mConsumeFood.SetActive(false);
         else if (mConsumeFood.ActiveSelf)
             ShowConsumption();

@@ -60,25 +60,24 @@ public abstract partial class FormationEditorPanel
         foreach (var slot in mFormationGeneralInfo)
         {
             slot.InitDrag(mGeneralScroll);
-            slot.On(DROPADDGENERAL, OnDrop);
-            slot.On(DROPSCROLL, OnBack);
-            slot.On(CLICKGENERAL_FORMATION, _ =>
+            slot.On<DropHandler?, General?>(DROPADDGENERAL, OnDrop);
+            slot.On<int, General?>(DROPSCROLL, OnBack);
+            slot.On(CLICKGENERAL_FORMATION, () =>
             {
                 if (!CanAdd || slot.Position == Leader || slot.Hero is null)
                     OnEmptyPlace();
             });
-            slot.On(SHOW_HERO_INFO, data =>
-                Raise(SHOW_HERO_INFO, data.GetObject(0), 0, new List<General>([.. Standing]))
-            );
+            slot.On<General>(SHOW_HERO_INFO, hero => Raise(SHOW_HERO_INFO, hero, 0, new List<General>([.. Members])));
         }
         mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
-        mCreatLogic.On(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
-        mCreatLogic.On(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
+        mCreatLogic.On<DropHandler?, General?>(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
+        mCreatLogic.On<int, General?>(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
         mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () =>
             RefreshGeneralList(fromTheStart: true)
         );
-        (mGeneralStrip.Enabled, mFormationArmy.Enabled) = (false, false);
+        mGeneralStrip.Enabled = false;
+        mFormationArmy.Enabled = false;
         mGoto.Clicked.Add(SetGridPosUp);
         mHide.Clicked.Add(SetGridPosDown);
         mMask.Clicked.Add(() =>
@@ -100,7 +99,8 @@ public abstract partial class FormationEditorPanel
         mHavingGeneralHeroFilterSubPanel.OnDestroy();
     }
 
-    IEnumerable<General> Standing =>
+    /// <summary>The army's heroes, or none for a new army.</summary>
+    IEnumerable<General> Members =>
         myGeneral is { } leader && ArmyExists ? mySubordinates.Prepend(leader) : mySubordinates;
 
     // ---------- strip of heroes
@@ -129,17 +129,17 @@ public abstract partial class FormationEditorPanel
                 .Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth))
                 .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null),
         ];
-        var at = mGeneralScroll.Box.AnchoredPosition.X;
+        var scrollPosition = mGeneralScroll.Box.AnchoredPosition.X;
         mGeneralScroll.SetObjectsToFill(mListGeneral);
         mGeneralScroll.RefreshCells();
-        mGeneralScroll.ResetPos(fromTheStart ? -1 : at);
+        mGeneralScroll.ResetPos(fromTheStart ? -1 : scrollPosition);
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 
     /// <summary>Shows the new values of a hero in the army and in the strip.</summary>
     public void UpdateGeneralAllItem(General hero)
     {
-        if (Standing.Any(one => one.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
+        if (Members.Any(one => one.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
         {
             if (hero.strUID == myGeneral?.strUID)
                 myGeneral = hero.Clone();
@@ -150,21 +150,24 @@ public abstract partial class FormationEditorPanel
         }
         else if (HasUnsaved && hero.strUID == myGeneral?.strUID)
             UpdateNewLeader(hero);
-        if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place))
+        var index = mListGeneral.FindIndex(one => one.strUID == hero.strUID);
+        if (index < 0)
             return;
         // Available heroes come first, so sort the strip again if this hero has become available or unavailable.
-        var moved = GeneralInfoService.HeldBy(mListGeneral[place]) is null != GeneralInfoService.HeldBy(hero) is null;
-        mListGeneral[place] = hero;
-        if (moved)
+        var wasAvailable = GeneralInfoService.HeldBy(mListGeneral[index]) is null;
+        var isAvailable = GeneralInfoService.HeldBy(hero) is null;
+        mListGeneral[index] = hero;
+        if (wasAvailable != isAvailable)
             RefreshGeneralList();
         else
-            mGeneralScroll.FreshSingleItem(hero, place);
+            mGeneralScroll.FreshSingleItem(hero, index);
     }
 
     protected void SetGridPosUp() => SetGridPos(up: true);
 
     void SetGridPosDown() => SetGridPos(up: false);
 
+    /// <summary>Opens or closes the strip of heroes.</summary>
     void SetGridPos(bool up)
     {
         bGridPosUp = up;
@@ -178,23 +181,28 @@ public abstract partial class FormationEditorPanel
 
     // ---------- updates from the server
 
-    /// <param name="place">The kind of place where the army is based.</param>
-    public void ShowArmyGeneral(int formation, List<General>? heroes, int place)
+    /// <summary>Lets the player choose the leader of a new army.</summary>
+    public void ShowNewArmy()
     {
-        var stood = ArmyExists;
         ForgetHeroes();
-        mCreatPanel.SetActive(heroes is not { Count: > 0 });
-        mShowPanel.SetActive(!mCreatPanel.ActiveSelf);
-        if (heroes is not { Count: > 0 })
+        mCreatPanel.SetActive(true);
+        mShowPanel.SetActive(false);
+        mTitle.text = "";
+        ForgetLeader();
+        SetGridPosUp();
+    }
+
+    /// <param name="home">The kind of place where the army lives.</param>
+    public void ShowArmyGeneral(int formation, List<General> heroes, ARMY_POS home)
+    {
+        ForgetHeroes();
+        if (!ArmyExists)
         {
-            mTitle.text = "";
-            ForgetLeader();
-            SetGridPosUp();
-            return;
-        }
-        if (!stood)
+            mCreatPanel.SetActive(false);
+            mShowPanel.SetActive(true);
             SetGridPosDown();
-        ShowPlace(place);
+        }
+        ShowHome(home);
         myGeneral = heroes.Find(static hero => hero.nArmyIndex == Leader);
         mySubordinates.AddRange(heroes.Where(static hero => hero.nArmyIndex != Leader));
         mCurFormation = GetFormationByFormationId(formation);
@@ -225,8 +233,8 @@ public abstract partial class FormationEditorPanel
         }
     }
 
-    /// <summary>Shows the army as empty after it has lost its leader.</summary>
-    protected virtual void OnDissolved() => ShowArmyGeneral(0, null, 0);
+    /// <summary>Called when the army has lost its leader.</summary>
+    protected virtual void OnDissolved() => ShowNewArmy();
 
     void ForgetHeroes()
     {
@@ -254,9 +262,10 @@ public abstract partial class FormationEditorPanel
 
     protected virtual void OnEmptyPlace() => SetGridPosUp();
 
-    void OnDrop(VarStore data)
+    /// <summary>Adds a hero who was dropped on a slot, or removes one who was dropped elsewhere.</summary>
+    void OnDrop(DropHandler? target, General? hero)
     {
-        if (data.GetObject(0) is not DropHandler target || data.GetObject(1) is not General hero)
+        if (target is null || hero is null)
             return;
         API.Sound.PlayUIAudio("ButtonClick");
         var slot = Array.FindIndex(mSlots, slot => IsInside(target.Transform, slot.Transform));
@@ -272,19 +281,20 @@ public abstract partial class FormationEditorPanel
         else
             Remove(hero);
 
-        static bool IsInside(Transform? at, Transform place)
+        static bool IsInside(Transform? child, Transform parent)
         {
-            for (; at is not null; at = at.Parent)
-                if (at == place)
+            for (; child is not null; child = child.Parent)
+                if (child == parent)
                     return true;
             return false;
         }
     }
 
-    void OnBack(VarStore data)
+    /// <summary>Removes a hero who was dropped on the strip.</summary>
+    void OnBack(int position, General? hero)
     {
         API.Sound.PlayUIAudio("ButtonClick");
-        if (data.GetObject(1) is General hero)
+        if (hero is not null)
             Remove(hero);
     }
 
@@ -294,10 +304,11 @@ public abstract partial class FormationEditorPanel
             ForgetLeader();
         else if (hero.strUID == myGeneral?.strUID)
             Remove(Leader);
-        else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } here)
-            Remove(here.nArmyIndex);
+        else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } member)
+            Remove(member.nArmyIndex);
     }
 
+    /// <summary>Removes the hero at this position. Without its leader the army is dismissed.</summary>
     protected void Remove(int position)
     {
         if (position == Leader)
@@ -318,10 +329,29 @@ public abstract partial class FormationEditorPanel
         );
     }
 
-    protected void SendRemove(string army, int position) => Raise(CHANGE_GENERAL, mStrCityID, army, position);
+    protected void SendRemove(string army, int position) =>
+        Raise(
+            CHANGE_GENERAL,
+            new RemoveHero
+            {
+                City = mStrCityID,
+                Army = army,
+                Position = position,
+            }
+        );
 
     protected void SendAddGeneral(int position, General hero) =>
-        Raise(ADD_GENERAL, mStrArmyID, position, hero.strUID, mCurFormation?.ID ?? 0, mStrCityID);
+        Raise(
+            ADD_GENERAL,
+            new AddHero
+            {
+                City = mStrCityID,
+                Army = mStrArmyID,
+                Position = position,
+                Hero = hero.strUID,
+                Formation = position == Leader ? mCurFormation?.ID ?? 0 : null,
+            }
+        );
 
     // ---------- a new army
 
@@ -336,10 +366,11 @@ public abstract partial class FormationEditorPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2"));
             return;
         }
-        myGeneral = mCreatLogic.general = hero.Clone();
+        myGeneral = hero.Clone();
+        mCreatLogic.general = myGeneral;
         mHeroItemCreat ??= API.CommonUI.PopHeroItem(mCreatCard.Transform);
         mHeroItemCreat?.SetData(hero, true);
-        ShowLeader(true);
+        ShowLeader(isChosen: true);
         ShowFormationDesc(hero);
     }
 
@@ -360,8 +391,8 @@ public abstract partial class FormationEditorPanel
     void AddGeneral(General leader, DFormationInfo? formation)
     {
         AddGeneral(leader);
-        if (formation is not null && known.Contains(formation))
-            Choose(formation);
+        if (formation is not null && knownFormations.Contains(formation))
+            ChooseFormation(formation);
     }
 
     /// <summary>Updates the chosen leader, or resets the choice if the hero has got another duty meanwhile.</summary>
@@ -378,16 +409,18 @@ public abstract partial class FormationEditorPanel
 
     void ForgetLeader()
     {
-        myGeneral = mCreatLogic.general = null;
-        ShowLeader(false);
+        myGeneral = null;
+        mCreatLogic.general = null;
+        ShowLeader(isChosen: false);
     }
 
-    protected virtual void ShowLeader(bool chosen)
+    /// <summary>Shows the leader and the formations of a new army, or asks the player to choose a leader.</summary>
+    protected virtual void ShowLeader(bool isChosen)
     {
-        ShowState(API.Text.GetUIString(chosen ? "Army_RaiseNow" : "UIFormation9"), ready: false);
-        mHeroItemCreat?.Owner.SetActive(chosen);
-        mCreatTip.SetActive(!chosen);
-        mCreatInfo.SetActive(chosen);
+        ShowState(API.Text.GetUIString(isChosen ? "Army_RaiseNow" : "UIFormation9"), ready: false);
+        mHeroItemCreat?.Owner.SetActive(isChosen);
+        mCreatTip.SetActive(!isChosen);
+        mCreatInfo.SetActive(isChosen);
     }
 
     void CreatArmy()

@@ -80,7 +80,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         base.OnStart();
         mClose.Clicked.Add(Close);
         mArmyRows.SetCellClass<LeftArmyInfo>();
-        mArmyRows.On(CLICK_LEFT_ARMYINFO, data => Choose(data.GetInt(0) - 1));
+        mArmyRows.On<int>(CLICK_LEFT_ARMYINFO, number => ChooseArmy(number - 1));
         mDissolve.Clicked.Add(OnClickDissolve);
         mConscription.Clicked.Add(OnClickConscription);
         StartHeroes();
@@ -89,11 +89,13 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         Helper.Timer.CreateRepeatTimer(StateTimer, 1, _ => ShowArmies());
     }
 
-    /// <param name="varStore">The UIDs of the city and the army.</param>
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1)
-            (mStrCityID, mStrArmyID) = (varStore.GetString(0), varStore.GetString(1));
+        if (varStore?.Get<ArmyToEdit>() is { } first)
+        {
+            mStrCityID = first.City;
+            mStrArmyID = first.Army;
+        }
         mGoto.Owner.SetActive(CanAdd);
         mCityName.text = API.Text.GetUIString("UIRedeployName", API.Role.Name);
         base.OnShow(varStore);
@@ -186,7 +188,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     /// <summary>
     /// Selects an army. Any empty slot selects the first empty one, because they are filled in order.
     /// </summary>
-    void Choose(int place)
+    void ChooseArmy(int place)
     {
         if (place >= mArmyList.Count)
             return;
@@ -245,15 +247,15 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         if (mConscription.LooksDisabled)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
         else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
-            API.UIService.Open<RecruitPanelService>(VarStores.Of(mStrCityID, mStrArmyID));
+            API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(mStrCityID, mStrArmyID));
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
     }
 
-    /// <param name="place">Where the army is based: 1 in a city, 2 in a fort, 3 in barracks.</param>
-    void ShowPlace(int place)
+    /// <param name="home">The kind of place where the army lives.</param>
+    void ShowHome(ARMY_POS home)
     {
-        var kind = (ARMY_POS)place switch
+        var kind = home switch
         {
             ARMY_POS.GUILD_BARRACKS => "UIRedeploy34",
             ARMY_POS.GUILD_FORT => "GuildBuilding_121",

@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The army that an editor shows first.</summary>
+/// <param name="City">The id of the army's city; empty to let the editor choose one.</param>
+/// <param name="Army">The army's id; empty for the first army of the city.</param>
+public sealed record ArmyToEdit(string City, string Army);
+
 /// <summary>The requests and answers that both army editors have in common.</summary>
 public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     where TPanel : FormationEditorPanel, new()
 {
-    const int Payload = 3;
-
     protected string strCityId { get; private set; } = "";
     protected string strArmyId { get; private set; } = "";
 
@@ -16,20 +19,24 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected FormationEditorService() => refresh = _ => Shown?.RefreshGeneralList();
 
-    /// <param name="varStore">The UIDs of the city and the army. Both can be empty.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        strCityId = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
-        strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
+        var first = varStore?.Get<ArmyToEdit>();
+        strCityId = first?.City ?? "";
+        strArmyId = first?.Army ?? "";
         if (strArmyId.Length == 0)
             strArmyId = ArmiesOf(strCityId).FirstOrDefault()?.strUID ?? "";
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args =>
-            OnArmyHandler((ArmyAnswers)args.GetInt(Payload - 1), args)
-        );
+        Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, args => Shown?.ChangeFormation(args.GetInt()));
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, args =>
+        {
+            var count = args.GetInt();
+            Shown?.ChangeGeneral([.. Enumerable.Range(0, count).Select(_ => args.GetString())]);
+        });
         // The owner of the place has sent the army away.
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args =>
         {
-            if (args.GetString(Payload) == strArmyId)
+            if (args.GetString() == strArmyId)
                 API.UIService.Close(this);
         });
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
@@ -56,20 +63,26 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     }
 
     protected override TPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<TPanel>(VarStores.Of(strCityId, strArmyId));
+        Helper.GUI.ShowPanel<TPanel>(VarStores.Of(new ArmyToEdit(strCityId, strArmyId)));
 
     protected override void OnPanel(TPanel panel)
     {
         panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
-        panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
-        panel.On(FormationEditorPanel.CHANGE_GENERAL, static data =>
-            Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2))
+        panel.On<AddHero>(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
+        panel.On<RemoveHero>(FormationEditorPanel.CHANGE_GENERAL, static order =>
+            Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, order)
         );
-        panel.On(FormationEditorPanel.CHANGE_FORMATION, data =>
-            Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, strCityId, strArmyId, data.GetInt(0))
-        );
-        panel.On(FormationEditorPanel.QUERY_ARMYHERO, data => AskForHeroes(data.GetString(0)));
-        panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ =>
+        panel.On<int>(FormationEditorPanel.CHANGE_FORMATION, formation => Helper.Net.Send(
+                ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION,
+                new ChangeFormation
+                {
+                    City = strCityId,
+                    Army = strArmyId,
+                    Formation = formation,
+                }
+            ));
+        panel.On<string>(FormationEditorPanel.QUERY_ARMYHERO, RequestHeroes);
+        panel.On(FormationEditorPanel.DISSOLVE_ARMY, () =>
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId)
         );
     }
@@ -79,37 +92,26 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         panel.RefreshGeneralList(fromTheStart: true);
         GetArmyInfoAll();
         if (!HasLeader(strArmyId))
-            panel.ShowArmyGeneral(0, null, 0);
+            panel.ShowNewArmy();
     }
 
     /// <summary>Requests the heroes of an army. An army without a leader has none, so the server isn't asked.</summary>
-    void AskForHeroes(string army)
+    void RequestHeroes(string army)
     {
         strArmyId = army;
         if (HasLeader(army))
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
         else
-            Shown?.ShowArmyGeneral(0, null, 0);
+            Shown?.ShowNewArmy();
     }
 
     static bool HasLeader(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
 
-    void SendAddGeneral(VarStore data)
+    void SendAddGeneral(AddHero order)
     {
-        (strArmyId, strCityId) = (data.GetString(0), data.GetString(4));
-        var position = data.GetInt(1);
-        const int leader = 1;
-        if (position == leader)
-            Helper.Net.Send(
-                ArmyOrders.CS_SUB_MSG_ARMY_ADD,
-                strCityId,
-                strArmyId,
-                position,
-                data.GetString(2),
-                data.GetInt(3)
-            );
-        else
-            Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
+        strArmyId = order.Army;
+        strCityId = order.City;
+        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, order);
     }
 
     // ---------- armies of the city, in the order of their slots
@@ -131,47 +133,25 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     // ---------- answers
 
-    protected virtual void OnArmyHandler(ArmyAnswers what, VarStore args)
-    {
-        switch (what)
-        {
-            case ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE:
-                Shown?.ChangeGeneral([
-                    .. Enumerable.Range(0, args.GetInt(Payload)).Select(i => args.GetString(Payload + 1 + i)),
-                ]);
-                break;
-            case ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS:
-                OnArmyGeneralInfo(args);
-                break;
-            case ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION:
-                Shown?.ChangeFormation(args.GetInt(Payload));
-                break;
-        }
-    }
-
     /// <summary>
     /// Shows the heroes of the army. Answers about other armies are ignored: other windows have requested them.
     /// </summary>
-    void OnArmyGeneralInfo(VarStore args)
+    void OnArmyGeneralInfo(ArmyHeroes army)
     {
-        const int first = Payload + 3;
-        const int values = 5;
         var heroes = new List<General>();
-        for (var at = first; at + values <= args.GetCount(); at += values)
+        foreach (var member in army.Heroes)
         {
-            if (Heroes?.GetGeneralByUID(args.GetString(at)) is not { } owned || owned.strArmyID != strArmyId)
+            if (Heroes?.GetGeneralByUID(member.Hero) is not { } owned || owned.strArmyID != strArmyId)
                 continue;
             var hero = owned.Clone();
-            (hero.lRecruitTime, hero.nCurSoldiers, hero.nArmyIndex) = (
-                args.GetInt64(at + 1),
-                args.GetInt(at + 2),
-                args.GetInt(at + 3)
-            );
+            hero.lRecruitTime = member.RecruitsArrive;
+            hero.nCurSoldiers = member.Soldiers;
+            hero.nArmyIndex = member.Position;
             heroes.Add(hero);
         }
         if (heroes.Count == 0)
             return;
-        Shown?.ShowArmyGeneral(args.GetInt(Payload), heroes, args.GetInt(Payload + 1));
+        Shown?.ShowArmyGeneral(army.Formation, heroes, army.Home);
         GetArmyInfoAll();
     }
 

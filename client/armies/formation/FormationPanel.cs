@@ -40,7 +40,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mCityButton.Clicked.Add(() => mCityList.SetActive(true));
         mCloseCityList.Clicked.Add(() => mCityList.SetActive(false));
         mCityScroll.SetCellClass<CityArmyInfoCell>();
-        mCityScroll.On(CityArmyInfoCell.OnSelect, data => Choose(data.GetInt(0)));
+        mCityScroll.On<int>(CityArmyInfoCell.OnSelect, ChooseCity);
         mReadFormation.Clicked.Add(() => Raise(OPEN_SAVEFORMATION, mStrCityID));
     }
 
@@ -51,10 +51,10 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     }
 
     /// <summary>Hides the button for saved formations once a leader is chosen, because they include a leader.</summary>
-    protected override void ShowLeader(bool chosen)
+    protected override void ShowLeader(bool isChosen)
     {
-        base.ShowLeader(chosen);
-        mReadFormation.Owner.SetActive(!chosen);
+        base.ShowLeader(isChosen);
+        mReadFormation.Owner.SetActive(!isChosen);
     }
 
     // ---------- city
@@ -68,17 +68,15 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mCityArmyList = cities;
         if (cities.Count == 0)
             return;
-        mCitySelectIndex =
-            mStrCityID.Length > 0
-                ? cities.FindIndex(city => city.CityUID == mStrCityID)
-                : Math.Max(
-                    0,
-                    cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 })
-                        is >= 0
-                            and var main
-                        ? main
-                        : cities.FindIndex(static city => city.LeftArmyCount > 0)
-                );
+        if (mStrCityID.Length > 0)
+            mCitySelectIndex = cities.FindIndex(city => city.CityUID == mStrCityID);
+        else
+        {
+            mCitySelectIndex = cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 });
+            if (mCitySelectIndex < 0)
+                mCitySelectIndex = cities.FindIndex(static city => city.LeftArmyCount > 0);
+            mCitySelectIndex = Math.Max(0, mCitySelectIndex);
+        }
         if (City is not { } chosen)
             return;
         foreach (var city in cities)
@@ -93,7 +91,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         Raise(SELECT_CITY, mCitySelectIndex);
     }
 
-    void Choose(int index)
+    void ChooseCity(int index)
     {
         if (index != mCitySelectIndex)
         {
@@ -109,8 +107,11 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// <summary>
     /// Shows an empty army of the selected city, or the city's first army when it has no room for another one.
     /// </summary>
-    public void ShowEmptyArmy() =>
-        ShowEmptyArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
+    public void ShowEmptyArmy()
+    {
+        var army = GetEmptyArmy(out _);
+        ShowEmptyArmy(army.Length > 0 ? army : mArmyList.FirstOrDefault()?.strUID ?? "");
+    }
 
     /// <summary>
     /// Returns the UID of an empty army in the city, preferably the one that is shown; an empty string when there is
@@ -120,14 +121,13 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     public string GetEmptyArmy(out int left)
     {
         left = City is null ? 0 : RemainingArmies;
-        return left > 0
-            ? mArmyList
-                .Where(static army => army.generalUID.Length == 0)
-                .OrderByDescending(army => army.strUID == mStrArmyID)
-                .FirstOrDefault()
-                ?.strUID
-                ?? ""
-            : "";
+        if (left == 0)
+            return "";
+        var empty = mArmyList
+            .Where(static army => army.generalUID.Length == 0)
+            .OrderByDescending(army => army.strUID == mStrArmyID)
+            .FirstOrDefault();
+        return empty?.strUID ?? "";
     }
 
     // ---------- disbanding

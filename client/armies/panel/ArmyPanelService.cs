@@ -103,7 +103,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         else if (armies.GetEmptyArmy() is not { } place)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
         else
-            API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
+            API.UIService.Open<FormationService>(new ArmyToEdit("", place.strUID));
     }
 
     /// <summary>
@@ -120,7 +120,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     /// <summary>Opens the editor for an army. Armies that are based with the alliance have their own.</summary>
     public static void Edit(ArmyInfo army)
     {
-        var place = VarStores.Of(army.strCityUID, army.strUID);
+        var place = new ArmyToEdit(army.strCityUID, army.strUID);
         if (army.ArmyPos is ARMY_POS.GUILD_FORT or ARMY_POS.GUILD_BARRACKS)
             API.UIService.Open<FortFormationSvr>(place);
         else

@@ -6,10 +6,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RecruitPanel")]
 public sealed class RecruitPanel : IPanel
 {
-    /// <summary>The event that sends the order. Its data is already in the server's format.</summary>
+    /// <summary>The player confirms the numbers. The value is a list of <see cref="NewSoldiers"/>.</summary>
     public const int RecruitSoldier = 10001;
 
     const int Rows = 5;
+
+    /// <summary>The index of the contribution among the costs.</summary>
     const int Contribution = 4;
 
     /// <summary>The height of the window with all five heroes.</summary>
@@ -49,11 +51,12 @@ public sealed class RecruitPanel : IPanel
 
     RecruitItem[] mRecruitItemList = [];
     RecruitStock stock = new(new long[5], new long[3]);
-    string strArmyId = "";
-    bool counting;
+
+    /// <summary>Whether the window is changing the numbers itself. It must not react to its own changes.</summary>
+    bool isUpdating;
 
     /// <summary>The last suggestion: the number of soldiers for each hero.</summary>
-    int[] offered = [];
+    int[] suggested = [];
 
     /// <summary>Whether the army is based in a fort, where soldiers also cost contribution.</summary>
     bool bFlag;
@@ -73,19 +76,17 @@ public sealed class RecruitPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        if (
-            varStore?.GetCount() > 1
-            && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(varStore.GetString(1)) is { } army
-        )
+        var arguments = varStore?.Get<RecruitPanelService.Arguments>();
+        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(arguments?.Army) is { } army)
         {
             bFlag = army.ArmyPos == ARMY_POS.GUILD_FORT;
-            var main =
-                API.DataService.Running<CityInfoService>()?.GetCityByUID(varStore.GetString(0))?.nMainCity != false;
+            var isMainCity =
+                API.DataService.Running<CityInfoService>()?.GetCityByUID(arguments!.City)?.nMainCity != false;
             mTtile.text = army.ArmyPos switch
             {
                 ARMY_POS.GUILD_BARRACKS => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "UIRedeploy34"),
                 ARMY_POS.GUILD_FORT => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "GuildBuilding_121"),
-                _ => API.Text.GetUIString(main ? "UIRecruitCityMain" : "UIRecruitCitySub", army.strPosCityName),
+                _ => API.Text.GetUIString(isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", army.strPosCityName),
             };
         }
         mCosts[Contribution].SetActive(bFlag);
@@ -99,19 +100,18 @@ public sealed class RecruitPanel : IPanel
         base.OnDestroy();
     }
 
-    public void ShowRecruitInfo(string army, RecruitStock stock, List<General> heroes)
+    public void ShowRecruitInfo(RecruitStock stock, List<General> heroes)
     {
-        strArmyId = army;
         this.stock = stock;
-        var asked = true;
-        counting = true;
+        var isUnchanged = true;
+        isUpdating = true;
         foreach (var row in mRecruitItemList)
-            asked &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
-        counting = false;
+            isUnchanged &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
+        isUpdating = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
         // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many
         // as possible.
-        if (asked && !Chosen.SequenceEqual(offered))
+        if (isUnchanged && !Chosen.SequenceEqual(suggested))
             UpdateCosts();
         else
             OnUseAll();
@@ -122,16 +122,17 @@ public sealed class RecruitPanel : IPanel
     /// </summary>
     void OnUseAll()
     {
-        counting = true;
+        isUpdating = true;
         foreach (var row in mRecruitItemList)
             row.Count = 0;
         foreach (var row in mRecruitItemList.OrderBy(static row => row.mGeneral?.nCurSoldiers > 0))
             row.Count = GetMaxCanRedifCount(row);
-        counting = false;
+        isUpdating = false;
         UpdateCosts();
-        offered = Chosen;
+        suggested = Chosen;
     }
 
+    /// <summary>The chosen number of soldiers for each hero.</summary>
     int[] Chosen => Array.ConvertAll(mRecruitItemList, static row => row.Count);
 
     /// <summary>Returns how many soldiers a hero can get if the numbers of the others stay the same.</summary>
@@ -144,7 +145,9 @@ public sealed class RecruitPanel : IPanel
             hero.nMaxSoldiers - hero.nCurSoldiers,
             (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0
         );
-        foreach (var ((each, taken), held) in Parts(CostOf(hero, 1)).Zip(Parts(others)).Zip(stock.Resources))
+        foreach (
+            var ((each, taken), held) in ResourcesOf(CostOf(hero, 1)).Zip(ResourcesOf(others)).Zip(stock.Resources)
+        )
             if (each > 0)
                 most = Math.Min(most, (held - taken) / each);
         if (bFlag)
@@ -155,7 +158,7 @@ public sealed class RecruitPanel : IPanel
         return (int)Math.Max(0, most);
     }
 
-    static long[] Parts(TroopCost cost) => [cost.Crop, cost.Wood, cost.Metal, cost.Stone];
+    static long[] ResourcesOf(TroopCost cost) => [cost.Crop, cost.Wood, cost.Metal, cost.Stone];
 
     static TroopCost CostOf(General hero, int count)
     {
@@ -176,18 +179,22 @@ public sealed class RecruitPanel : IPanel
     /// <summary>Reduces the numbers to what is available, and shows the costs and the remaining reserves.</summary>
     void UpdateCosts()
     {
-        if (counting)
+        if (isUpdating)
             return;
-        counting = true;
+        isUpdating = true;
         foreach (var row in mRecruitItemList)
             row.Count = Math.Min(row.Count, GetMaxCanRedifCount(row));
         foreach (var row in mRecruitItemList)
             row.ShowCount(GetMaxCanRedifCount(row));
-        counting = false;
+        isUpdating = false;
         var cost = CostOf(mRecruitItemList);
-        long[] needed = [.. Parts(cost), Common.Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier)];
+        long[] needed =
+        [
+            .. ResourcesOf(cost),
+            Common.Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier),
+        ];
         for (var i = 0; i < needed.Length; i++)
-            SetText(mCosts[i], needed[i], stock.Resources[i]);
+            mCosts[i].Transform.Find("Num")?.Owner.Get<CText>()?.text = Wording.Cost(stock.Resources[i], needed[i]);
         for (var i = 0; i < mReserveTexts.Length; i++)
         {
             var left = stock.Reserves[i] - cost.Reserves[i];
@@ -203,30 +210,23 @@ public sealed class RecruitPanel : IPanel
     /// <summary>The contribution that a soldier costs in a fort.</summary>
     public static float ContributionPerSoldier => Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient"));
 
-    static void SetText(SceneObject place, long needed, long held)
-    {
-        if (place.Transform.Find("Num")?.Owner.Get<CText>() is not { } text)
-            return;
-        text.text = Wording.Cost(held, needed);
-    }
-
     /// <summary>Returns the reason why no soldiers can join the army.</summary>
-    string Obstacle()
+    string GetObstacle()
     {
         if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0))
             return API.Text.GetUIString("UIRecruitPanel001");
-        var waited = mRecruitItemList
+        var waitingHeroes = mRecruitItemList
             .Select(static row => row.mGeneral)
             .OfType<General>()
             .Where(hero =>
                 hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0
             )
             .ToList();
-        foreach (var hero in waited)
-        foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
+        foreach (var hero in waitingHeroes)
+        foreach (var (kind, each) in ResourcesOf(CostOf(hero, 1)).Index())
             if (each > stock.Resources[kind])
                 return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
-        if (bFlag && waited.Count > 0)
+        if (bFlag && waitingHeroes.Count > 0)
             return API.Text.GetUIString("UIRecruitPanel006");
         // A fort has no reserves of its own: soldiers must be transported there from a city.
         return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
@@ -236,21 +236,16 @@ public sealed class RecruitPanel : IPanel
     {
         if (mbtnSureRecruit.LooksDisabled)
         {
-            API.CommonUI.ShowSystemText(Obstacle());
+            API.CommonUI.ShowSystemText(GetObstacle());
             return;
         }
-        const int recruit = (int)ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT;
-        Raise(
-            RecruitSoldier,
-            [
-                recruit,
-                strArmyId,
-                0,
-                .. mRecruitItemList
-                    .Where(static row => row.Count > 0)
-                    .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count]),
-            ]
-        );
+        List<NewSoldiers> heroes =
+        [
+            .. mRecruitItemList
+                .Where(static row => row.Count > 0)
+                .Select(static row => new NewSoldiers { Hero = row.mGeneral!.strUID, Count = row.Count }),
+        ];
+        Raise(RecruitSoldier, heroes);
     }
 }
 

@@ -6,20 +6,24 @@ namespace Ordovan.GameLogic.Service;
 public sealed record RecruitStock(long[] Resources, long[] Reserves);
 
 /// <summary>
-/// The service for refilling an army from the reserves of its city. The window closes by itself when the army is full.
+/// The window for filling an army with soldiers from the reserves of its home. It closes by itself when the army is
+/// full.
 /// </summary>
 public sealed class RecruitPanelService : WindowService<RecruitPanel>
 {
+    /// <param name="City">The id of the army's city.</param>
+    /// <param name="Army">The army's id.</param>
+    public sealed record Arguments(string City, string Army);
+
     string strArmyId = "";
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     int Soldiers => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(strArmyId)?.nSoldiers ?? 0;
 
-    /// <param name="varStore">The UIDs of the city and the army.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
-        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, OnRecruitTimes);
+        strArmyId = varStore?.Get<Arguments>()?.Army ?? "";
+        Receive<RecruitingState>(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, OnRecruitTimes);
         // Reserves, resources and the heroes' limits can change while the window is open.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
         foreach (
@@ -41,12 +45,8 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     protected override void OnPanel(RecruitPanel panel)
     {
-        panel.On(RecruitPanel.RecruitSoldier, order =>
-            Spending.Send(
-                panel.SureButton,
-                () => Soldiers,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, order)
-            )
+        panel.On<List<NewSoldiers>>(RecruitPanel.RecruitSoldier, heroes =>
+            Spending.Send(panel.SureButton, () => Soldiers, () => ArmyInfoService.Fill(strArmyId, heroes))
         );
     }
 
@@ -54,40 +54,38 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     void QueryRecruit() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, strArmyId);
 
-    void OnRecruitTimes(VarStore args)
+    void OnRecruitTimes(RecruitingState state)
     {
-        const int valuesOfHero = 5;
-        const int firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
-        args.Position = 3;
         var heroes = new List<General>();
-        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
+        foreach (var row in state.Heroes)
         {
-            var at = args.Position;
-            if (Heroes?.GetGeneralByUID(args.GetString(at)) is { } owned && owned.strArmyID == strArmyId)
-            {
-                var hero = owned.Clone();
-                (hero.nCurSoldiers, hero.nMaxSoldiers) = (args.GetInt(at + 2), args.GetInt(at + 4));
-                heroes.Add(hero);
-            }
-            args.Position = at + valuesOfHero;
+            if (Heroes?.GetGeneralByUID(row.Hero) is not { } owned || owned.strArmyID != strArmyId)
+                continue;
+            var hero = owned.Clone();
+            hero.nCurSoldiers = row.Soldiers;
+            hero.nMaxSoldiers = row.MaxSoldiers;
+            heroes.Add(hero);
         }
         // The answer is about another army and belongs to another window.
         if (heroes.Count == 0)
             return;
-        var stock = new RecruitStock(new long[5], new long[3]);
-        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
-        {
-            var type = args.GetInt();
-            var amount = args.GetInt64();
-            if (type is >= 1 and <= 4)
-                stock.Resources[type - 1] += amount;
-            else if (type - firstReserve is >= 0 and < 3 and var soldiers)
-                stock.Reserves[soldiers] += amount;
-        }
-        stock.Resources[^1] = args.GetInt();
         if (heroes.TrueForAll(static hero => hero.nCurSoldiers >= hero.nMaxSoldiers))
             API.UIService.Close(this);
         else
-            Shown?.ShowRecruitInfo(strArmyId, stock, heroes);
+            Shown?.ShowRecruitInfo(StockOf(state), heroes);
+    }
+
+    static RecruitStock StockOf(RecruitingState state)
+    {
+        const int firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
+        var resources = new long[5];
+        var reserves = new long[3];
+        foreach (var (kind, amount) in state.Stock.Select(static goods => (goods.Kind, goods.Amount)))
+            if (kind is >= 1 and <= 4)
+                resources[kind - 1] += amount;
+            else if (kind is >= firstReserve and < firstReserve + 3)
+                reserves[kind - firstReserve] += amount;
+        resources[^1] = state.Contribution;
+        return new(resources, reserves);
     }
 }

@@ -30,5 +30,13 @@ public static class SavedFormations
     public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
 
     public static void Load(string formation, string city, string army) =>
-        Helper.Net.Send(SavedArmyOrders.Load, formation, city, army);
+        Helper.Net.Send(
+            SavedArmyOrders.Load,
+            new LoadSavedArmy
+            {
+                Saved = formation,
+                City = city,
+                Army = army,
+            }
+        );
 }

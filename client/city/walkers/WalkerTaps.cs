@@ -23,7 +23,7 @@ static class WalkerTaps
                 OpenIfThere("UnLockRegionPanel", VarStores.Of(guard.mRegionAreaID));
                 break;
             case FormationObject army:
-                API.UIService.Open<FormationService>(VarStores.Of(BuildingWindows.CityUID, army.ArmyUID));
+                API.UIService.Open<FormationService>(new ArmyToEdit(BuildingWindows.CityUID, army.ArmyUID));
                 break;
             case ChallengeObject { DisableChallenge: false } challenge:
                 OpenChallenge(challenge);

@@ -6,48 +6,46 @@ namespace Server.Features;
 /// <summary>Changes to armies at home: heroes join, change places and leave, and whole armies are dismissed.</summary>
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
-    // Numbers that the message about an invalid request shows, so that a player can report which one failed.
-    const int Join = 1;
-    const int Formation = 8;
-
+    /// <summary>The time until the player can dismiss all armies again.</summary>
     const long CooldownSeconds = ServerDays.Seconds;
 
     public void Register(Router router)
     {
-        On(ArmyOrders.CS_SUB_MSG_ARMY_ADD, OnJoin);
-        On(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, OnLeave);
-        On(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, static (session, args) =>
+        router.On<AddHero>(ArmyOrders.CS_SUB_MSG_ARMY_ADD, OnAddHero);
+        router.On<RemoveHero>(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, OnRemoveHero);
+        router.On(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, static (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is { } army)
                 TellHeroes(session, army);
         });
-        On(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnFormation);
-        On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
-        On(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDismiss);
-        On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
+        router.On<ChangeFormation>(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnChangeFormation);
+        router.On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
+        router.On(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDismiss);
+        router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             foreach (var city in player.Own(Schema.CityOwner))
                 Armies.FillPlaces(player, city);
         });
-
-        void On(Order what, Handler handler) => router.On(what, handler);
     }
 
-    static void OnJoin(Session session, Args args)
+    /// <summary>
+    /// Refuses an order that no window sends. The message shows its number, so that a player can report which one
+    /// failed.
+    /// </summary>
+    static void RefuseInvalid(Session session, ArmyOrders order) => session.Refuse("logic_error", (int)order);
+
+    static void OnAddHero(Session session, AddHero order)
     {
-        var city = args.Text();
-        var army = Armies.Of(session.Me, args.Text());
-        var position = args.Int();
-        var hero = Holdings.Heroes.Of(session.Me, args.Text());
-        var formation = args.Left > 0 ? args.Int() : 0;
+        var army = Armies.Of(session.Me, order.Army);
+        var hero = Holdings.Heroes.Of(session.Me, order.Hero);
         if (
             army is null
             || hero is null
-            || army.Text("CityUID") != city
-            || position is < Armies.Chief or > Armies.LastPosition
+            || army.Text("CityUID") != order.City
+            || order.Position is < Armies.Chief or > Armies.LastPosition
         )
-            session.Refuse("logic_error", Join);
+            RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_ADD);
         else if (!Armies.IsIdle(army))
             session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army))
@@ -58,56 +56,50 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("CreateArmyMaxCount");
         else
         {
-            var raised = !Armies.IsLed(army);
-            Armies.Join(session.Me, army, hero, raised ? Armies.Chief : position, formation);
+            var isNew = !Armies.IsLed(army);
+            Armies.Join(session.Me, army, hero, isNew ? Armies.Chief : order.Position, order.Formation ?? 0);
             TellHeroes(session, army);
             session.Server.Events.Tell(
                 session.Me,
-                raised ? GameEvent.ArmyRaised : GameEvent.ArmyJoined,
+                isNew ? GameEvent.ArmyRaised : GameEvent.ArmyJoined,
                 hero.Text("Config")
             );
         }
     }
 
-    /// <summary>
-    /// Sends a hero home. Empty slots are ignored, because clients name them too when they dismiss all armies of a
-    /// city.
-    /// </summary>
-    static void OnLeave(Session session, Args args)
+    /// <summary>Takes a hero out of an army. Orders for armies that are already dismissed are ignored.</summary>
+    static void OnRemoveHero(Session session, RemoveHero order)
     {
-        _ = args.Text();
-        var army = Armies.Of(session.Me, args.Text());
-        var position = args.Int();
-        if (army is null || !Armies.IsLed(army))
+        if (Armies.Of(session.Me, order.Army) is not { } army || !Armies.IsLed(army))
             return;
         if (Armies.IsIdle(army))
-            SendHome(session, army, position);
+            RemoveHero(session, army, order.Position);
         else
             session.Refuse("UIArmyInBusy");
     }
 
-    static void SendHome(Session session, Thing army, int position)
+    static void RemoveHero(Session session, Thing army, int position)
     {
-        var left = Armies.Leave(session.Me, army, position);
-        session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, [left.Count, .. left.Select(static hero => hero.Uid)]);
+        var removed = Armies.Leave(session.Me, army, position);
+        session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, [removed.Count, .. removed.Select(static hero => hero.Uid)]);
     }
 
-    static void OnFormation(Session session, Args args)
+    static void Dismiss(Session session, Thing army) => RemoveHero(session, army, Armies.Chief);
+
+    static void OnChangeFormation(Session session, ChangeFormation order)
     {
-        _ = args.Text();
-        var army = Armies.Of(session.Me, args.Text());
-        var formation = args.Int();
+        var army = Armies.Of(session.Me, order.Army);
         if (
             army is null
-            || !Armies.FormationsOf(Armies.HeroesOf(session.Me, army).FirstOrDefault()).Contains(formation)
+            || !Armies.FormationsOf(Armies.HeroesOf(session.Me, army).FirstOrDefault()).Contains(order.Formation)
         )
-            session.Refuse("logic_error", Formation);
+            RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION);
         else if (!Armies.IsIdle(army))
             session.Refuse("UIArmyInBusy");
         else
         {
-            army["Formation"] = formation;
-            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation);
+            army["Formation"] = order.Formation;
+            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, order.Formation);
             TellHeroes(session, army);
         }
     }
@@ -118,7 +110,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (Armies.Of(session.Me, args.Text()) is not { } army || !Armies.IsLed(army))
             return;
         if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army))
-            SendHome(session, army, Armies.Chief);
+            Dismiss(session, army);
     }
 
     /// <summary>
@@ -143,7 +135,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         {
             if (!Armies.IsIdle(army) && !Recall(session.Me, army))
                 continue;
-            SendHome(session, army, Armies.Chief);
+            Dismiss(session, army);
             dismissed = true;
         }
         if (dismissed)
@@ -163,44 +155,48 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     public static void TellHeroes(Session session, Thing army) =>
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS,
-            [
-                army.Int("Formation"),
-                army.Int("ArmyPos"),
-                Armies.HeroesOf(session.Me, army).Count(),
-                .. Armies
-                    .HeroesOf(session.Me, army)
-                    .SelectMany(static hero =>
-                        (object[])
-                            [
-                                hero.Uid,
-                                hero.Long("RecruitEndTime"),
-                                hero.Int("SoldierCount"),
-                                hero.Int("ArmyPos"),
-                                (float)hero["Stamina"],
-                            ]
-                    ),
-            ]
+            new ArmyHeroes
+            {
+                Formation = army.Int("Formation"),
+                Home = (ARMY_POS)army.Int("ArmyPos"),
+                Heroes =
+                [
+                    .. Armies
+                        .HeroesOf(session.Me, army)
+                        .Select(static hero => new HeroInArmy
+                        {
+                            Hero = hero.Uid,
+                            RecruitsArrive = hero.Long("RecruitEndTime"),
+                            Soldiers = hero.Int("SoldierCount"),
+                            Position = hero.Int("ArmyPos"),
+                            Stamina = (float)hero["Stamina"],
+                        }),
+                ],
+            }
         );
 
     /// <summary>
-    /// Sends the number of armies in each city and the most that it could have. That depends on the city's slots and on
-    /// how many more armies the player may lead. Armies that live in a fort keep their slot in the city.
+    /// Sends how many armies each city has and can have. That depends on the city's slots and on how many more armies
+    /// the player may lead. Armies that live in a fort keep their slot in the city.
     /// </summary>
     static void TellCounts(Session session)
     {
-        var more = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());
+        var newArmies = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT,
-            [
-                .. session
-                    .Me.Own(Schema.CityOwner)
-                    .SelectMany(city =>
-                    {
-                        var places = Armies.Of(session.Me, city).ToList();
-                        var count = places.Count(Armies.IsLed);
-                        return (object[])[city.Uid, count, Math.Min(places.Count, count + more)];
-                    }),
-            ]
+            new ArmyCounts { Cities = [.. session.Me.Own(Schema.CityOwner).Select(CountArmies)] }
         );
+
+        ArmiesOfCity CountArmies(Thing city)
+        {
+            var slots = Armies.Of(session.Me, city).ToList();
+            var armies = slots.Count(Armies.IsLed);
+            return new()
+            {
+                City = city.Uid,
+                Armies = armies,
+                MaxArmies = Math.Min(slots.Count, armies + newArmies),
+            };
+        }
     }
 }

@@ -31,7 +31,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             if (Armies.Of(session.Me, args.Text()) is { } army)
                 TellState(session, army);
         });
-        router.On(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, OnFill);
+        router.On<OrderSoldiers>(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, OnFill);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -137,63 +137,67 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- armies
 
-    static void TellState(Session session, Thing army)
-    {
-        var heroes = Armies.HeroesOf(session.Me, army).ToList();
-        var amounts = Enumerable
-            .Range(1, Purse.Kinds)
-            .Select(kind => (Kind: kind, Amount: Purse.Resource(session.Me, kind)))
-            .Concat(
-                Enumerable
-                    .Range(0, Reserves.Classes)
-                    .Select(soldiers =>
-                        (Kind: Recruits.ReserveOf(soldiers), Amount: Reserves.CountFor(session.Me, army, soldiers))
-                    )
-            )
-            .ToList();
+    static void TellState(Session session, Thing army) =>
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT,
-            [
-                heroes.Count,
-                .. heroes.SelectMany(static hero =>
-                    (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]
-                ),
-                amounts.Count,
-                .. amounts.SelectMany(static part => (object[])[part.Kind, part.Amount]),
-                session.Role.Int("Contribution"),
-            ]
+            new RecruitingState
+            {
+                Heroes =
+                [
+                    .. Armies
+                        .HeroesOf(session.Me, army)
+                        .Select(static hero => new HeroSoldiers
+                        {
+                            Hero = hero.Uid,
+                            Soldiers = hero.Int("SoldierCount"),
+                            MaxSoldiers = hero.Int("SoldierCountMax"),
+                        }),
+                ],
+                Stock = [.. ResourcesOf(session.Me), .. ReservesFor(session.Me, army)],
+                Contribution = session.Role.Int("Contribution"),
+            }
         );
+
+    static IEnumerable<GoodsInStock> ResourcesOf(Player player)
+    {
+        for (var kind = 1; kind <= Purse.Kinds; kind++)
+            yield return new() { Kind = kind, Amount = Purse.Resource(player, kind) };
     }
 
-    static void OnFill(Session session, Args args)
+    static IEnumerable<GoodsInStock> ReservesFor(Player player, Thing army)
     {
-        var army = Armies.Of(session.Me, args.Text());
-        args.Int();
-        if (army is null)
+        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
+            yield return new()
+            {
+                Kind = Recruits.ReserveOf(soldiers),
+                Amount = Reserves.CountFor(player, army, soldiers),
+            };
+    }
+
+    static void OnFill(Session session, OrderSoldiers order)
+    {
+        if (Armies.Of(session.Me, order.Army) is not { } army)
             return;
-        var wishes = new List<(Thing, int)>();
-        for (var i = 0; i < Armies.LastPosition && args.Left > 0; i++)
-        {
-            var hero = Heroes.Of(session.Me, args.Text());
-            var count = args.Int();
-            if (hero?.Text("ArmyUID") == army.Uid)
-                wishes.Add((hero, count));
-        }
         if (!Armies.IsIdle(army))
+        {
             session.Refuse("UIArmyInBusy");
-        else if (Troops.Fill(session.Me, army, wishes) is > 0 and var joined)
-        {
+            return;
+        }
+        var wishes = new List<(Thing Hero, int Count)>();
+        foreach (var wish in order.Heroes.Take(Armies.LastPosition))
+            if (Heroes.Of(session.Me, wish.Hero) is { } hero && hero.Text("ArmyUID") == army.Uid)
+                wishes.Add((hero, wish.Count));
+        var joined = Troops.Fill(session.Me, army, wishes);
+        if (joined > 0)
             session.Server.Events.Tell(session.Me, GameEvent.ArmyFilled, army.Uid, joined);
-            TellState(session, army);
-        }
-        else if (!Troops.IsFull(army))
+        if (joined > 0 || Troops.IsFull(army))
         {
-            var nobodyWaits = wishes.TrueForAll(wish =>
-                Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0
-            );
-            session.Refuse(Forts.LivesInFort(army) && nobodyWaits ? "Fort_NoReserves" : "Army_NobodyLeft");
-        }
-        else
             TellState(session, army);
+            return;
+        }
+        var hasNoReserves = wishes.TrueForAll(wish =>
+            Reserves.CountFor(session.Me, army, wish.Hero.Int("SoldierType")) == 0
+        );
+        session.Refuse(Forts.LivesInFort(army) && hasNoReserves ? "Fort_NoReserves" : "Army_NobodyLeft");
     }
 }

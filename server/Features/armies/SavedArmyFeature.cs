@@ -14,15 +14,13 @@ sealed class SavedArmyFeature : IFeature
 
     public void Register(Router router)
     {
-        On(SavedArmyOrders.Save, OnSave);
-        On(SavedArmyOrders.Delete, static (session, args) =>
+        router.On(SavedArmyOrders.Save, OnSave);
+        router.On(SavedArmyOrders.Delete, static (session, args) =>
         {
             if (Saved(session).RowBy("formation uid", args.Text()) is { } row)
                 row.Table.Remove(row);
         });
-        On(SavedArmyOrders.Load, OnLoad);
-
-        void On(Order what, Handler handler) => router.On(what, handler);
+        router.On<LoadSavedArmy>(SavedArmyOrders.Load, OnLoad);
     }
 
     static Table Saved(Session session) => session.Role.Table("CustomFormationRec");
@@ -63,30 +61,28 @@ sealed class SavedArmyFeature : IFeature
     /// <summary>
     /// Puts a saved army together in an empty slot. Heroes who belong to another army or are busy by now are left out.
     /// </summary>
-    static void OnLoad(Session session, Args args)
+    static void OnLoad(Session session, LoadSavedArmy order)
     {
-        var saved = Saved(session).RowBy("formation uid", args.Text());
-        var city = args.Text();
-        var army = Armies.Of(session.Me, args.Text());
-        if (saved is null)
+        if (Saved(session).RowBy("formation uid", order.Saved) is not { } saved)
             return;
+        var army = Armies.Of(session.Me, order.Army);
         var heroes = HeroesOf(session, saved);
-        var free = heroes.Where(place => Heroes.WhyNotFree(session.Me, place.Hero) is null).ToList();
+        var freeHeroes = heroes.Where(place => Heroes.WhyNotFree(session.Me, place.Hero) is null).ToList();
         if (
             army is null
             || Armies.IsLed(army)
-            || army.Text("CityUID") != city
+            || army.Text("CityUID") != order.City
             || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")
         )
             session.Refuse("CreateArmyMaxCount");
-        else if (free.Count == 0)
+        else if (freeHeroes.Count == 0)
             session.Refuse(Heroes.Busy);
         else
         {
-            foreach (var (position, hero) in free)
+            foreach (var (position, hero) in freeHeroes)
                 Armies.Join(session.Me, army, hero, position, saved.Int("formation id"));
-            if (free.Count < heroes.Count)
-                session.Refuse("Army_SavedMissing", heroes.Count - free.Count);
+            if (freeHeroes.Count < heroes.Count)
+                session.Refuse("Army_SavedMissing", heroes.Count - freeHeroes.Count);
             ArmyFeature.TellHeroes(session, army);
         }
     }

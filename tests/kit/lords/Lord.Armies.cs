@@ -71,12 +71,10 @@ public sealed partial class Lord
             .Where(hero =>
                 hero.Int("SoldierCount") < hero.Int("SoldierCountMax") && Reserve(hero.Int("SoldierType")) > 0
             )
-            .SelectMany(static hero =>
-                new object[] { hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount") }
-            )
+            .Select(static hero => (hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount")))
             .ToArray();
         if (wishes.Length > 0)
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [army.Text("UniqueID"), 0, .. wishes]);
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army.Text("UniqueID"), wishes));
         else
             Diary.Stopped("too few recruits");
     }
@@ -118,14 +116,20 @@ public sealed partial class Lord
         foreach (var army in LedArmies.Where(IsIdle).ToList())
             for (var place = 1; place <= LastPlace && HasTime; place++)
                 if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
-                    Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"));
+                    Do(
+                        ArmyOrders.CS_SUB_MSG_ARMY_ADD,
+                        TestOrders.AddHero(MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"))
+                    );
         if (
             HasTime
             && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
             && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free
             && BestAtHome() is { } chief
         )
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"));
+            Do(
+                ArmyOrders.CS_SUB_MSG_ARMY_ADD,
+                TestOrders.AddHero(MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"))
+            );
 
         KnownThing? BestAtHome() =>
             Told

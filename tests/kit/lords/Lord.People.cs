@@ -206,12 +206,28 @@ public sealed partial class Lord
         Do(SavedArmyOrders.Save, Wide("Best"), Uid(army));
         if (Role.Table("CustomFormationRec") is [var saved, ..])
         {
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, MainCity, Uid(army), 1);
-            Do(SavedArmyOrders.Load, saved.Text("formation uid"), MainCity, Uid(army));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(MainCity, Uid(army), 1));
+            Do(
+                SavedArmyOrders.Load,
+                new LoadSavedArmy
+                {
+                    Saved = saved.Text("formation uid"),
+                    City = MainCity,
+                    Army = Uid(army),
+                }
+            );
             Do(SavedArmyOrders.Delete, saved.Text("formation uid"));
         }
         if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last])
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, MainCity, Uid(army), int.Parse(last));
+            Do(
+                ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION,
+                new ChangeFormation
+                {
+                    City = MainCity,
+                    Army = Uid(army),
+                    Formation = int.Parse(last),
+                }
+            );
     }
 
     void TryLooks()

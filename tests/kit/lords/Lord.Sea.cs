@@ -64,7 +64,7 @@ public sealed partial class Lord
         if (clever.Int("AssistJob") != SeaTrade.MerchantJob)
             Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, SeaTrade.MerchantJob);
         if (clever.Text("ArmyUID") == "")
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, Uid(fleet), LastPlace, Uid(clever));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(MainCity, Uid(fleet), LastPlace, Uid(clever)));
         Fill(fleet);
         return clever.Text("ArmyUID") == Uid(fleet) ? fleet : null;
     }

@@ -47,7 +47,9 @@ public sealed class Subscriptions
     public void Receive<T>(Answer answer, Action<T> handler)
         where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
 
-    /// <summary>Subscribes to a type of server message that has no numbers, and whose values a record describes.</summary>
+    /// <summary>
+    /// Subscribes to a type of server message that has no numbers, and whose values a record describes.
+    /// </summary>
     public void Receive<T>(int message, Action<T> handler)
         where T : IMessageValues => Receive(message, args =>
         {
