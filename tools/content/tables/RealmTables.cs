@@ -31,6 +31,9 @@ static class RealmTables
 
     const int AnyArea = -1;
 
+    /// <summary>Distance from the flag to the name below it, in tiles along both sides of the map.</summary>
+    const int BelowFlag = 45;
+
     /// <summary>
     /// The first id of wonders. They can't use the id of their area, because it belongs to a city with a row of its
     /// own.
@@ -59,6 +62,7 @@ static class RealmTables
                 )
             )
             .ToList();
+        var middles = Middles(realm).ToList();
 
         yield return Table(
             "WorldArea",
@@ -119,38 +123,38 @@ static class RealmTables
             regions
                 .Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
                 .Concat(
-                    Middles(realm)
-                        .Select(static province =>
-                            Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28)
-                        )
+                    middles.Select(static province =>
+                        Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28)
+                    )
                 )
         );
         yield return Table(
             "WorldTextsBorn",
             regions.Select(region =>
-                Row(
+            {
+                var (x, y) = Start(region.Id);
+                return Row(
                     ("ID", region.Id - 1),
-                    ("X", region.Place.X),
-                    ("Y", region.Place.Y),
+                    ("X", x + BelowFlag),
+                    ("Y", y + BelowFlag),
                     ("RegionStting", PlaceNames.Region(region.Id)),
                     ("TextSize", 32),
-                    ("LocationX", Jump(region.Id, region.Place).X),
-                    ("LocationY", Jump(region.Id, region.Place).Y)
-                )
-            )
+                    ("LocationX", x),
+                    ("LocationY", y)
+                );
+            })
         );
 
-        // Returns where the map jumps for a region: between the provinces where players can start and the region's
-        // name, which the headline would otherwise hide.
-        (int X, int Y) Jump(int region, (int X, int Y) name)
+        // Returns where the map jumps for a region: to the middle of a province, if possible one where players can
+        // start. The region's name is shown there, because it would cross a border in the region's own middle.
+        (int X, int Y) Start(int region)
         {
-            var own = provinces.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
+            var own = middles.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
             if (own.Exists(province => begin.Contains(province.Id)))
                 own.RemoveAll(province => !begin.Contains(province.Id));
-            return (
-                (int)(own.Average(p => p.Place.X) * 2 + name.X) / 3,
-                (int)(own.Average(p => p.Place.Y) * 2 + name.Y) / 3
-            );
+            var x = own.Average(static province => province.Place.X);
+            var y = own.Average(static province => province.Place.Y);
+            return own.MinBy(province => Math.Abs(province.Place.X - x) + Math.Abs(province.Place.Y - y)).Place;
         }
     }
 
