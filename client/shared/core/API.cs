@@ -3,8 +3,9 @@ using Ordovan.GameLogic.Utils;
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// Static access to the game's managers, which its scene object "API" updates every frame. The setters are public for
-/// tests.
+/// Static access to the managers of the game: its windows, data, texts and events. What doesn't know the game, such as
+/// network, assets and timers, is in <see cref="Helper"/>. The scene object "API" updates the managers every frame. The
+/// setters are public for tests.
 /// </summary>
 public sealed partial class API : Component
 {
@@ -15,42 +16,82 @@ public sealed partial class API : Component
             Sound = new();
         });
 
-    public static TextManager Text { get; set; } = null!;
-    public static SerializerManager Serial { get; set; } = null!;
-    public static ObjectListenerEvent Event { get; set; } = null!;
+    // ---------- windows and scenes
+
+    /// <summary>Opens and closes the windows.</summary>
+    public static UIServiceManager UIService { get; set; } = null!;
+
+    /// <summary>Questions, tips, waiting screens and other things that can appear over any window.</summary>
+    public static CommonUIHelper CommonUI { get; set; } = null!;
     public static SceneManager Scene { get; set; } = null!;
+    public static SceneServiceManager SceneService { get; set; } = null!;
+    public static CameraManager Camera { get; set; } = null!;
+
+    /// <summary>Takes the player to a tile, a building or a window.</summary>
+    public static GoToTools GoToTools { get; set; } = null!;
+    public static RedPointManager RedPoint { get; set; } = null!;
+
+    // ---------- data of the player and the world
+
+    /// <summary>The services that hold the data of the features.</summary>
+    public static DataServiceManager DataService { get; set; } = null!;
+
+    /// <summary>The properties of the player, such as name, level and money.</summary>
+    public static RolePropertyManager Role { get; set; } = null!;
+    public static BuffSystem Buff { get; set; } = null!;
+    public static RankManager Rank { get; set; } = null!;
+    public static MapTools MapTools { get; set; } = null!;
+    public static MapRelationTools MapRelationTools { get; set; } = null!;
+    public static ChatLogic Chat { get; set; } = null!;
+    public static ChatDataTool ChatDataTool { get; set; } = null!;
+    public static SystemSettingManager Setting { get; set; } = null!;
+
+    // ---------- connection
+
+    /// <summary>Connects to the server and logs in. To send an order, use <see cref="Helper.Net"/>.</summary>
     public static ConnectManager Connect { get; set; } = null!;
+
+    /// <summary>
+    /// Passes the server's messages to their handlers. Services subscribe with <see cref="BaseService.Receive(Answer,
+    /// NetReciveManager.OnCustom)"/> instead.
+    /// </summary>
     public static NetReciveManager Recived { get; set; } = null!;
-    public static GameTime GameTime { get; set; } = null!;
+
+    // ---------- texts and tables
+
+    public static TextManager Text { get; set; } = null!;
+
+    /// <summary>Loads the configuration tables. To read one, use <see cref="Tables"/>.</summary>
+    public static SerializerManager Serial { get; set; } = null!;
+    public static FilterManager mFilterManager { get; set; } = null!;
+    public static StringHelper StringHelper { get; set; } = null!;
+
+    /// <summary>Tells which features the server has switched on or off.</summary>
+    public static GameFuncManager GameFunc { get; set; } = null!;
     public static UtilTools Tools { get; set; } = null!;
     public static UIUtilTools UITools { get; set; } = null!;
-    public static UIServiceManager UIService { get; set; } = null!;
-    public static SceneServiceManager SceneService { get; set; } = null!;
-    public static DataServiceManager DataService { get; set; } = null!;
+
+    // ---------- events, frames and time
+
+    /// <summary>The events that any part of the game can send and listen to.</summary>
+    public static ObjectListenerEvent Event { get; set; } = null!;
     public static EnterFrame UpdateFrame { get; set; } = null!;
     public static LateEnterFrame LateUpdateFrame { get; set; } = null!;
     public static FixedEnterFrame FixedUpdateFrame { get; set; } = null!;
     public static NextFrame NextFrame { get; set; } = null!;
-    public static RolePropertyManager Role { get; set; } = null!;
-    public static MapTools MapTools { get; set; } = null!;
-    public static MapRelationTools MapRelationTools { get; set; } = null!;
-    public static FilterManager mFilterManager { get; set; } = null!;
-    public static StringHelper StringHelper { get; set; } = null!;
-    public static BuffSystem Buff { get; set; } = null!;
-    public static CommonUIHelper CommonUI { get; set; } = null!;
-    public static ChatLogic Chat { get; set; } = null!;
-    public static ChatDataTool ChatDataTool { get; set; } = null!;
-    public static CameraManager Camera { get; set; } = null!;
-    public static RankManager Rank { get; set; } = null!;
-    public static RedPointManager RedPoint { get; set; } = null!;
+    public static GameTime GameTime { get; set; } = null!;
+
+    /// <summary>Rejects clicks that follow each other too quickly.</summary>
     public static ButtonCoolManager ButtonCool { get; set; } = null!;
-    public static GameFuncManager GameFunc { get; set; } = null!;
-    public static SystemSettingManager Setting { get; set; } = null!;
+
+    /// <summary>Runs long calculations on a worker thread.</summary>
+    public static ThreadPools ThreadPools { get; set; } = null!;
+
+    // ---------- pictures and sounds
+
     public static GlobalPoolManager GlobalPool { get; set; } = null!;
     public static CityPoolHelper CityPool { get; set; } = null!;
     public static EffectManager Effect { get; set; } = null!;
-    public static GoToTools GoToTools { get; set; } = null!;
-    public static ThreadPools ThreadPools { get; set; } = null!;
 
     /// <summary>Created once per process and kept during a soft restart.</summary>
     public static SoundManager Sound { get; set; } = new();

@@ -1,8 +1,9 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Static access to the core helpers, which its scene object "Helper" updates every frame. The setters are public for
-/// tests.
+/// Static access to the infrastructure below the game: network, assets, panels and timers. The managers of the game
+/// itself are in <see cref="API"/>. The scene object "Helper" updates the helpers every frame. The setters are public
+/// for tests.
 /// </summary>
 public sealed class Helper : Component
 {
@@ -19,20 +20,36 @@ public sealed class Helper : Component
 
     public static TimeHelper Timer { get; set; } = null!;
     public static AssetHelper Asset { get; set; } = null!;
+
+    /// <summary>Shows and hides panels. To open a window, use <see cref="API.UIService"/>.</summary>
     public static GuiHelper GUI { get; set; } = null!;
+
+    /// <summary>Sends orders to the server.</summary>
     public static NetHelper Net { get; set; } = null!;
     public static PoolHelper Pool { get; set; } = null!;
     public static GlobalCacheHelper GlobalCache { get; set; } = null!;
+
+    /// <summary>The services of the platform, such as login, payment and tracking.</summary>
     public static SdkHelper Sdk { get; set; } = null!;
+
+    // ---------- helpers of a single feature
+
+    /// <summary>The products that the shop sells for real money.</summary>
     public static ShopHelper shopHelper { get; set; } = null!;
+
+    /// <summary>The broadcasts that were shown recently.</summary>
     public static RepeatStatement repeatStatement { get; set; } = null!;
+
+    /// <summary>The details of the map's tiles.</summary>
     public static WorldTileCache worldTileCache { get; set; } = null!;
+
+    /// <summary>The connection to a partner's game hall. Null in all other editions.</summary>
     public static QQMsgHelper mQQMsgHelper { get; set; } = null!;
 
     /// <summary>The helpers in the order in which they are updated each frame.</summary>
     public static IReadOnlyList<IUpdate> Ticked => mUpdates ?? [];
 
-    /// <summary>All helpers to load, unload and destroy, in this order.</summary>
+    /// <summary>The helpers to load, unload and destroy, in this order. The others need none of that.</summary>
     static IEnumerable<BaseHelper> AllHelpers
     {
         get
@@ -45,27 +62,40 @@ public sealed class Helper : Component
     public static void Create()
     {
         new SceneObject(nameof(Helper)).Add<Helper>();
+        Timer = new();
+        Asset = new();
+        GUI = new();
+        Net = new();
+        Pool = new();
+        GlobalCache = new();
+        Sdk = new();
+        shopHelper = new();
+        repeatStatement = new();
+        worldTileCache = new();
         var all = new List<BaseHelper>
         {
-            (Timer = new()),
-            (Asset = new()),
-            (GUI = new()),
-            (Net = new()),
-            (Pool = new()),
-            (GlobalCache = new()),
-            (Sdk = new()),
-            (shopHelper = new()),
-            (repeatStatement = new()),
-            (worldTileCache = new()),
+            Timer,
+            Asset,
+            GUI,
+            Net,
+            Pool,
+            GlobalCache,
+            Sdk,
+            shopHelper,
+            repeatStatement,
+            worldTileCache,
         };
         if (LaunchInfo.bQQ)
-            all.Add(mQQMsgHelper = new());
+        {
+            mQQMsgHelper = new();
+            all.Add(mQQMsgHelper);
+        }
 
         // With equal priority the helper created last is updated first. So the connection delivers received messages
         // before the timers run.
-        var ordered = all.AsEnumerable().Reverse().OrderByDescending(h => h.Prior).ToList();
+        var ordered = all.AsEnumerable().Reverse().OrderByDescending(helper => helper.Prior).ToList();
         mUpdates = [.. ordered.OfType<IUpdate>()];
-        mLateUpdates = [.. ordered.Where(h => h is not IUpdate).OfType<ILateUpdate>()];
+        mLateUpdates = [.. ordered.Where(helper => helper is not IUpdate).OfType<ILateUpdate>()];
     }
 
     public static void Load()

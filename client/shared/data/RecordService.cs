@@ -11,11 +11,5 @@ public abstract class RecordService<TRecord, T> : BaseService
     /// <summary>Called for each change of a row, and for each existing row when the service starts.</summary>
     protected virtual void OnChange(RecordMode mode, T? item) { }
 
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Keep(Kept, (mode, _, item, _) => OnChange(mode, item));
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => Keep(Kept, (mode, _, item, _) => OnChange(mode, item));
 }

@@ -18,10 +18,8 @@ public sealed class GameTimeService : BaseService
     long sendServerTicks;
     long? day;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
         // Request the time again after the computer has slept, because the clocks that count from the start stood still
         // meanwhile.
@@ -32,16 +30,12 @@ public sealed class GameTimeService : BaseService
         });
         OnTimerSynchHeart(null);
         Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Helper.Timer.DestroyTimer(GameTimeKey);
         day = null;
-        return true;
     }
 
     void OnTimerSynchHeart(VarStore? varStore)

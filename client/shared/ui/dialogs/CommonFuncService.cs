@@ -3,13 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The actions of common buttons, so that cards and rows needn't know the windows that do the work.</summary>
 public sealed class CommonFuncService : BaseService
 {
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
+    protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
-        return true;
-    }
 
     public void Execute(int FuncID, VarStore? varStore)
     {

@@ -20,12 +20,6 @@ public abstract class WindowService<TPanel> : BaseService
     /// <summary>Shows the window in the usual depth band. Pop-ups and other special windows override this.</summary>
     protected virtual TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(varStore);
 
-    /// <summary>
-    /// Called before the window shows. Subscribe here with <see cref="BaseService.Listen"/>, <see
-    /// cref="BaseService.Receive"/> and similar methods.
-    /// </summary>
-    protected virtual void OnStart(VarStore? varStore) { }
-
     /// <summary>Called when the window has been created. Subscribe to its buttons here.</summary>
     protected virtual void OnPanel(TPanel panel) { }
 
@@ -39,7 +33,7 @@ public abstract class WindowService<TPanel> : BaseService
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
-    /// <param name="changed">Called when the building's owner, level or activity has changed.</param>
+    /// <param name="changed">Called after a change that leaves the building there.</param>
     protected void FollowBuilding(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
         {
             if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y))
@@ -112,11 +106,11 @@ public abstract class WindowService<TPanel> : BaseService
         var chosen = MapGoal.At(x, y);
         // Check in the next frame: one server message updates the land and then the building on it, and both must be
         // known.
-        OnNextEnterFrameDelegate look = _ =>
+        OnNextEnterFrameDelegate checkTarget = _ =>
         {
-            var now = MapGoal.At(x, y);
-            chosen ??= now;
-            if (now == chosen)
+            var current = MapGoal.At(x, y);
+            chosen ??= current;
+            if (current == chosen)
                 changed?.Invoke();
             else
             {
@@ -127,21 +121,19 @@ public abstract class WindowService<TPanel> : BaseService
         Listen(EventDefine.Place_Change, e =>
         {
             if (e.data is { } place && (place.GetInt(0), place.GetInt(1)) == (x, y))
-                API.NextFrame.Next(look);
+                API.NextFrame.Next(checkTarget);
         });
-        AtEnd(() => API.NextFrame?.Remove(look));
+        AtEnd(() => API.NextFrame?.Remove(checkTarget));
     }
 
     /// <summary>
-    /// Closes the window when the server sends this text, which says that the person or thing in the window no longer
-    /// exists.
+    /// Closes the window when the server refuses something with this text, which says that the person or thing in the
+    /// window no longer exists.
     /// </summary>
-    protected void CloseOnMessage(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
+    /// <param name="refusal">The key of the text.</param>
+    protected void CloseOnMessage(string refusal) => Receive(SysInfo.Tip, args =>
         {
-            const int kind = 2;
-            const int tip = 1;
-            const int text = 3;
-            if (args.GetInt(kind) == tip && args.GetString(text) == refusal)
+            if (args.GetString() == refusal)
                 Dismiss();
         });
 
@@ -184,17 +176,13 @@ public abstract class WindowService<TPanel> : BaseService
             base.Request(send);
     }
 
-    public override bool Start(VarStore? varStore)
+    private protected override void ShowWindow(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
-        pendingRequests.Clear();
-        OnStart(varStore);
         mPanel = ShowPanel(varStore);
         if (mPanel is null)
         {
             SendPendingRequests();
-            return true;
+            return;
         }
         mPanel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
@@ -204,34 +192,25 @@ public abstract class WindowService<TPanel> : BaseService
         });
         mPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
         OnPanel(mPanel);
-        return true;
     }
 
-    public override bool Hide() => Turn(on: false);
+    public override bool Hide() => SetVisible(false);
 
-    public override bool Show() => Turn(on: true);
+    public override bool Show() => SetVisible(true);
 
-    bool Turn(bool on)
+    bool SetVisible(bool visible)
     {
-        Shown?.UIPrefab?.SetActive(on);
+        Shown?.UIPrefab?.SetActive(visible);
         return Shown is not null;
     }
 
-    public override bool Stop()
+    private protected override void HideWindow()
     {
-        if (!base.Stop())
-            return false;
+        pendingRequests.Clear();
         mPanel?.RemoveEventListeners();
         mPanel = null;
         Helper.GUI.HidePanel<TPanel>();
-        return true;
     }
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        Helper.GUI.DestroyPanel<TPanel>();
-        return true;
-    }
+    private protected override void DestroyWindow() => Helper.GUI.DestroyPanel<TPanel>();
 }

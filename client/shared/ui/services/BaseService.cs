@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Base of all services, which are the windows and the data holders of the features. An override calls the base method
-/// first, and only goes on if that returned true. Subscriptions through the methods below end by themselves: those from
-/// <see cref="Start"/> or later at <see cref="Stop"/>, those from <see cref="Create"/> at <see cref="Destroy"/>.
+/// Base of all services. A service opens one of the windows, or holds data that several windows need. It does its work
+/// in <see cref="OnStart"/>, <see cref="OnStop"/> and similar methods. Subscriptions through the methods below end by
+/// themselves: those from <see cref="OnCreate"/> when the service is destroyed, all others when it stops.
 /// </summary>
 public abstract class BaseService : EventDispatcher
 {
@@ -27,11 +27,40 @@ public abstract class BaseService : EventDispatcher
     /// </summary>
     public int Status { get; private set; }
 
+    // ---------- life cycle
+
+    /// <summary>Called once, before the service starts for the first time.</summary>
+    protected virtual void OnCreate() { }
+
+    /// <summary>
+    /// Called when the service starts, before its window shows. Subscribe here with <see cref="Listen(EventDefine,
+    /// OnEventDelegate)"/>, <see cref="Receive(Answer, NetReciveManager.OnCustom)"/> and similar methods.
+    /// </summary>
+    /// <param name="varStore">What the caller passed to the service manager's Open, or null.</param>
+    protected virtual void OnStart(VarStore? varStore) { }
+
+    /// <summary>Called when the service has stopped and its window is closed. It can start again later.</summary>
+    protected virtual void OnStop() { }
+
+    /// <summary>Called when the service is removed for good.</summary>
+    protected virtual void OnDestroy() { }
+
+    // Overridden by WindowService only.
+    private protected virtual void ShowWindow(VarStore? varStore) { }
+
+    private protected virtual void HideWindow() { }
+
+    private protected virtual void DestroyWindow() { }
+
+    // Override the following methods only in a service that can refuse to start, or that needs no restart after a
+    // reconnect. All others override those above.
+
     public virtual bool Create()
     {
         if (Status != ServiceBaseManager.Destroied)
             Warn(" is already created , don't create again.");
         Status = ServiceBaseManager.Stoped;
+        OnCreate();
         return true;
     }
 
@@ -42,7 +71,10 @@ public abstract class BaseService : EventDispatcher
         if (Status == ServiceBaseManager.Running)
             return Warn(" is already runing , don't start again.");
         arguments = varStore?.Clone();
-        return SetStatus(ServiceBaseManager.Running);
+        SetStatus(ServiceBaseManager.Running);
+        OnStart(varStore);
+        ShowWindow(varStore);
+        return true;
     }
 
     public virtual bool Stop()
@@ -52,7 +84,10 @@ public abstract class BaseService : EventDispatcher
         if (Status == ServiceBaseManager.Stoped)
             return Warn(" is already stoped , don't stop again.");
         runningSubscriptions.End();
-        return SetStatus(ServiceBaseManager.Stoped);
+        SetStatus(ServiceBaseManager.Stoped);
+        HideWindow();
+        OnStop();
+        return true;
     }
 
     public new virtual bool Destroy()
@@ -62,7 +97,10 @@ public abstract class BaseService : EventDispatcher
         if (Status == ServiceBaseManager.Running)
             return Warn(" you must stop service before stop it !");
         lifetimeSubscriptions.End();
-        return SetStatus(ServiceBaseManager.Destroied);
+        SetStatus(ServiceBaseManager.Destroied);
+        DestroyWindow();
+        OnDestroy();
+        return true;
     }
 
     /// <summary>Restarts the service with the arguments of its first start. Called after a reconnect.</summary>
@@ -146,11 +184,10 @@ public abstract class BaseService : EventDispatcher
 
     public override string ToString() => GetType().FullName!;
 
-    bool SetStatus(int status)
+    void SetStatus(int status)
     {
         Status = status;
         DispatchSvrState();
-        return true;
     }
 
     bool Warn(string text)

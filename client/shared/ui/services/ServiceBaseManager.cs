@@ -14,7 +14,7 @@ public class ServiceBaseManager
 
     public virtual void Init() { }
 
-    public bool Create(Type key) => Guarded(key, " Create Failed . Exception = ", () =>
+    public bool Create(Type key) => RunGuarded(key, " Create Failed . Exception = ", () =>
         {
             if (services.ContainsKey(key))
                 return Warn(key, " is already created , don't create again !");
@@ -26,27 +26,27 @@ public class ServiceBaseManager
         });
 
     public bool Start(Type key, VarStore? varStore) =>
-        Guarded(key, " Start Failed . Exception = ", () =>
+        RunGuarded(key, " Start Failed . Exception = ", () =>
             services.TryGetValue(key, out var service)
                 ? service.Start(varStore)
                 : Warn(key, " you must create service before Start it.")
         );
 
     public bool Stop(Type key) =>
-        Guarded(key, " Stop Failed . Exception = ", () =>
+        RunGuarded(key, " Stop Failed . Exception = ", () =>
             services.TryGetValue(key, out var service)
                 ? service.Stop()
                 : Warn(key, " you must create service before Stop it.")
         );
 
     public bool Reset(Type key) =>
-        Guarded(key, " Reset Failed . Exception = ", () =>
+        RunGuarded(key, " Reset Failed . Exception = ", () =>
             services.TryGetValue(key, out var service)
                 ? service.Reset()
                 : Warn(key, " you must create service before Reset it.")
         );
 
-    public bool Destroy(Type key) => Guarded(key, " Destroy Failed . Exception = ", () =>
+    public bool Destroy(Type key) => RunGuarded(key, " Destroy Failed . Exception = ", () =>
         {
             if (!services.Remove(key, out var service))
                 return Warn(key, " you must create service before Destroy it.");
@@ -55,12 +55,14 @@ public class ServiceBaseManager
             return true;
         });
 
+    /// <summary>Creates and starts a service. If it refuses to start, it is stopped again.</summary>
     public virtual void Open(Type key, VarStore? varStore = null)
     {
         if ((StateStoped(key) || Create(key)) && !Start(key, varStore))
             Stop(key);
     }
 
+    /// <summary>Stops and removes a service.</summary>
     public virtual void Close(Type key)
     {
         if (StateRunning(key))
@@ -144,7 +146,7 @@ public class ServiceBaseManager
     public T? Get<T>()
         where T : BaseService => (T?)Get(typeof(T));
 
-    public virtual bool StopAllService() => All(" StopAll Failed . Exception = ", service =>
+    public virtual bool StopAllService() => RunForAll(" StopAll Failed . Exception = ", service =>
         {
             LogHelper.Log($"{service} StopAll \t Status: {service.Status}");
             if (service.Status != Running)
@@ -158,7 +160,7 @@ public class ServiceBaseManager
     public bool DestroyAllService()
     {
         LogHelper.Log("ServiceBaseManager.DestroyAllService()");
-        return All(" DestroyAll Failed . Exception = ", service =>
+        return RunForAll(" DestroyAll Failed . Exception = ", service =>
         {
             LogHelper.Log(service, service.Status);
             if (service.Status != Stoped)
@@ -173,15 +175,15 @@ public class ServiceBaseManager
     }
 
     public bool ResetAllService() =>
-        All(" ResetAll Failed . Exception = ", service =>
+        RunForAll(" ResetAll Failed . Exception = ", service =>
             service.Status != Running || service.Reset() || Warn(service.GetType(), " ResetAll failed.")
         );
 
     /// <summary>
-    /// Runs a step for each service until one throws. It uses a copy of the list, because a service may open or close
-    /// others.
+    /// Runs a step for each service until one throws. Returns whether all steps returned true. It uses a copy of the
+    /// list, because a service may open or close others.
     /// </summary>
-    bool All(string failure, Func<BaseService, bool> step)
+    bool RunForAll(string failure, Func<BaseService, bool> step)
     {
         var result = true;
         foreach (var service in services.Values.ToArray())
@@ -199,7 +201,8 @@ public class ServiceBaseManager
         return result;
     }
 
-    static bool Guarded(Type key, string failure, Func<bool> step)
+    /// <summary>Runs a step of a service. An exception is logged and counts as false.</summary>
+    static bool RunGuarded(Type key, string failure, Func<bool> step)
     {
         try
         {
@@ -224,6 +227,7 @@ public class ServiceBaseManager
         where T : BaseService => StateStoped(typeof(T));
 }
 
+/// <summary>The usual access to a service whose data or methods other code needs.</summary>
 public static class RunningServices
 {
     /// <summary>

@@ -8,11 +8,9 @@ namespace Ordovan.GameLogic.Service;
 public sealed class Spending : EventDispatcher
 {
     const float LongestSeconds = 10;
-    const int Kind = 2;
-    const int Tip = 1;
 
     readonly List<Button> buttons = [];
-    readonly Func<bool> isUnchanged;
+    readonly Subscriptions subscriptions = new();
     readonly float end = GameTime.Time + LongestSeconds;
 
     /// <summary>
@@ -57,30 +55,22 @@ public sealed class Spending : EventDispatcher
 
     Spending(SceneObject? place, Func<bool> isUnchanged, string sound)
     {
-        this.isUnchanged = isUnchanged;
         place?.ListBelow(buttons, inactiveToo: true);
         foreach (var button in buttons)
             button.IsBusy = true;
         API.UpdateFrame.Add(this, _ =>
         {
-            var done = !this.isUnchanged();
-            if (done && sound.Length > 0)
+            var hasChanged = !isUnchanged();
+            if (hasChanged && sound.Length > 0)
                 API.Sound.PlayUIAudio(sound);
             // Cancel a click that has already begun: after a quick answer, the second half of a double-click would
             // accept the next offer.
-            if (done && place is { Alive: true })
+            if (hasChanged && place is { Alive: true })
                 Pointers.Forget(place);
-            if (done || GameTime.Time >= end)
+            if (hasChanged || GameTime.Time >= end)
                 End();
         });
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);
-    }
-
-    void OnInfo(VarStore args)
-    {
-        // Ignore other messages, because only a tip can be the server's refusal.
-        if (args.GetInt(Kind) is Tip)
-            End();
+        subscriptions.Receive(SysInfo.Tip, _ => End());
     }
 
     void End()
@@ -88,6 +78,6 @@ public sealed class Spending : EventDispatcher
         foreach (var button in buttons)
             button.IsBusy = false;
         API.UpdateFrame.Remove(this);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);
+        subscriptions.End();
     }
 }

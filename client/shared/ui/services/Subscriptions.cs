@@ -58,7 +58,10 @@ public sealed class Subscriptions
             handler(args.Read<T>());
         });
 
-    /// <summary>Subscribes to a type of server message. The handler gets all of its values.</summary>
+    /// <summary>
+    /// Subscribes to a type of server message. The handler gets all of its values. Only for messages that no record and
+    /// no enum of answers describes.
+    /// </summary>
     public void Receive(int message, NetReciveManager.OnCustom handler)
     {
         API.Recived.RegistCustomCallback(message, handler);
@@ -94,14 +97,14 @@ public sealed class Subscriptions
         where TRecord : ServerRecord<TRecord, T>
         where T : class, new()
     {
-        OnNextEnterFrameDelegate show = _ => changed();
-        DelegateFunction<TRecord, T> told = (_, _, _, _) => API.NextFrame.Next(show);
+        OnNextEnterFrameDelegate refresh = _ => changed();
+        DelegateFunction<TRecord, T> queueRefresh = (_, _, _, _) => API.NextFrame.Next(refresh);
         Keep(record);
-        record.RegistCallback(told);
+        record.RegistCallback(queueRefresh);
         AtEnd(() =>
         {
-            record.UnRegistCallback(told);
-            API.NextFrame?.Remove(show);
+            record.UnRegistCallback(queueRefresh);
+            API.NextFrame?.Remove(refresh);
         });
     }
 
@@ -119,10 +122,10 @@ public sealed class Subscriptions
     /// </summary>
     public void FollowPurse(Action changed)
     {
-        OnNextEnterFrameDelegate show = _ => changed();
+        OnNextEnterFrameDelegate refresh = _ => changed();
         foreach (var change in purseEvents)
-            Listen(change, _ => API.NextFrame.Next(show));
-        AtEnd(() => API.NextFrame?.Remove(show));
+            Listen(change, _ => API.NextFrame.Next(refresh));
+        AtEnd(() => API.NextFrame?.Remove(refresh));
     }
 
     /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>

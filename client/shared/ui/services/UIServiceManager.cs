@@ -135,7 +135,7 @@ public class UIServiceManager : ServiceBaseManager
     public bool Hide<T>(VarStore? varStore = null)
         where T : BaseService => Hide(typeof(T));
 
-    public bool Hide(Type key) => Turn(key, on: false);
+    public bool Hide(Type key) => SetVisible(key, false);
 
     public void Show(string panelName)
     {
@@ -147,9 +147,12 @@ public class UIServiceManager : ServiceBaseManager
     public bool Show<T>(VarStore? varStore = null)
         where T : BaseService => Show(typeof(T));
 
-    public bool Show(Type key) => Turn(key, on: true);
+    public bool Show(Type key) => SetVisible(key, true);
 
-    /// <summary>Returns whether any window runs besides the given ones.</summary>
+    /// <summary>
+    /// Returns whether any window runs besides the given ones. Without any given, a window that is only created counts
+    /// as well.
+    /// </summary>
     public bool HasRunningService(Type[]? CullingService)
     {
         if (services.Count == 0)
@@ -169,16 +172,17 @@ public class UIServiceManager : ServiceBaseManager
     /// <summary>
     /// Shows or hides a window. If the service can't do that itself, the panel's object is switched on or off.
     /// </summary>
-    bool Turn(Type key, bool on)
+    /// <returns>Always false.</returns>
+    bool SetVisible(Type key, bool visible)
     {
         if (Get(key) is not { Status: not Destroied } service)
             return false;
         try
         {
-            if (on ? service.Show() : service.Hide())
+            if (visible ? service.Show() : service.Hide())
                 return false;
             var panel = key.FullName!.Replace(ServiceClasses.Services, "").Replace("Service", "") + "(Clone)";
-            Helper.GUI.uiCamera?.Transform.Find(panel)?.Owner.SetActive(on);
+            Helper.GUI.uiCamera?.Transform.Find(panel)?.Owner.SetActive(visible);
         }
         catch (Exception e)
         {

@@ -17,13 +17,8 @@ public sealed class CloudLoadingService : BaseService
     /// <summary>Whether the clouds cover the screen.</summary>
     public bool CloudState { get; private set; }
 
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
+    protected override void OnCreate() =>
         Helper.Asset.LoadAssetAsync(ResourceDefine.BuildModelPath + Clouds, OnAssetLoadComplete);
-        return true;
-    }
 
     /// <summary>Whether a transition is in progress: the clouds are closing, closed or opening.</summary>
     public bool Travelling => CloudState || enterCity?.Playing == true;
@@ -66,24 +61,18 @@ public sealed class CloudLoadingService : BaseService
     }
 
     /// <summary>Cancels the transition when the player returns to the login.</summary>
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.UpdateFrame.StopRoutine?.Invoke(opening);
         enterCity?.Clear();
         CloudState = GpuUploads.Covered = false;
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         enterCity?.Destroy();
         enterCity = null;
         CloudState = GpuUploads.Covered = false;
-        return true;
     }
 
     void OnAssetLoadComplete(object? asset, string fileName, VarStore? varStore)

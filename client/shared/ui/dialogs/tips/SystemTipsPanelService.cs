@@ -20,24 +20,15 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public bool Destroied { get; private set; }
 
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
-        serviceDelayAction = new(this, KeepSeconds);
-        return true;
-    }
+    protected override void OnCreate() => serviceDelayAction = new(this, KeepSeconds);
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemTipsPanel>();
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPanelStart());
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         ListenTo(mPanel, SystemTipsPanel.CANPLAYNEXT, _ => PlayNextHandler());
         Helper.Timer.CreateRepeatTimer(TimerKey, TryEvery, _ => TryToPlay());
-        return true;
     }
 
     /// <param name="ServerMsg">Whether the server sent the text. Its texts may repeat, while the client's own are shown
@@ -71,23 +62,18 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         serviceDelayAction?.Reset();
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Helper.Timer.DestroyTimer(TimerKey);
         serviceDelayAction?.Destroy();
         Helper.GUI.DestroyPanel<SystemTipsPanel>();
         mPanel = null;
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         mCacheList.Clear();
-        return Destroied = true;
+        Destroied = true;
     }
 
     public void DelayDestroy() => Stop();

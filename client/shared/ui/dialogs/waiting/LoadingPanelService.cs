@@ -15,13 +15,11 @@ public sealed class LoadingPanelService : BaseService
 
     public bool IsShow => isLoading && panel?.IsShow() == true;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         panel = Helper.GUI.ShowPanelHighest<LoadingPanel>(varStore, false);
         ListenTo(panel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
-        return isLoading = true;
+        isLoading = true;
     }
 
     public void ActiveLoading(VarStore? varStore)
@@ -65,10 +63,8 @@ public sealed class LoadingPanelService : BaseService
 
     void UpdateCovered(VarStore? varStore) => GpuUploads.Covered = IsShow;
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.UpdateFrame.StopRoutine?.Invoke(closing);
         GpuUploads.Covered = false;
         panel = null;
@@ -76,16 +72,9 @@ public sealed class LoadingPanelService : BaseService
         mCaheCur = 0;
         mCaheTotal = 0;
         Helper.GUI.HidePanel<LoadingPanel>();
-        return true;
     }
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        Helper.GUI.DestroyPanel<LoadingPanel>();
-        return true;
-    }
+    protected override void OnDestroy() => Helper.GUI.DestroyPanel<LoadingPanel>();
 
     void OnPanelShowHandler()
     {

@@ -12,14 +12,11 @@ public sealed class SystemWaitPanelService : BaseService
 
     public bool IsShow => mPanel?.IsShow() == true;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemWaitPanel>();
         ListenTo(mPanel, SystemWaitPanel.EVENT_TIME_OVER, _ => Stop());
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
-        return true;
     }
 
     public void SetWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
@@ -36,15 +33,12 @@ public sealed class SystemWaitPanelService : BaseService
 
     public void RestartTimeout() => mPanel?.RestartTimeout();
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Helper.GUI.DestroyPanel<SystemWaitPanel>();
         mPanel = null;
         mCahe = null;
         PanelIsShow = false;
-        return true;
     }
 
     void OnPanelShowHandler()
