@@ -122,7 +122,7 @@ static class ArenaTalks
 
     public static void ShowRules() =>
         API.UIService.Open<CommonTpsPanelService>(
-            VarStores.Of("BattleArenaPanel016", API.Text.GetUIString("BattleArenaPanel017"), 0)
+            new MessageRequest(API.Text.GetUIString("BattleArenaPanel017"), Title: "BattleArenaPanel016")
         );
 
     public static void OpenGrades() =>

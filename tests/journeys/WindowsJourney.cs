@@ -43,17 +43,12 @@ public sealed class WindowsJourney : Journey
         Assert.Contains("\"Portrait 3\"", Player.Do("tree ChangePortraitPanel/Window/Preview"));
 
         API.UIService.OpenGround<UISelPanelService>();
-        var choices = VarStore.CreateVarStore();
-        foreach (
-            var (title, red) in (ReadOnlySpan<(string, bool)>)
-                [("March here", false), ("Scout this place", true), ("Add to favourites", false)]
-        )
-        {
-            choices.AddString(title);
-            choices.AddObject(null);
-            choices.AddBool(red);
-        }
-        API.UIService.Get<UISelPanelService>()!.ShowSelPanel(choices);
+        API.UIService.Get<UISelPanelService>()!
+            .ShowSelPanel([
+                new("March here", null),
+                new("Scout this place", null, bRedPoint: true),
+                new("Add to favourites", null),
+            ]);
         Shown<UISelPanel>();
         Picture("selection");
         Player.Do("tap UISelPanel/btnClose");

@@ -144,20 +144,14 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
             ConfirmDissolve();
         else
             API.CommonUI.UISelPanelSvr?.ShowSelPanel(
-                VarStores.Of(
-                    API.Text.GetUIString("UI_DismissOne"),
-                    (Action)(() => SendRemove(mStrArmyID, Leader)),
-                    false,
-                    API.Text.GetUIString("UI_DismissAll"),
-                    (Action)(
-                        () =>
-                        {
-                            foreach (var army in idle)
-                                SendRemove(army.strUID, Leader);
-                        }
-                    ),
-                    false
-                ),
+                [
+                    new(API.Text.GetUIString("UI_DismissOne"), () => SendRemove(mStrArmyID, Leader)),
+                    new(API.Text.GetUIString("UI_DismissAll"), () =>
+                    {
+                        foreach (var army in idle)
+                            SendRemove(army.strUID, Leader);
+                    }),
+                ],
                 API.Text.GetUIString("Army_Disbanded")
             );
     }

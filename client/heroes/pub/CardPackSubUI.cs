@@ -129,9 +129,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     /// <summary>Lets the player choose a letter. The region has one for each soldier type.</summary>
     void OpenChoice() =>
         API.CommonUI.UISelPanelSvr?.ShowSelPanel(
-            VarStores.Of([
-                .. letters.SelectMany(one => (object[])[NameOf(one), (Action)(() => Choose(one)), IsFree(one)]),
-            ])
+            letters.Select(letter => new UISelCellData(NameOf(letter), () => Choose(letter), IsFree(letter)))
         );
 
     void Choose(PubCardPack chosen)

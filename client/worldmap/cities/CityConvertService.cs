@@ -175,11 +175,12 @@ public sealed class CityConvertService : BaseService
     /// <param name="sure">Called when the player agrees. Null for a message without a choice.</param>
     static void Confirm(string title, string text, Action? sure)
     {
-        var dialog = VarStore.CreateVarStore();
-        dialog.AddString(title);
-        dialog.AddString(text);
-        dialog.AddInt(sure is null ? 0 : 1);
-        dialog.AddDelegate(sure is null ? null : new MessageDialog.MsgOkCallBack(_ => sure()));
+        var dialog = new MessageRequest(
+            text,
+            sure is null ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
+            sure is null ? null : _ => sure(),
+            Title: title
+        );
         API.UIService.Open<CommonTpsPanelService>(dialog);
     }
 }

@@ -115,18 +115,17 @@ public sealed partial class RedeployPanel
     /// <summary>Calls the whole alliance to the province, unless it did so recently.</summary>
     void OnClickAllianceMarshall()
     {
-        const int withCancel = 1;
         var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         var send = Rally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
         if (wait > 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
         else
             API.UIService.Open<CommonTpsPanelService>(
-                VarStores.Of(
-                    "AllianceAssemblyTitle",
+                new MessageRequest(
                     API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
-                    withCancel,
-                    (MessageDialog.MsgOkCallBack)(_ => send())
+                    MessageBoxType.OK_CANCEL,
+                    _ => send(),
+                    Title: "AllianceAssemblyTitle"
                 )
             );
 

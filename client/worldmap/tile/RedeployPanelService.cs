@@ -10,7 +10,6 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
     const int OfOwnCity = 2;
     const int OfMember = 1;
-    const int WithCancel = 1;
     const int OrdersAt = 4;
 
     readonly PlayerGridRecord land = new();
@@ -155,12 +154,12 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 
     void AskToEndTruce(VarStore place) =>
         API.UIService.Open<CommonTpsPanelService>(
-            VarStores.Of(
-                "CityCancelAvoidTitle",
+            new MessageRequest(
                 API.Text.GetUIString("CityCancelAvoidDesc"),
-                WithCancel,
-                (MessageDialog.MsgOkCallBack)Order,
-                VarStores.Of(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, place.GetInt(0), place.GetInt(1))
+                MessageBoxType.OK_CANCEL,
+                Order,
+                VarStores.Of(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, place.GetInt(0), place.GetInt(1)),
+                Title: "CityCancelAvoidTitle"
             )
         );
 

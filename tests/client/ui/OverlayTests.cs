@@ -66,7 +66,7 @@ public class OverlayTests : UiTest
     public void A_waiting_screen_times_out_and_blocks_taps_on_the_windows_below()
     {
         var given = 0;
-        API.UIService.Open<UISelPanelService>(Values("March", null, false));
+        API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", null) });
         API.CommonUI.OpenWaitPanel(3, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         API.CommonUI.OpenWaitPanel(10, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Steps(30);
@@ -99,7 +99,7 @@ public class OverlayTests : UiTest
     public void Escape_asks_before_it_leaves_the_game_also_while_the_game_waits()
     {
         Pointers.Select(null);
-        API.UIService.Open<UISelPanelService>(Values("March", null, false));
+        API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", null) });
         API.CommonUI.OpenWaitPanel(99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Assert.True(StepsUntil(() => Shows<UISelPanel>() && Shows<SystemWaitPanel>()));
         Hand.Press("escape");
@@ -183,27 +183,32 @@ public class OverlayTests : UiTest
     public void An_explanation_calls_the_chosen_answer_with_its_arguments()
     {
         var heard = "";
-        MessageDialog.MsgOkCallBack Hears(string what) => args => heard += what + args?.GetString(0);
-        void Open(int answers)
+        void Open(MessageBoxType type)
         {
-            var args = Values("UIEnsure", string.Concat(Enumerable.Repeat("It takes a while. ", 60)), answers);
-            args.AddDelegate(Hears("sure"));
-            args.AddObject(Values("!"));
-            API.UIService.Open<CommonTpsPanelService>(args);
+            var text = string.Concat(Enumerable.Repeat("It takes a while. ", 60));
+            API.UIService.Open<CommonTpsPanelService>(
+                new MessageRequest(
+                    text,
+                    type,
+                    args => heard += "sure" + args?.GetString(0),
+                    Values("!"),
+                    Title: "UIEnsure"
+                )
+            );
             Steps(30);
         }
         static SceneObject Part(string name) => Helper.GUI.GetPanel<CommonTpsPanel>()!.GetChild("Root/" + name)!;
 
-        Open(0);
+        Open(MessageBoxType.OK);
         Assert.False(Part("Cancel").Active);
         Assert.True(
             ((CanvasRect)Part("LoopVerticalScrollRect/Content").Transform).Size.Y
                 > ((CanvasRect)Part("LoopVerticalScrollRect").Transform).Size.Y
         );
         Hand.Tap(Part("Sure"));
-        Open(1);
+        Open(MessageBoxType.OK_CANCEL);
         Hand.Tap(Part("Cancel"));
-        Open(1);
+        Open(MessageBoxType.OK_CANCEL);
         Hand.Tap(Part("CloseBtn"));
         Assert.Equal(("sure!", false), (heard, Helper.GUI.HasPanel<CommonTpsPanel>()));
     }

@@ -19,17 +19,11 @@ public class SelectionPanelTests : UiTest
 
     SceneObject[] Ask()
     {
-        service.ShowSelPanel(
-            Values(
-                "March",
-                (Action)(() => done += HasPanel ? "march " : "late "),
-                true,
-                "Scout",
-                (Action?)null,
-                false,
-                "Wait"
-            )
-        );
+        service.ShowSelPanel([
+            new("March", () => done += HasPanel ? "march " : "late ", bRedPoint: true),
+            new("Scout", null),
+            new("Wait", null),
+        ]);
         Steps(40);
         return
         [

@@ -7,8 +7,6 @@ public sealed class CommonTpsPanel : IPanel
     public const int ONSURE = 10001;
     public const int ONCANCEL = 10002;
 
-    const int SureAndCancel = 1;
-
     [Child("Root/Title")]
     CText mTitle = null!;
 
@@ -35,16 +33,16 @@ public sealed class CommonTpsPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is not { } args || args.GetCount() == 0)
+        if (varStore?.Get<MessageRequest>() is not { } request)
             return;
-        mTitle.text = API.Text.GetUIString(args.GetString(0));
-        mcontent.text = args.GetString(1);
-        var both = args.GetInt(2) == SureAndCancel;
-        mCancleBtn.Owner.SetActive(both);
+        mTitle.text = API.Text.GetUIString(request.Title);
+        mcontent.text = request.Text;
+        var hasCancel = request.Type == MessageBoxType.OK_CANCEL;
+        mCancleBtn.Owner.SetActive(hasCancel);
         mSureBtn.Box.AnchoredPosition = mSureBtn.Box.AnchoredPosition with
         {
-            X = both ? -mCancleBtn.Box.AnchoredPosition.X : 0,
+            X = hasCancel ? -mCancleBtn.Box.AnchoredPosition.X : 0,
         };
-        Pointers.Select((mCancleBtn.Owner.Active ? mCancleBtn : mSureBtn).Owner);
+        Pointers.Select((hasCancel ? mCancleBtn : mSureBtn).Owner);
     }
 }

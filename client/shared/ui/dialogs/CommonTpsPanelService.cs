@@ -2,11 +2,8 @@ using MsgOkCallBack = Ordovan.GameLogic.UI.MessageDialog.MsgOkCallBack;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The dialog with a long text. Its arguments are the key of the title, the text, 1 for "Sure" and "Cancel" or 0 for
-/// "Sure" alone, and for each of the two buttons a callback with its arguments. The callbacks' arguments are destroyed
-/// with the dialog.
-/// </summary>
+/// <summary>The dialog for explanations that are too long for a message box. Open it with a <see
+/// cref="MessageRequest"/> that has a title.</summary>
 public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 {
     MsgOkCallBack? OkCallBack;
@@ -29,10 +26,12 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
             if (API.Role.IsMainCityExist != hadCity)
                 Dismiss();
         });
-        if (varStore is null)
+        if (varStore?.Get<MessageRequest>() is not { } request)
             return;
-        (OkCallBack, OkParams) = (varStore.GetDelegate(3) as MsgOkCallBack, varStore.GetObject(4) as VarStore);
-        (CancelCallBack, CancelParams) = (varStore.GetDelegate(5) as MsgOkCallBack, varStore.GetObject(6) as VarStore);
+        OkCallBack = request.OkCall;
+        OkParams = request.OkParams;
+        CancelCallBack = request.CancelCall;
+        CancelParams = request.CancelParams;
     }
 
     protected override void OnPanel(CommonTpsPanel panel)
@@ -41,17 +40,14 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
         panel.On(CommonTpsPanel.ONCANCEL, () => CallAndClose(CancelCallBack, CancelParams));
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         OkParams?.Destroy();
         CancelParams?.Destroy();
         OkCallBack = null;
         OkParams = null;
         CancelCallBack = null;
         CancelParams = null;
-        return true;
     }
 
     void CallAndClose(MsgOkCallBack? call, VarStore? args)

@@ -32,22 +32,23 @@ public sealed partial class CommonUIHelper
         Func<bool>? stands = null
     )
     {
-        if (string.IsNullOrEmpty(text) || !Ready(MessageBox))
-            return;
-        MessageBox.ShowMsgPanel(
-            text,
-            type,
-            okCall,
-            okParams,
-            cancelCall,
-            cancelParams,
-            confrContent,
-            cancelContent,
-            titleContent,
-            showTipToggle,
-            alwaysShow,
-            stands
-        );
+        if (!string.IsNullOrEmpty(text) && Ready(MessageBox))
+            MessageBox.ShowMsgPanel(
+                new(
+                    text,
+                    type,
+                    okCall,
+                    okParams,
+                    cancelCall,
+                    cancelParams,
+                    confrContent,
+                    cancelContent,
+                    titleContent,
+                    showTipToggle,
+                    alwaysShow,
+                    stands
+                )
+            );
     }
 
     /// <summary>Shows a dialog for long texts. Closing it without an answer counts as "Cancel".</summary>
@@ -65,15 +66,7 @@ public sealed partial class CommonUIHelper
     {
         if (!string.IsNullOrEmpty(text) && Ready(BigMessageBox))
             BigMessageBox.ShowMsgPanel(
-                text,
-                type,
-                okCall,
-                okParams,
-                cancelCall,
-                cancelParams,
-                confrContent,
-                cancelContent,
-                titleContent
+                new(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent)
             );
     }
 
@@ -208,26 +201,21 @@ public sealed partial class CommonUIHelper
     {
         if (string.IsNullOrEmpty(title1) || u1 is null || string.IsNullOrEmpty(title2) || u2 is null)
             return;
-        Choose((title1, u1, bRedPoint1), (title2, u2, bRedPoint2), (title3, u3, bRedPoint3), (title4, u4, bRedPoint4));
+        ShowChoices(
+            new(title1, u1, bRedPoint1),
+            new(title2, u2, bRedPoint2),
+            ChoiceOf(title3, u3, bRedPoint3),
+            ChoiceOf(title4, u4, bRedPoint4)
+        );
+
+        static UISelCellData? ChoiceOf(string? title, Action? act, bool hasRedPoint) =>
+            title is null || act is null ? null : new(title, act, hasRedPoint);
     }
 
-    static (string?, Action?, bool) Opening<T>(string title, VarStore? args)
-        where T : BaseService => (title, () => API.UIService.Open<T>(args), false);
-
-    void Choose(params ReadOnlySpan<(string? Title, Action? Act, bool RedPoint)> choices)
+    void ShowChoices(params ReadOnlySpan<UISelCellData?> choices)
     {
-        if (!Ready(UISelPanelSvr))
-            return;
-        var list = VarStore.CreateVarStore();
-        foreach (var (title, act, redPoint) in choices)
-        {
-            if (title is null || act is null)
-                continue;
-            list.AddString(title);
-            list.AddObject(act);
-            list.AddBool(redPoint);
-        }
-        UISelPanelSvr.ShowSelPanel(list);
+        if (Ready(UISelPanelSvr))
+            UISelPanelSvr.ShowSelPanel(choices.ToArray().OfType<UISelCellData>());
     }
 
     // ---------- not in use
@@ -249,10 +237,13 @@ public sealed partial class CommonUIHelper
             cancelCall: _ => API.UIService.Close<T>()
         );
 
+    static UISelCellData ChoiceOf<T>(string title, VarStore? args)
+        where T : BaseService => new(title, () => API.UIService.Open<T>(args));
+
     /// <summary>Shows choices that each open a window with its own arguments.</summary>
     public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2)
         where T1 : BaseService
-        where T2 : BaseService => Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2));
+        where T2 : BaseService => ShowChoices(ChoiceOf<T1>(title1, var1), ChoiceOf<T2>(title2, var2));
 
     public void ShowSelUI<T1, T2, T3>(
         string title1,
@@ -265,7 +256,7 @@ public sealed partial class CommonUIHelper
         where T1 : BaseService
         where T2 : BaseService
         where T3 : BaseService =>
-        Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3));
+        ShowChoices(ChoiceOf<T1>(title1, var1), ChoiceOf<T2>(title2, var2), ChoiceOf<T3>(title3, var3));
 
     public void ShowSelUI<T1, T2, T3, T4>(
         string title1,
@@ -281,10 +272,10 @@ public sealed partial class CommonUIHelper
         where T2 : BaseService
         where T3 : BaseService
         where T4 : BaseService =>
-        Choose(
-            Opening<T1>(title1, var1),
-            Opening<T2>(title2, var2),
-            Opening<T3>(title3, var3),
-            Opening<T4>(title4, var4)
+        ShowChoices(
+            ChoiceOf<T1>(title1, var1),
+            ChoiceOf<T2>(title2, var2),
+            ChoiceOf<T3>(title3, var3),
+            ChoiceOf<T4>(title4, var4)
         );
 }

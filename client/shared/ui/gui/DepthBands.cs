@@ -7,7 +7,7 @@ namespace Ordovan.Core.UI;
 /// </summary>
 public sealed class DepthBands
 {
-    /// <summary>The start of each band. The last entry is only the end of the band before it.</summary>
+    /// <summary>The start of each band with a counter. The last entry is only the end of the band before it.</summary>
     static readonly int[] bands =
     [
         Depth.Deep_Low,
@@ -23,26 +23,32 @@ public sealed class DepthBands
     /// Returns the next sorting order of a band, or null when <paramref name="band"/> is not one of the four with a
     /// counter.
     /// </summary>
+    /// <param name="childDeep">The number of sorting orders that the panel's content needs above the panel.</param>
     public int? Next(int band, int childDeep)
     {
-        var at = GetBandIndex(band);
-        if (at < 0)
+        var index = GetBandIndex(band);
+        if (index < 0)
             return null;
-        var deep = (short)(counters[at] + 2);
-        counters[at] = (short)(deep + childDeep);
-        return band + deep;
+        var next = (short)(counters[index] + 2);
+        counters[index] = (short)(next + childDeep);
+        return band + next;
     }
 
     public void Reset() => Array.Clear(counters);
 
     public void Reset(int band)
     {
-        if (GetBandIndex(band) is >= 0 and var at)
-            counters[at] = 0;
+        var index = GetBandIndex(band);
+        if (index >= 0)
+            counters[index] = 0;
     }
 
-    public static bool Contains(int band, int deep) =>
-        GetBandIndex(band) is >= 0 and var at && deep >= band && deep < bands[at + 1];
+    /// <summary>Returns whether a sorting order belongs to one of the four bands with a counter.</summary>
+    public static bool Contains(int band, int deep)
+    {
+        var index = GetBandIndex(band);
+        return index >= 0 && deep >= band && deep < bands[index + 1];
+    }
 
     static int GetBandIndex(int band) => Array.IndexOf(bands, band, 0, bands.Length - 1);
 }

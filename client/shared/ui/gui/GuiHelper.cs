@@ -1,9 +1,13 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using Ordovan.Core.UI;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Shows, finds and closes windows for all features, each in the depth band for its purpose.</summary>
+/// <summary>
+/// Shows, finds and closes panels. Each method that shows one puts it into another depth band, and its fadeOut tells
+/// whether the panel fades in. Features don't call this directly, but open windows through their services.
+/// </summary>
 public sealed class GuiHelper : BaseHelper, IUpdate
 {
     const string Normal = "Normal";
@@ -100,10 +104,14 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public T? GetPanel<T>()
         where T : IPanel => mGuiSystem.GetPanel(typeof(T).FullName!) as T;
 
-    public bool TryGetPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel)
-        where T : IPanel => (panel = GetPanel<T>()) is not null;
+    public bool TryGetPanel<T>([NotNullWhen(true)] out T? panel)
+        where T : IPanel
+    {
+        panel = GetPanel<T>();
+        return panel is not null;
+    }
 
-    public bool TryGetShowPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel)
+    public bool TryGetShowPanel<T>([NotNullWhen(true)] out T? panel)
         where T : IPanel => TryGetPanel(out panel) && panel.IsShow();
 
     public bool HasPanel(string strPanel) => mGuiSystem.HasPanel(strPanel);
@@ -124,8 +132,8 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     T? Show<T>(
         int deep,
         VarStore? varStore,
-        bool fade,
-        string name,
+        bool fades,
+        string caller,
         string layer = Normal,
         string overridePrefabID = ""
     )
@@ -133,11 +141,11 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     {
         try
         {
-            return mGuiSystem.ShowPanel<T>(varStore, deep, layer, fade, overridePrefabID);
+            return mGuiSystem.ShowPanel<T>(varStore, deep, layer, fades, overridePrefabID);
         }
         catch (Exception e)
         {
-            LogHelper.LogError(name, e.Message);
+            LogHelper.LogError(caller, e.Message);
             return null;
         }
     }

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene;
 
 namespace Ordovan.Core.UI;
 
-/// <summary>Shows, hides, finds and destroys all windows.</summary>
+/// <summary>The panels that are loaded or loading, and the camera that draws them.</summary>
 public sealed class GuiSystem : ISystem
 {
     public const string UICAMERA = "UICamera";
@@ -14,7 +14,7 @@ public sealed class GuiSystem : ISystem
     readonly Dictionary<string, IPanel> mGuiPanels = [];
     readonly Dictionary<string, IPanel> mLoadingPanels = [];
     readonly DepthBands bands = new();
-    readonly LateNotice late = new();
+    readonly LateNotice lateNotice = new();
     int width;
     int height;
 
@@ -60,7 +60,7 @@ public sealed class GuiSystem : ISystem
 
     public override void OnSystemUpdate()
     {
-        late.Update(IsLoading);
+        lateNotice.Update(IsLoading);
         if (uiCamera is { Mask: 0 } camera && !ShowFps.KeyBoard)
             camera.Mask = Layers.Mask(GUILayer.UI);
         if (Screen.Width == width && Screen.Height == height)
@@ -196,7 +196,7 @@ public sealed class GuiSystem : ISystem
             panel.RemoveEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, OnPanelLoaded);
             panel.RemoveEventListener(DispatchEventDefine.PANELEVENT_LOAD_ERROR, OnPanelLoadError);
             SetPanelDeep(panel, panel.Deep);
-            Step(panel, " OnStart ", panel.OnStart);
+            RunStep(panel, " OnStart ", panel.OnStart);
             OnShow(panel, loaded.data);
             panel.OrderLayer();
         }
@@ -216,7 +216,7 @@ public sealed class GuiSystem : ISystem
     void OnShow(IPanel panel, VarStore? varStore)
     {
         panel.CreatePanel(uiCamera, WidthOrHeightMatch);
-        Step(panel, " OnShow ", () =>
+        RunStep(panel, " OnShow ", () =>
         {
             panel.OnShow(varStore);
             panel.OnShowLater(varStore);
@@ -227,7 +227,7 @@ public sealed class GuiSystem : ISystem
     /// <summary>
     /// Runs a step of a panel and logs its exceptions, so that a faulty panel is still registered and sorted.
     /// </summary>
-    static void Step(IPanel panel, string name, Action step)
+    static void RunStep(IPanel panel, string name, Action step)
     {
         try
         {

@@ -18,8 +18,8 @@ public abstract class IPanel : EventDispatcher
     /// <summary>Creates a panel with the layout that its <see cref="LayoutAttribute"/> names.</summary>
     protected IPanel() => PrefabID = GetType().GetCustomAttribute<LayoutAttribute>()!.Name;
 
-    /// <param name="fadeOut">Has no effect: the window's service decides whether it fades.</param>
-    protected IPanel(string strPrefabId, bool fadeOut = true) => PrefabID = strPrefabId;
+    /// <summary>Creates a panel with this layout. For base classes, whose windows have different ones.</summary>
+    protected IPanel(string strPrefabId) => PrefabID = strPrefabId;
 
     /// <summary>
     /// The panel's own event subscriptions, which last from <see cref="OnStart"/> until it is destroyed.
@@ -33,6 +33,8 @@ public abstract class IPanel : EventDispatcher
     public CCanvasScaler? Scaler { get; private set; }
 
     public int Deep { get; set; }
+
+    /// <summary>Whether the window fades in.</summary>
     public bool EnableFade { get; set; }
     public string Layer { get; set; } = "Normal";
 
@@ -157,17 +159,17 @@ public abstract class IPanel : EventDispatcher
     {
         RaisePanelEvent(DispatchEventDefine.PANELEVENT_START);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
-        if (this is IFollowsRights offers)
+        if (this is IFollowsRights followsRights)
             Subscriptions.Follow(RolePropertyManager.GUILDRIGHT, () =>
             {
                 if (IsShow())
-                    offers.ShowRights();
+                    followsRights.ShowRights();
             });
-        if (this is IFollowsPurse prices)
+        if (this is IFollowsPurse followsPurse)
             Subscriptions.FollowPurse(() =>
             {
                 if (IsShow())
-                    prices.Refresh();
+                    followsPurse.Refresh();
             });
     }
 
@@ -235,6 +237,8 @@ public abstract class IPanel : EventDispatcher
 
     /// <summary>Whether the window has unsaved changes. If so, the player is asked before it closes.</summary>
     public virtual bool HasUnsaved => false;
+
+    /// <summary>Whether the player would lose unsaved changes if the window closed now.</summary>
     public bool WouldLose => UIPrefab is { Alive: true, Active: true } && HasUnsaved;
 
     /// <summary>Asks the service to close the window, because the player closed it.</summary>
@@ -301,6 +305,10 @@ public abstract class IPanel : EventDispatcher
     void RaisePanelEvent(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
 
     // ---------- not in use
+
+    /// <param name="fadeOut">Has no effect. <see cref="EnableFade"/> decides whether the window fades in.</param>
+    protected IPanel(string strPrefabId, bool fadeOut)
+        : this(strPrefabId) { }
 
     public T? GetComponent<T>()
         where T : class => UIPrefab?.Get<T>();

@@ -9,6 +9,7 @@ sealed class LateNotice
     const float DelaySeconds = 2;
     const float RepeatSeconds = 4;
 
+    /// <summary>Seconds. Negative for a while after the notice, so that it isn't repeated too soon.</summary>
     float waited;
 
     public void Update(bool windowLoads)
@@ -19,11 +20,17 @@ sealed class LateNotice
             && (windowLoads || API.CommonUI?.CloudLoading?.CloudState == true)
             && API.CommonUI?.Loading?.IsShow != true;
         if (!isWaiting)
-            waited = 0;
-        else if ((waited += Time.RealDelta) > DelaySeconds && LateAssets.Awaited is > 0 and var awaited)
         {
-            waited = DelaySeconds - RepeatSeconds;
-            API.CommonUI!.ShowSystemText(API.Text.GetUIString("LoginPanel_Drawing", awaited));
+            waited = 0;
+            return;
         }
+        waited += Time.RealDelta;
+        if (waited <= DelaySeconds)
+            return;
+        var awaitedPictures = LateAssets.Awaited;
+        if (awaitedPictures == 0)
+            return;
+        waited = DelaySeconds - RepeatSeconds;
+        API.CommonUI!.ShowSystemText(API.Text.GetUIString("LoginPanel_Drawing", awaitedPictures));
     }
 }

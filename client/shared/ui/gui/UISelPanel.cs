@@ -1,17 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A choice of the selection window, or the explanation above the choices.</summary>
-public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint, bool IsChoice = true);
+/// <param name="uAction">Runs when the player chooses this. Null if it only closes the window.</param>
+public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint = false, bool IsChoice = true);
 
-/// <summary>
-/// A short list of choices. Its arguments are the explanation above them, which can be empty, and then title, action
-/// and red point of each choice.
-/// </summary>
+/// <summary>A short list of choices, which can have an explanation above them.</summary>
 [Layout("UISelPanel")]
 public sealed class UISelPanel : IPanel
 {
-    const int ValuesForEach = 3;
-
     [Child("Veil")]
     CButton mVeil = null!;
 
@@ -33,17 +29,8 @@ public sealed class UISelPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null)
+        if (varStore?.Get<List<UISelCellData>>() is not { } choices)
             return;
-        var choices = new List<UISelCellData>();
-        if (varStore.GetString(0) is { Length: > 0 } about)
-            choices.Add(new(about, null, bRedPoint: false, IsChoice: false));
-        for (var i = 1; i < varStore.GetCount(); i += ValuesForEach)
-        {
-            var act = varStore.GetVar(i + 1) is { } order ? (order.GetDelegate() ?? order.GetObject()) as Action : null;
-            var redPoint = i + 2 < varStore.GetCount() && varStore.GetBool(i + 2);
-            choices.Add(new(varStore.GetString(i), act, redPoint));
-        }
         mScroll.SetObjectsToFill(choices);
         mScroll.RefillCells();
         FitFrame();
@@ -52,10 +39,9 @@ public sealed class UISelPanel : IPanel
     /// <summary>Fits the frame's height to the choices, and keeps the close button at its corner.</summary>
     void FitFrame()
     {
-        var before = mScroll.Box.Size.Y;
-        var height = mScroll.WholeHeight;
-        mScroll.Box.Size = mScroll.Box.Size with { Y = height };
-        ((CanvasRect)mBtnClose.Transform).AnchoredPosition += new Vector2(0, (height - before) / 2);
+        var growth = mScroll.WholeHeight - mScroll.Box.Size.Y;
+        mScroll.Box.Size = mScroll.Box.Size with { Y = mScroll.WholeHeight };
+        mBtnClose.Box.AnchoredPosition += new Vector2(0, growth / 2);
     }
 }
 
@@ -83,7 +69,8 @@ public sealed class UISelCellClass : ScrollCellBase
             return;
         mBtn.Owner.SetActive(data.IsChoice);
         mAbout.Owner.SetActive(!data.IsChoice);
-        (data.IsChoice ? mTitleTxt : mAbout).text = data.title;
+        mTitleTxt.text = data.title;
+        mAbout.text = data.title;
         mRedPointImg.Owner.SetActive(data.bRedPoint);
         mBtn.Clicked.Clear();
         mBtn.Clicked.Add(() =>

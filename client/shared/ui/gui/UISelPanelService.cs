@@ -6,49 +6,41 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class UISelPanelService : BaseService
 {
-    readonly Queue<VarStore> waiting = [];
+    readonly Queue<List<UISelCellData>> waiting = [];
     UISelPanel? mPanel;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
-        if (varStore?.GetCount() > 0)
-            ShowSelPanel(varStore);
-        return true;
+        if (varStore?.Get<List<UISelCellData>>() is { } choices)
+            ShowSelPanel(choices);
     }
 
-    /// <param name="choices">Three values for each choice: title, action, red point.</param>
     /// <param name="about">An explanation that is shown above the choices.</param>
-    public void ShowSelPanel(VarStore? choices, string about = "")
+    public void ShowSelPanel(IEnumerable<UISelCellData> choices, string about = "")
     {
-        if (choices is null)
-            return;
         if (Status == ServiceBaseManager.Stoped)
             Start(null);
-        var question = VarStores.Of(about);
-        question.Append(choices);
+        var question = choices.ToList();
+        if (about.Length > 0)
+            question.Insert(0, new(about, null, IsChoice: false));
         Ask(question);
     }
 
-    void Ask(VarStore question)
+    void Ask(List<UISelCellData> question)
     {
         if (mPanel is not null)
         {
             waiting.Enqueue(question);
             return;
         }
-        mPanel = Helper.GUI.ShowPanelHigher<UISelPanel>(question);
+        mPanel = Helper.GUI.ShowPanelHigher<UISelPanel>(VarStores.Of(question));
         mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         waiting.Clear();
         OnClose(null);
-        return true;
     }
 
     void OnClose(BubbleEventBase? e)

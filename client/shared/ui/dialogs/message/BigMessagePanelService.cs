@@ -1,19 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class BigMessagePanelService : MessageService<BigMessagePanel>
-{
-    public void ShowMsgPanel(
-        string text,
-        MessageBoxType type,
-        MessageDialog.MsgOkCallBack? okCall,
-        VarStore? okParams,
-        MessageDialog.MsgOkCallBack? cancelCall,
-        VarStore? cancelParams,
-        string confrContent,
-        string cancelContent,
-        string titleContent
-    ) =>
-        ShowMsgPanel(
-            Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent)
-        );
-}
+/// <summary>Shows the large message dialog, see <see cref="CommonUIHelper.ShowBigMsgBox"/>.</summary>
+public sealed class BigMessagePanelService : MessageService<BigMessagePanel>;

@@ -1,16 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The buttons of a message dialog. Only OK_CANCEL has two; the other types have a single button, which acts as "OK".
-/// </summary>
-public enum MessageBoxType
-{
-    OK,
-    OK_CANCEL,
-    OK1_OK2_CANCEL,
-}
-
-/// <summary>
 /// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter chooses the answer that changes
 /// nothing, Tab moves to the other buttons, and Escape cancels. The previous focus is restored afterwards.
 /// </summary>
@@ -77,35 +67,36 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is not null)
-            UpdatePanel(varStore);
+        if (varStore?.Get<MessageRequest>() is { } request)
+            UpdatePanel(request);
     }
 
-    /// <param name="varStore">The message, the type, the "OK" callback with its arguments, the "Cancel" callback with
-    /// its arguments, and the text keys of "OK", "Cancel" and the title.</param>
-    public virtual void UpdatePanel(VarStore varStore)
+    /// <summary>Shows a message in place of the previous one.</summary>
+    public virtual void UpdatePanel(MessageRequest request)
     {
         // Ignore a touch that began on the previous question, otherwise its release would answer this one.
         if (UIPrefab is { } whole)
             Pointers.Forget(whole);
-        varStore.Position = 0;
-        Content.text = varStore.GetString();
-        type = (MessageBoxType)varStore.GetInt();
-        (OkCallBack, OkParams) = (varStore.GetDelegate() as MsgOkCallBack, varStore.GetObject() as VarStore);
-        (CancelCallBack, CancelParams) = (varStore.GetDelegate() as MsgOkCallBack, varStore.GetObject() as VarStore);
+        Content.text = request.Text;
+        type = request.Type;
+        OkCallBack = request.OkCall;
+        OkParams = request.OkParams;
+        CancelCallBack = request.CancelCall;
+        CancelParams = request.CancelParams;
         Ensure.Owner.SetActive(HasCancel);
         Cancel.Owner.SetActive(HasCancel);
         Single.Owner.SetActive(!HasCancel);
-        (HasCancel ? okTxt : closeTxt).text = GetTextOrDefault(
-            varStore.GetString(),
-            HasCancel ? "UIEnsure" : "UIClose"
-        );
-        ShowCancel(varStore.GetString());
-        titleTxt.text = varStore.GetString() is { Length: > 0 } title ? API.Text.GetUIString(title) : mUsualTitle;
+        if (HasCancel)
+            okTxt.text = GetTextOrDefault(request.OkText, "UIEnsure");
+        else
+            closeTxt.text = GetTextOrDefault(request.OkText, "UIClose");
+        ShowCancel(request.CancelText);
+        titleTxt.text = request.Title.Length > 0 ? API.Text.GetUIString(request.Title) : mUsualTitle;
         mPopIn.Play();
         mKeys.Take((HasCancel ? Cancel : Single).Owner);
     }
 
+    /// <param name="key">The key of the "Cancel" button's text, or empty for the usual text.</param>
     protected abstract void ShowCancel(string key);
 
     protected static string GetTextOrDefault(string key, string usual) =>

@@ -4,20 +4,27 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MessagePanel")]
 public sealed class MessagePanel() : MessageDialog("MessagePanel")
 {
-    const float UsualHeight = 170;
-    const float OneLine = 25;
+    const float UsualTextHeight = 170;
+    const float LineHeight = 25;
+
+    /// <summary>How much the window grows when the text is twice as high as usual.</summary>
     const float HeightStep = 0.25f;
-    const float MostWindow = 2;
+    const float MaxWindowScale = 2;
     const int UsualLetters = 20;
+
+    /// <summary>The number of letters beyond the usual ones that doubles the buttons' width.</summary>
     const int LettersStep = 10;
-    const float MostButton = 1.5f;
-    const float ButtonPlace = 91;
-    const float ButtonStep = 105;
+    const float MaxButtonScale = 1.5f;
+    const float ButtonX = 91;
+
+    // How far the buttons move apart and grow in height while their width doubles.
+    const float ButtonXStep = 105;
     const float ButtonHeightStep = 65;
+
     const float Gap = 8;
-    static readonly Vector2 rest = new(450, 250);
-    static readonly Vector2 open = new(450, 350);
-    static readonly Vector2 button = new(180, 70);
+    static readonly Vector2 smallestSize = new(450, 250);
+    static readonly Vector2 openSize = new(450, 350);
+    static readonly Vector2 buttonSize = new(180, 70);
 
     [Child("hideNode/Bg/No/Text")]
     CText cancelTxt = null!;
@@ -51,16 +58,15 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         mToggleTip?.onValueChanged.Add(OnToggleValueChange);
     }
 
-    public override void UpdatePanel(VarStore varStore)
+    public override void UpdatePanel(MessageRequest request)
     {
-        base.UpdatePanel(varStore);
-        var showTipToggle = varStore.GetBool();
-        mAwaysShow = varStore.GetBool();
+        base.UpdatePanel(request);
+        mAwaysShow = request.AlwaysShows;
         mbtnClose.Owner.SetActive(!mAwaysShow);
-        Follow(varStore.GetObject() as Func<bool>);
+        CloseWhenInvalid(request.IsValid);
         if (mToggleTip is not null)
         {
-            mToggleTip.Owner.SetActive(showTipToggle);
+            mToggleTip.Owner.SetActive(request.HasTipToggle);
             mToggleTip.Set(Prefs.Get(Content.text, 0) == 1);
         }
         // Reset the size first, so that the text is always measured at the same width.
@@ -70,27 +76,25 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     public override void OnHide()
     {
-        Follow(null);
+        CloseWhenInvalid(null);
         base.OnHide();
     }
 
     public override void OnDestroy()
     {
-        Follow(null);
+        CloseWhenInvalid(null);
         base.OnDestroy();
     }
 
-    /// <summary>
-    /// Closes the dialog as soon as <paramref name="stands"/> returns false, because its question is no longer valid.
-    /// </summary>
-    void Follow(Func<bool>? stands)
+    /// <param name="isValid">Returns whether the message is still valid. Null ends the check.</param>
+    void CloseWhenInvalid(Func<bool>? isValid)
     {
         API.UpdateFrame.Remove(this);
-        if (stands is null)
+        if (isValid is null)
             return;
         API.UpdateFrame.Add(this, _ =>
         {
-            if (stands())
+            if (isValid())
                 return;
             // Only a question needs an explanation. A notice closes silently.
             if (type == MessageBoxType.OK_CANCEL)
@@ -112,39 +116,44 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
     public void ExpandControls()
     {
         var letters = new[] { okTxt, closeTxt, cancelTxt }.Max(static label => API.UITools.GetStrLength(label.text));
-        var buttons = Math.Clamp(1 + (float)(letters - UsualLetters) / LettersStep, 1, MostButton);
-        var height = Content.preferredHeight;
-        var window = Math.Min(MostWindow, Math.Max(buttons, 1 + (height - UsualHeight) / UsualHeight * HeightStep));
-        Content.alignment = height > OneLine ? TextAnchor.MiddleLeft : TextAnchor.MiddleCenter;
+        var buttonScale = Math.Clamp(1 + (float)(letters - UsualLetters) / LettersStep, 1, MaxButtonScale);
+        var textHeight = Content.preferredHeight;
+        var scaleForText = 1 + (textHeight - UsualTextHeight) / UsualTextHeight * HeightStep;
+        var windowScale = Math.Min(MaxWindowScale, Math.Max(buttonScale, scaleForText));
+        Content.alignment = textHeight > LineHeight ? TextAnchor.MiddleLeft : TextAnchor.MiddleCenter;
         if (bgRectTrans is not null)
-            bgRectTrans.SizeDelta = open * window;
-        SizeButtons(buttons);
+            bgRectTrans.SizeDelta = openSize * windowScale;
+        SizeButtons(buttonScale);
     }
 
     public void ReverseControls()
     {
         if (bgRectTrans is not null)
-            bgRectTrans.SizeDelta = rest;
+            bgRectTrans.SizeDelta = smallestSize;
         Content.alignment = TextAnchor.MiddleCenter;
         SizeButtons(1);
     }
 
     void SizeButtons(float scale)
     {
-        var more = scale - 1;
-        ensureTrans.SizeDelta = cancelTrans.SizeDelta = new(button.X * scale, button.Y + more * ButtonHeightStep);
-        ensureTrans.AnchoredPosition = ensureTrans.AnchoredPosition with { X = -ButtonPlace - more * ButtonStep };
-        cancelTrans.AnchoredPosition = cancelTrans.AnchoredPosition with { X = ButtonPlace + more * ButtonStep };
-        closeTrans.SizeDelta = button with { X = button.X * scale };
+        var growth = scale - 1;
+        var size = new Vector2(buttonSize.X * scale, buttonSize.Y + growth * ButtonHeightStep);
+        var x = ButtonX + growth * ButtonXStep;
+        ensureTrans.SizeDelta = size;
+        ensureTrans.AnchoredPosition = ensureTrans.AnchoredPosition with { X = -x };
+        cancelTrans.SizeDelta = size;
+        cancelTrans.AnchoredPosition = cancelTrans.AnchoredPosition with { X = x };
+        closeTrans.SizeDelta = buttonSize with { X = buttonSize.X * scale };
+
         // Move the toggle and the text up, so that the taller buttons don't cover them.
-        var above = ensureTrans.AnchoredPosition.Y + ensureTrans.SizeDelta.Y + Gap;
+        var bottom = ensureTrans.AnchoredPosition.Y + ensureTrans.SizeDelta.Y + Gap;
         if (mToggleTip is { } toggle)
         {
-            toggle.Box.AnchoredPosition = toggle.Box.AnchoredPosition with { Y = above };
+            toggle.Box.AnchoredPosition = toggle.Box.AnchoredPosition with { Y = bottom };
             if (toggle.Owner.Active)
-                above += toggle.Box.SizeDelta.Y + Gap;
+                bottom += toggle.Box.SizeDelta.Y + Gap;
         }
-        Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = above };
+        Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = bottom };
     }
 
     /// <summary>

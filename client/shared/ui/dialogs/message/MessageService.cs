@@ -14,34 +14,25 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     /// </summary>
     const int Above = 2;
 
-    VarStore? mCache;
+    MessageRequest? mCache;
     ServiceDelayAction? serviceDelayAction;
     TPanel? mPanel;
     bool bstart;
 
     public bool Destroied { get; private set; }
 
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
-        serviceDelayAction = new(this, KeepSeconds);
-        return true;
-    }
+    protected override void OnCreate() => serviceDelayAction = new(this, KeepSeconds);
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         mPanel = Helper.GUI.ShowPanelHighest<TPanel>(varStore);
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPaneStartHandler());
         ListenTo(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
-        return true;
     }
 
-    protected void ShowMsgPanel(VarStore request)
+    public void ShowMsgPanel(MessageRequest request)
     {
-        if (mPanel is null || request.GetString(0).Length == 0)
+        if (mPanel is null || request.Text.Length == 0)
             return;
         if (!bstart)
         {
@@ -54,31 +45,6 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
         serviceDelayAction?.Reset();
     }
 
-    protected static VarStore Request(
-        string text,
-        MessageBoxType type,
-        MessageDialog.MsgOkCallBack? okCall,
-        VarStore? okParams,
-        MessageDialog.MsgOkCallBack? cancelCall,
-        VarStore? cancelParams,
-        string confrContent,
-        string cancelContent,
-        string titleContent
-    )
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddString(text);
-        request.AddInt((int)type);
-        request.AddDelegate(okCall);
-        request.AddObject(okParams);
-        request.AddDelegate(cancelCall);
-        request.AddObject(cancelParams);
-        request.AddString(confrContent);
-        request.AddString(cancelContent);
-        request.AddString(titleContent);
-        return request;
-    }
-
     /// <summary>Handles the back key. Returns false when no dialog is open.</summary>
     public bool Back()
     {
@@ -88,23 +54,18 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
         return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Helper.GUI.DestroyPanel<TPanel>();
         mPanel = null;
         mCache = null;
         bstart = false;
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         serviceDelayAction?.Destroy();
-        return Destroied = true;
+        Destroied = true;
     }
 
     public void DelayDestroy() => Stop();

@@ -1,0 +1,34 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The buttons of a message dialog. Only OK_CANCEL has two; the other types have a single button, which acts as "OK".
+/// </summary>
+public enum MessageBoxType
+{
+    OK,
+    OK_CANCEL,
+    OK1_OK2_CANCEL,
+}
+
+/// <summary>What a message dialog shows, and what its buttons do.</summary>
+/// <param name="Text">The text itself, not its key.</param>
+/// <param name="OkParams">Passed to the callback. The dialog destroys it when it is destroyed itself.</param>
+/// <param name="OkText">The key of the button's text, or empty for the usual text. <paramref name="CancelText"/> and
+/// <paramref name="Title"/> work alike.</param>
+/// <param name="HasTipToggle">Whether to offer "don't ask again".</param>
+/// <param name="AlwaysShows">Whether the dialog can't be closed, not even by an answer.</param>
+/// <param name="IsValid">Returns whether the message is still valid. The dialog closes by itself when it isn't.</param>
+public sealed record MessageRequest(
+    string Text,
+    MessageBoxType Type = MessageBoxType.OK,
+    MessageDialog.MsgOkCallBack? OkCall = null,
+    VarStore? OkParams = null,
+    MessageDialog.MsgOkCallBack? CancelCall = null,
+    VarStore? CancelParams = null,
+    string OkText = "",
+    string CancelText = "",
+    string Title = "",
+    bool HasTipToggle = false,
+    bool AlwaysShows = false,
+    Func<bool>? IsValid = null
+);
