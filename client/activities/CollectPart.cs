@@ -121,7 +121,8 @@ public sealed class CollectItemScoll : ScrollCellBase
             },
             "default"
         );
-        (nameTxt.text, mDesc.text) = (API.Text.GetUIString(kind.Title), API.Text.GetUIString($"{kind.Title}Where"));
+        nameTxt.text = API.Text.GetUIString(kind.Title);
+        mDesc.text = API.Text.GetUIString($"{kind.Title}Where");
         ClearController();
         mModel.Transform.LocalScale = new(usesShip ? ShipScale : WalkerScale);
         if (usesShip)

@@ -209,11 +209,14 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not LimitShopData goods)
             return;
-        (mTitle.text, mDesc.text) = (API.Text.GetStringPlus(goods.Name), API.Text.GetStringPlus(goods.ItemDesc));
+        mTitle.text = API.Text.GetStringPlus(goods.Name);
+        mDesc.text = API.Text.GetStringPlus(goods.ItemDesc);
         mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
         mRecommend.SetActive(goods.Recommend);
-        (mPrice.text, mNowPrice.text) = (Wording.Whole(goods.Price), Wording.Whole(goods.NowPrice));
-        (mBuy.Interactable, mBuy.LooksDisabled) = (goods.Count > 0, LimitShopPart.LacksSilver(goods));
+        mPrice.text = Wording.Whole(goods.Price);
+        mNowPrice.text = Wording.Whole(goods.NowPrice);
+        mBuy.Interactable = goods.Count > 0;
+        mBuy.LooksDisabled = LimitShopPart.LacksSilver(goods);
         mItems.SetObjectsToFill(goods.Things());
         mItems.RefillCells();
     }

@@ -87,7 +87,9 @@ public sealed class OperationActivityPanel : IPanel
         if (same)
             return;
         mRightTop.SetActive(!mSubParts.ContainsKey(chosen.ActivityType));
-        (mTitle.text, mOpenTime.text, mDes.text) = (API.Text.GetStringPlus(chosen.ActivityName), "", "");
+        mTitle.text = API.Text.GetStringPlus(chosen.ActivityName);
+        mOpenTime.text = "";
+        mDes.text = "";
         foreach (var (type, page) in mSubParts)
             if (type == chosen.ActivityType)
                 page.Open(null);
@@ -97,7 +99,8 @@ public sealed class OperationActivityPanel : IPanel
 
     public void InitActivityDetail(ActivityDetialInfo info)
     {
-        (mTitle.text, mDes.text) = (info.Name, info.Desc);
+        mTitle.text = info.Name;
+        mDes.text = info.Desc;
         mOpenTime.text = API.Text.GetUIString(
             "ACTIVITYOPENTIME",
             Wording.Date(info.BeginTime),

@@ -131,7 +131,8 @@ public sealed class DailyTaskPanel : FFBasePanel
             CDialogPanel.ShowPicture(mBackground, lines[0].BackGround);
         }
         mDialogIndex = FindNextLine(lines);
-        (isLastLine, isFinished) = (mDialogIndex == lines.Count - 1, mDialogIndex >= lines.Count);
+        isLastLine = mDialogIndex == lines.Count - 1;
+        isFinished = mDialogIndex >= lines.Count;
         var now = isFinished ? null : lines[mDialogIndex];
         npcSpeaks = now is { Self: false };
         mTalk.SetActive(!isFinished);

@@ -43,11 +43,11 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 2)
-            (DailyAffairID, DailyRow, mNpcInfo) = (
-                varStore.GetInt(0),
-                varStore.GetInt(1),
-                varStore.GetObject(2) as NpcInfo
-            );
+        {
+            DailyAffairID = varStore.GetInt(0);
+            DailyRow = varStore.GetInt(1);
+            mNpcInfo = varStore.GetObject(2) as NpcInfo;
+        }
         offered = [];
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, OnDailyAffairsMsg);
         Request(QueryOptions);

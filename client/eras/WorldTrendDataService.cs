@@ -8,25 +8,24 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WorldTrendDataService : BaseService
 {
-    const int SubCommandAt = 2;
-    const int FirstAlliancesAt = 8;
-
     readonly WorldTrendRewardRecord mWorldTrendRewardRecord = new();
 
     public EraIndex CurAgeId { get; private set; }
 
-    /// <summary>The server time at which the era began.</summary>
+    /// <summary>In seconds since 1970.</summary>
     public long CurAgeBeginTime { get; private set; }
 
-    /// <summary>The length of the era in seconds.</summary>
+    /// <summary>The longest time that the era can last, in seconds.</summary>
     public int CurAgeDay { get; private set; }
     public int MaxBuildLevelLimit { get; private set; }
 
     /// <summary>The highest level of heroes. The player's own level depends on prestige alone.</summary>
     public int MaxPlayerLevelLimit { get; private set; }
 
-    /// <summary>How many cities have been won, which can end the era.</summary>
+    /// <summary>The number of cities that players have in the world.</summary>
     public int CurCityNums { get; private set; }
+
+    /// <summary>The number of alliances of each rank.</summary>
     public List<GuildSumsInfo> GetCuildSumsInfoList { get; } = [];
 
     public bool InPeaceWorld() => CurAgeId == EraIndex.ERA_INDEX_PEACE;
@@ -47,7 +46,8 @@ public sealed class WorldTrendDataService : BaseService
         if (!base.Start(varStore))
             return false;
         Keep(mWorldTrendRewardRecord);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, OnServerHandler);
+        Receive<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, Update);
+        Receive(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, args => CurAgeDay = args.GetInt());
         QueryTrendInfo();
         return true;
     }
@@ -56,49 +56,28 @@ public sealed class WorldTrendDataService : BaseService
     {
         if (!base.Stop())
             return false;
-        Forget();
+        CurAgeId = EraIndex.ERA_INDEX_PEACE;
+        CurAgeBeginTime = 0;
+        MaxBuildLevelLimit = 0;
+        MaxPlayerLevelLimit = 0;
+        CurCityNums = 0;
         return true;
     }
 
     public void QueryTrendInfo() => Helper.Net.Send(CS_Award.CS_SUB_MSG_QUERY_DATA);
 
-    void Forget()
+    void Update(EraStatus status)
     {
-        CurAgeId = EraIndex.ERA_INDEX_PEACE;
-        CurAgeBeginTime = MaxBuildLevelLimit = MaxPlayerLevelLimit = CurCityNums = 0;
-    }
-
-    void OnServerHandler(VarStore args)
-    {
-        switch ((SC_SUB_Info)args.GetInt(SubCommandAt))
-        {
-            case SC_SUB_Info.SC_SUB_MSG_QUERY_DATA:
-                Take(args);
-                break;
-            case SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS:
-                CurAgeDay = args.GetInt(3);
-                break;
-            // Nothing to do: the server also updates the record of rewards.
-            case SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD:
-                break;
-            default:
-                LogHelper.LogWarning("WorldTrendHelper.SC_SUB_Info error type!!!!");
-                break;
-        }
-    }
-
-    void Take(VarStore args)
-    {
-        (CurAgeId, CurAgeBeginTime) = ((EraIndex)args.GetInt(3), args.GetInt64(4));
-        (MaxBuildLevelLimit, MaxPlayerLevelLimit, CurCityNums) = (args.GetInt(5), args.GetInt(6), args.GetInt(7));
+        CurAgeId = (EraIndex)status.Era;
+        CurAgeBeginTime = status.Begin;
+        MaxBuildLevelLimit = status.HighestCastleLevel;
+        MaxPlayerLevelLimit = status.HighestHeroLevel;
+        CurCityNums = status.Cities;
         if (MaxBuildLevelLimit == 0)
             LogHelper.LogError("The server's era allows no level for buildings.");
         GetCuildSumsInfoList.Clear();
-        for (var at = FirstAlliancesAt; at < args.GetCount(); at += 2)
-        {
-            var count = at + 1 < args.GetCount() ? args.GetInt(at + 1) : 0;
-            GetCuildSumsInfoList.Add(new((GuildState)args.GetInt(at), count));
-        }
+        foreach (var rank in status.AllianceRanks)
+            GetCuildSumsInfoList.Add(new((GuildState)rank.Rank, rank.Alliances));
         API.Event.Send(EventDefine.OnWorldTrendChange);
     }
 }

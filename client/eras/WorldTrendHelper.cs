@@ -33,6 +33,6 @@ public static class WorldTrendHelper
         Future = 2,
     }
 
-    /// <summary>How many alliances have reached a rank, which can end the era.</summary>
+    /// <summary>The number of alliances that have reached a rank.</summary>
     public sealed record GuildSumsInfo(GuildState mGuildState, int mNums);
 }

@@ -28,14 +28,14 @@ public sealed class WorldTrendPanel : IPanel
     }
 
     /// <summary>Fills the list. It opens at the current era, and keeps its scroll position afterwards.</summary>
-    public void Show(List<TrendCellData> eras, int now)
+    public void Show(List<TrendCellData> eras, int currentEra)
     {
-        var known = mRect.totalCount == eras.Count;
+        var wasFilled = mRect.totalCount == eras.Count;
         mRect.SetObjectsToFill(eras);
-        if (known)
+        if (wasFilled)
             mRect.RefreshCells();
         else
-            mRect.GoTo(now - 1);
+            mRect.GoTo(currentEra - 1);
     }
 }
 
@@ -122,10 +122,8 @@ public sealed class WorldTrendCell : ScrollCellBase
             mlbConditionTime.text = "";
         mlbConditionNums.text =
             row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, GetConditionCount(row)) : "";
-        (mlbResultTitle.text, mlbResultInfo.text) = (
-            API.Text.GetUIString(row.ResultTile),
-            API.Text.GetUIString(row.Result)
-        );
+        mlbResultTitle.text = API.Text.GetUIString(row.ResultTile);
+        mlbResultInfo.text = API.Text.GetUIString(row.Result);
         var canCollect = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;
         mbtnAwardBtn.Owner.SetActive(canCollect);
         mbtnAwardBtn.Interactable = true;
@@ -134,37 +132,38 @@ public sealed class WorldTrendCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Returns the number that can end the era: cities in the first one, alliances of a certain rank later.
+    /// Returns the number of cities in the first era, and the number of alliances of the row's rank in later ones.
     /// </summary>
-    static string GetConditionCount(WorldTrendInfoExt row) =>
-        API.DataService.Running<WorldTrendDataService>() is not { } eras
-            ? ""
-            : API.Text.GetUIString(
-                "ui_WorldTrend_conditionNumsUse",
-                row.EraIndex == 0
-                    ? eras.CurCityNums
-                    : eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel)?.mNums ?? 0
-            );
+    static string GetConditionCount(WorldTrendInfoExt row)
+    {
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return "";
+        var rank = eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel);
+        var count = row.EraIndex == 0 ? eras.CurCityNums : rank?.mNums ?? 0;
+        return API.Text.GetUIString("ui_WorldTrend_conditionNumsUse", count);
+    }
 
     static string GetEraTimeText()
     {
-        const int secondsOfHour = 3600;
+        const int secondsPerHour = 3600;
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
             return "";
         var passed = Math.Max(0, GameTime.GetServerTimestamp - eras.CurAgeBeginTime);
-        var used = API.Text.GetUIString(
+        var passedTime = API.Text.GetUIString(
             "ui_WorldTrend_conditionTimeUse",
             passed / ServerDays.Seconds,
-            passed % ServerDays.Seconds / secondsOfHour
+            passed % ServerDays.Seconds / secondsPerHour
         );
-        return eras.GetNextTrendName().Length == 0 ? API.Text.GetUIString("ui_WorldTrend_conditionTime8", used)
-            : GetRulerKey(eras.CurAgeId) is { } reign
-                ? API.Text.GetUIString(reign, used, eras.CurAgeDay / ServerDays.Seconds)
-            : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / ServerDays.Seconds, used);
+        if (eras.GetNextTrendName().Length == 0)
+            return API.Text.GetUIString("ui_WorldTrend_conditionTime8", passedTime);
+        var longestDays = eras.CurAgeDay / ServerDays.Seconds;
+        return GetRulerKey(eras.CurAgeId) is { } rulerKey
+            ? API.Text.GetUIString(rulerKey, passedTime, longestDays)
+            : API.Text.GetUIString("ui_WorldTrend_conditionTime", longestDays, passedTime);
     }
 
     /// <summary>
-    /// Returns the text key for eras that name their ruler, which depends on the kind of world, or null.
+    /// Returns the text key for an era that is named after its ruler, or null. It depends on the type of the world.
     /// </summary>
     static string? GetRulerKey(EraIndex era) =>
         (int)era switch

@@ -12,19 +12,17 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
         Listen(EventDefine.OnWorldTrendChange, _ => Fill());
         Receive(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, args =>
         {
-            if (Eras?.GetRewardList()?.Find(gift => gift.mAgeID == args.GetInt(3)) is { } taken)
-                API.CommonUI.ShowAwardPanel([taken.mAwardID.ToString()]);
+            if (RewardOf(era: args.GetInt()) is { } reward)
+                API.CommonUI.ShowAwardPanel([reward.mAwardID.ToString()]);
             Fill();
         });
         Request(static () => Eras?.QueryTrendInfo());
     }
 
-    protected override void OnPanel(WorldTrendPanel panel)
-    {
-        panel.On(WorldTrendPanel.CLICK_SEND_AWARDBTN_GET, static data =>
-            Helper.Net.Send(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, data.GetInt(0))
+    protected override void OnPanel(WorldTrendPanel panel) =>
+        panel.On<int>(WorldTrendPanel.CLICK_SEND_AWARDBTN_GET, static era =>
+            Helper.Net.Send(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, era)
         );
-    }
 
     protected override void OnShown(WorldTrendPanel panel) => Fill();
 
@@ -33,24 +31,21 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
     {
         if (Eras is not { GetSerializer: { } table } eras)
             return;
-        var now = (int)eras.CurAgeId;
-        Shown?.Show(
-            [
-                .. table
-                    .GetDic()
-                    .Values.Where(row => row.EraIndex <= now + 1)
-                    .Select(row => new TrendCellData(
-                        row,
-                        row.EraIndex < now ? AgeState.History
-                            : row.EraIndex == now ? AgeState.Now
-                            : AgeState.Future,
-                        (TrendAwardState)(
-                            eras.GetRewardList()?.Find(gift => gift.mAgeID == row.EraIndex)?.mAwardState
-                            ?? (int)TrendAwardState.None
-                        )
-                    )),
-            ],
-            now
-        );
+        var currentEra = (int)eras.CurAgeId;
+        var rows = table.GetDic().Values.Where(row => row.EraIndex <= currentEra + 1);
+        Shown?.Show([.. rows.Select(row => new TrendCellData(row, StateOf(row), RewardStateOf(row)))], currentEra);
+
+        AgeState StateOf(WorldTrendInfoExt row) =>
+            row.EraIndex.CompareTo(currentEra) switch
+            {
+                < 0 => AgeState.History,
+                0 => AgeState.Now,
+                > 0 => AgeState.Future,
+            };
     }
+
+    static TrendAwardState RewardStateOf(WorldTrendInfoExt row) =>
+        RewardOf(row.EraIndex) is { } reward ? (TrendAwardState)reward.mAwardState : TrendAwardState.None;
+
+    static WorldTrendRewardData? RewardOf(int era) => Eras?.GetRewardList()?.Find(reward => reward.mAgeID == era);
 }

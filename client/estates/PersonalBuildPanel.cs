@@ -65,13 +65,11 @@ public sealed class PersonalBuildPanel : IPanel
         base.OnShow(varStore);
         if (varStore is null || varStore.GetCount() < 5)
             return;
-        (mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID) = (
-            varStore.GetInt(0),
-            varStore.GetInt(1),
-            varStore.GetInt(2),
-            varStore.GetInt(3),
-            varStore.GetInt(4)
-        );
+        mDataPosX = varStore.GetInt(0);
+        mDataPosY = varStore.GetInt(1);
+        mnResLv = varStore.GetInt(2);
+        mnResType = varStore.GetInt(3);
+        mnRegionID = varStore.GetInt(4);
         ShowToggleGroup();
         ActiveFirstToggle();
     }

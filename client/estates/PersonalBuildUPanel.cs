@@ -68,7 +68,9 @@ public sealed partial class PersonalBuildUPanel()
                 ? WorldMapManager.GetRegionProvinceId(varStore.GetInt(6))
                 : varStore.GetInt(6);
         var at = IsNew ? 2 : 1;
-        (mPosX, mPosY, mnResLv) = (varStore.GetInt(at), varStore.GetInt(at + 1), varStore.GetInt(at + 2));
+        mPosX = varStore.GetInt(at);
+        mPosY = varStore.GetInt(at + 1);
+        mnResLv = varStore.GetInt(at + 2);
         var (type, level) =
             IsNew ? (varStore.GetInt(1), 0)
             : varStore.GetObject(5) is WorldBuildInfo build ? ((int)build.CityType, build.Level)

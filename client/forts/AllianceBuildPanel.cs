@@ -70,7 +70,8 @@ public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
         if (value is not DAllianceBuildInfo kind)
             return;
         AllianceBuildPanelService.Show(kind, mImage, mLand);
-        (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
+        mName.text = API.Text.GetUIString(kind.Name);
+        mDesc.text = API.Text.GetUIString(kind.Desc);
         mWarn.text = AllianceBuildPanelService.IsSuitableLand(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site)
             ? ""
             : API.Text.GetStringPlus(kind.NeedRes);

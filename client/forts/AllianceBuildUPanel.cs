@@ -70,7 +70,9 @@ public sealed partial class AllianceBuildUPanel()
         mList = [];
         if (varStore?.GetCount() > 3)
         {
-            (muiType, mPosX, mPosY) = ((UIType)varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
+            muiType = (UIType)varStore.GetInt(0);
+            mPosX = varStore.GetInt(1);
+            mPosY = varStore.GetInt(2);
             mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(varStore.GetInt(3));
         }
         AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);

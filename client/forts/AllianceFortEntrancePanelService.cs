@@ -13,7 +13,8 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
 
     protected override void OnStart(VarStore? varStore)
     {
-        (nDatax, nDatay) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        nDatax = varStore?.GetInt(0) ?? 0;
+        nDatay = varStore?.GetInt(1) ?? 0;
         Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
         FollowBuilding(nDatax, nDatay);
         API.UIService.Close<MainPanelService>();

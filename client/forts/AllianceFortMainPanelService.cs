@@ -14,7 +14,8 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mnDataX, mnDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        mnDataX = varStore?.GetInt(0) ?? 0;
+        mnDataY = varStore?.GetInt(1) ?? 0;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
         Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
         FollowBuilding(mnDataX, mnDataY, Query);

@@ -139,7 +139,10 @@ public sealed class FortItemCell : ScrollCellBase
         var time = "UI_QuestionMask";
         var isInReach = true;
         if (!fort.InReach)
-            (time, isInReach) = ("ChooseArmyPanel_CantReach", false);
+        {
+            time = "ChooseArmyPanel_CantReach";
+            isInReach = false;
+        }
         else if (index < Searched && fort.mTroopsSpeed > 0)
         {
             isInReach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;

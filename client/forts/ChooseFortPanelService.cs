@@ -19,11 +19,11 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 3)
-            (target, mMarchType, mTargetName) = (
-                new(varStore.GetInt(0), varStore.GetInt(1)),
-                (MarchType)varStore.GetInt(2),
-                varStore.GetString(3)
-            );
+        {
+            target = new(varStore.GetInt(0), varStore.GetInt(1));
+            mMarchType = (MarchType)varStore.GetInt(2);
+            mTargetName = varStore.GetString(3);
+        }
         FollowTarget(target.x, target.y);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
         {

@@ -118,12 +118,10 @@ public sealed class ChooseFortSurePanel : IPanel
             mArmyCostTime.text = mArmyReachTime.text = API.Text.GetUIString(
                 fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask"
             );
-        (mMovingArmiesTxt.text, mTiredArmiesTxt.text, mHurtArmiesTxt.text, mNotFullSoldiersTxt.text) = (
-            $"{fort.movingArmyAmount}",
-            $"{fort.tiredArmyAmount}",
-            $"{fort.hurtArmyAmount}",
-            $"{fort.soldiersNotFullAmount}"
-        );
+        mMovingArmiesTxt.text = $"{fort.movingArmyAmount}";
+        mTiredArmiesTxt.text = $"{fort.tiredArmyAmount}";
+        mHurtArmiesTxt.text = $"{fort.hurtArmyAmount}";
+        mNotFullSoldiersTxt.text = $"{fort.soldiersNotFullAmount}";
         mFullSupArmiesTxt.text = Needed(fort.mUseableTroopsCount > 0, $"{fort.mUseableTroopsCount}");
         mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
         obstacle =

@@ -20,7 +20,8 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mFortItemCellData, target) = (varStore?.GetObject(0) as FortItemCellData, varStore?.GetString(1) ?? "");
+        mFortItemCellData = varStore?.GetObject(0) as FortItemCellData;
+        target = varStore?.GetString(1) ?? "";
         if (mFortItemCellData is { DesPos: var goal })
             FollowTarget(goal.x, goal.y);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>

@@ -23,7 +23,8 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mPosX, mPosY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        mPosX = varStore?.GetInt(0) ?? 0;
+        mPosY = varStore?.GetInt(1) ?? 0;
         Receive(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, args =>
         {
             if (args.GetCount() <= OrdersAt)

@@ -20,7 +20,10 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1)
-            (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
+        {
+            nDataX = varStore.GetInt(0);
+            nDataY = varStore.GetInt(1);
+        }
         level = null;
         ResDic = null;
         alliance = null;

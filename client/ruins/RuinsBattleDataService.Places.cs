@@ -1,3 +1,5 @@
+using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -9,23 +11,23 @@ public sealed partial class RuinsBattleDataService
     static readonly string IslandName = PlaceNames.Province(Island);
 
     // The corners of the island's rectangle, including the sea around it.
-    static readonly Vector2 a = new(1645, 5245);
-    static readonly Vector2 b = new(1645, 5795);
-    static readonly Vector2 c = new(2055, 5795);
-    static readonly Vector2 d = new(2055, 5245);
+    static readonly Vector2 firstCorner = new(1645, 5245);
+    static readonly Vector2 secondCorner = new(1645, 5795);
+    static readonly Vector2 thirdCorner = new(2055, 5795);
+    static readonly Vector2 fourthCorner = new(2055, 5245);
 
-    static bool Open => API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_CLOSED;
+    static bool IsIslandOpen => API.Role.IslandSurviveState != IslandPlayer.ISP_CLOSED;
 
-    public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
+    public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == Island;
 
     /// <summary>
-    /// Returns whether a place on the island is secret at the moment, so that neither its coordinates nor what stands
-    /// there may be shown.
+    /// Returns whether a place is on the island while the island is open. Its coordinates and its buildings must then
+    /// stay hidden.
     /// </summary>
     public static bool Hides(int x, int y) =>
         API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
 
-    /// <summary>Returns a name with its coordinates, or with a placeholder for them when the place is secret.</summary>
+    /// <summary>Returns a name with its coordinates, or with a placeholder for them if they must stay hidden.</summary>
     public static string Write(string name, int x, int y) =>
         Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
 
@@ -36,14 +38,17 @@ public sealed partial class RuinsBattleDataService
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
 
     public bool InvisiblePosInfo(int areaID) =>
-        Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
+        IsIslandOpen
+        && TileMap.list is [{ mapData: { } map }, ..]
+        && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
 
-    public bool InvisiblePosInfo(Area? area) => Open && area?.parent == Island;
+    public bool InvisiblePosInfo(Area? area) => IsIslandOpen && area?.parent == Island;
 
     public bool InvisiblePosInfo(int x, int y) =>
-        Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
+        IsIslandOpen && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
 
-    public bool InvisibleSeaArea(int x, int y) => Open && IsPointInRectangle(new(x, y), a, b, c, d);
+    public bool InvisibleSeaArea(int x, int y) =>
+        IsIslandOpen && IsPointInRectangle(new(x, y), firstCorner, secondCorner, thirdCorner, fourthCorner);
 
     /// <summary>Returns whether a point lies inside the rectangle. Points on its edges are outside.</summary>
     public static bool IsPointInRectangle(Vector2 p, Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
@@ -58,9 +63,7 @@ public sealed partial class RuinsBattleDataService
         && API.Role.RuinsClose < GameTime.GetServerTimestamp;
 
     /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
-    public static bool IsAway =>
-        API.Role.IsInRuinsVal == 1
-        || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
+    public static bool IsAway => API.Role.IsInRuinsVal == 1 || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER;
 
     /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
@@ -75,8 +78,7 @@ public sealed partial class RuinsBattleDataService
         && map.GetArea(place.x, place.y) is { } area
         && (
             API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
-            || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-                && area.parent == Island
+            || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER && area.parent == Island
         )
         && map.WorldBuild.GetBuildInfo(place.x, place.y)
             is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city

@@ -4,8 +4,25 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The special event that is on: the island, the ruins, the end of the first era or a treasure hunt. It is sent to all
-/// listeners once a second, together with the state of the war for the alliance's cities.
+/// The special event that is taking place, and the war of the player's alliance. Sent to all listeners once a second.
+/// </summary>
+/// <param name="SecondsLeft">The time until the event enters its next phase.</param>
+/// <param name="MyTile">The tile that the war is about on the side of the player's alliance, as x * 65536 + y.</param>
+public sealed record SpecialEventStatus(
+    RuinsBattleDataService.BATTLE_MODEL_STATUS Event,
+    long SecondsLeft,
+    RuinsBattleDataService.CityWar War,
+    string MyName,
+    int MyTile,
+    int MyPoints,
+    string EnemyName,
+    int EnemyTile,
+    int EnemyPoints
+);
+
+/// <summary>
+/// The special event that is taking place: the island, the ruins, the end of the first era or a treasure hunt. Also
+/// holds the state of the war of the player's alliance.
 /// </summary>
 public sealed partial class RuinsBattleDataService : BaseService
 {
@@ -35,26 +52,35 @@ public sealed partial class RuinsBattleDataService : BaseService
     }
 
     const string TickTimer = "RuinsBattleDataService";
-    const int LastDay = 86399;
-    const int LeastLevel = 10;
+    const int LastSecondOfDay = 86399;
+
+    /// <summary>The level from which players see the countdown to the end of the first era.</summary>
+    const int CountdownLevel = 10;
 
     readonly ExploitRecord mExploitRecord = new();
 
     public BATTLE_MODEL_STATUS mRuinStatus => GetBattleModelStatus(out _);
 
-    // The war for the alliance's cities with its two sides. These values are valid only while there is one.
     public CityWar mCityWar { get; private set; }
+
+    /// <summary>1 during a war of the player's alliance, otherwise 0.</summary>
     public int status { get; private set; }
+
+    // The two sides of the war: name, tile and points. They are only valid while there is a war.
     public string myName { get; private set; } = "";
     public int myUID { get; private set; }
     public int myNum { get; private set; }
     public string otherName { get; private set; } = "";
     public int otherUID { get; private set; }
     public int otherNum { get; private set; }
+
+    /// <summary>The points for the enemy's walls that the player has broken in the war.</summary>
     public int PlayerPoint { get; private set; }
 
     /// <summary>Whether the player's alliance holds the city that is fought for.</summary>
     public bool HoldsCity { get; private set; }
+
+    /// <summary>The exploit that the player has earned in the war.</summary>
     public int ExploitPoint { get; private set; }
 
     public IslandPhase mIslandSurviveState { get; set; }
@@ -75,8 +101,20 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         if (!base.Create())
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
-        Receive(IslandAnswers.SC_IS_SUB_MSG_QUERY, OnIslandSCHandler);
+        Receive(S2CSW_QUERY.S2CSW_QUERY, args => ReadWar(args, CityWar.Fight));
+        Receive(S2CSW_QUERY.S2CSW_QUERY_DECL, args => ReadWar(args, CityWar.CountryFight));
+        Receive(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, args =>
+        {
+            PlayerPoint = args.GetInt();
+            HoldsCity = args.GetInt() == 1;
+        });
+        Receive(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, args => ExploitPoint = args.GetInt());
+        Receive<IslandStatus>(IslandAnswers.SC_IS_SUB_MSG_QUERY, island =>
+        {
+            mIslandSurviveState = island.Phase;
+            mIslandPlayerState = island.Player;
+            mIslandSurviveBeginTime = island.PhaseEnd;
+        });
         Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
         return true;
     }
@@ -106,62 +144,46 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public static void RequestCancelRedPoint() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
 
-    void OnDataHandler(VarStore args)
-    {
-        switch ((S2CSW_QUERY)args.GetInt(2))
-        {
-            case S2CSW_QUERY.S2CSW_QUERY:
-                ReadWar(args, CityWar.Fight);
-                break;
-            case S2CSW_QUERY.S2CSW_QUERY_DECL:
-                ReadWar(args, CityWar.CountryFight);
-                break;
-            case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT:
-                (PlayerPoint, HoldsCity) = (args.GetInt(3), args.GetCount() > 4 && args.GetInt(4) == 1);
-                break;
-            case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2:
-                ExploitPoint = args.GetInt(3);
-                break;
-        }
-    }
+    public static void RequestExploitReward() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
 
     void ReadWar(VarStore args, CityWar kind)
     {
-        status = args.GetInt(3);
+        status = args.GetInt();
         if (status == 1)
         {
-            (myName, myUID, myNum) = (args.GetWideStr(4), args.GetInt(5), args.GetInt(6));
-            (otherName, otherUID, otherNum) = (args.GetWideStr(7), args.GetInt(8), args.GetInt(9));
+            myName = args.GetWideStr();
+            myUID = args.GetInt();
+            myNum = args.GetInt();
+            otherName = args.GetWideStr();
+            otherUID = args.GetInt();
+            otherNum = args.GetInt();
             mCityWar = kind;
         }
         else if (mCityWar == kind)
             mCityWar = CityWar.None;
     }
 
-    void OnIslandSCHandler(VarStore args)
-    {
-        (mIslandSurviveState, mIslandPlayerState) = ((IslandPhase)args.GetInt(3), (IslandPlayer)args.GetInt(4));
-        mIslandSurviveBeginTime = args.GetInt64(6);
-    }
-
     // ---------- current event
 
     void OnUpdateTimerEvent(VarStore? varStore)
     {
-        var mode = GetBattleModelStatus(out var left);
-        var now = VarStore.CreateVarStore();
-        now.AddInt((int)mode);
-        now.AddInt((int)mCityWar);
-        now.AddInt64(left);
-        now.AddWideStr(myName);
-        now.AddInt(myUID);
-        now.AddInt(myNum);
-        now.AddWideStr(otherName);
-        now.AddInt(otherUID);
-        now.AddInt(otherNum);
-        API.Event.Send(EventDefine.RuinsBattleOpenEvent, now);
+        var currentEvent = GetBattleModelStatus(out var secondsLeft);
+        var status = new SpecialEventStatus(
+            currentEvent,
+            secondsLeft,
+            mCityWar,
+            myName,
+            myUID,
+            myNum,
+            otherName,
+            otherUID,
+            otherNum
+        );
+        API.Event.Send(EventDefine.RuinsBattleOpenEvent, VarStores.Of(status));
     }
 
+    /// <summary>Returns the special event that is taking place for the player.</summary>
+    /// <param name="stateLeftTime">Seconds until the event enters its next phase.</param>
     public BATTLE_MODEL_STATUS GetBattleModelStatus(out long stateLeftTime)
     {
         var now = GameTime.GetServerTimestamp;
@@ -185,15 +207,16 @@ public sealed partial class RuinsBattleDataService : BaseService
                 return BATTLE_MODEL_STATUS.ISLAND_END;
         }
         var ruins = GetRuinsStatus(out stateLeftTime);
-        // When the ruins are over for the player, show a treasure hunt instead, because it is announced nowhere else.
-        var over =
-            ruins is BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END
-            || ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN
-                && API.Role.IsInRuinsVal == 0
-                && API.Role.RuinsClose >= GameTime.GetServerTimestamp;
-        return over && GetTreasureHuntMode() is not BATTLE_MODEL_STATUS.RUINS_NONE and var hunt ? hunt : ruins;
+        var wasDrivenOut =
+            ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose >= now;
+        if (ruins is not (BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END) && !wasDrivenOut)
+            return ruins;
+        // The ruins are over for the player, so show a treasure hunt instead: it is announced nowhere else.
+        var hunt = GetTreasureHuntMode();
+        return hunt == BATTLE_MODEL_STATUS.RUINS_NONE ? ruins : hunt;
     }
 
+    /// <summary>Returns the state of the ruins, or <c>BATTLE</c> on the last day of the first era.</summary>
     public static BATTLE_MODEL_STATUS GetRuinsStatus(out long stateLeftTime)
     {
         stateLeftTime = 0;
@@ -208,7 +231,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         var left = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
-        if (left is < 1 or > LastDay || API.Role.Level < LeastLevel)
+        if (left is < 1 or > LastSecondOfDay || API.Role.Level < CountdownLevel)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         stateLeftTime = left;
         return BATTLE_MODEL_STATUS.BATTLE;

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
     const int MostRuins = 4;
-    const int PrizeOfRuins = 1;
+    const int RuinsPrizeType = 1;
 
     [Child("Hours")]
     CText mHours = null!;
@@ -113,16 +113,15 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 
     void ShowPrize()
     {
-        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize)
+        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType(RuinsPrizeType) is not { } prize)
             return;
         var earned = Exploit?.ExploitVal ?? 0;
         mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
         FillAwards(mExploitRewardScroll, prize.RewardID.ToString());
-        (
-            Exploit?.PositionID > 0 ? ACT_AWARD_STATE_GOT
-            : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN
-            : ACT_AWARD_STATE_CANNOT
-        ).Show(mExploitRewardBtn, mExploitRewardBtnText);
+        var state = earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
+        if (Exploit?.PositionID > 0)
+            state = ACT_AWARD_STATE_GOT;
+        state.Show(mExploitRewardBtn, mExploitRewardBtnText);
     }
 
     static void FillAwards(LoopHorizontalScrollRect list, string reward)
@@ -149,11 +148,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     }
 
     void OnClickObtainExploitTaskReward() =>
-        Spending.Send(
-            mExploitRewardBtn.Owner,
-            () => Exploit?.PositionID,
-            static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)
-        );
+        Spending.Send(mExploitRewardBtn.Owner, () => Exploit?.PositionID, RuinsBattleDataService.RequestExploitReward);
 }
 
 /// <summary>One of the ruins, with a button that shows it on the map.</summary>
@@ -232,9 +227,9 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
             "UI_Ruins_02",
             Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit)
         );
-        var early = (int)eras.CurAgeId < ruins.Era;
-        mShadow.SetActive(early);
-        mBtnGo.Owner.SetActive(!early);
+        var isLocked = (int)eras.CurAgeId < ruins.Era;
+        mShadow.SetActive(isLocked);
+        mBtnGo.Owner.SetActive(!isLocked);
         mLimitText.text = API.Text.GetUIString("UI_Ruins_05", eras.GetTrendName(ruins.Era));
     }
 }

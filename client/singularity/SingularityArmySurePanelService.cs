@@ -16,7 +16,8 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     protected override void OnStart(VarStore? varStore)
     {
-        mArmyInfo = varStore?.Get<ArmyItem>();
+        mArmyInfo = varStore?.GetObject(0) as ArmyItem;
+        logic = varStore?.GetObject(1) as ChooseArmyLogicBase;
         sent = false;
         if (mArmyInfo is { TargetPos: var goal })
             FollowRoute(goal.x, goal.y, Refresh);

@@ -138,13 +138,13 @@ public sealed class SingularityDataService : BaseService
             var skill = args.GetInt();
             place.skillIDList[skill] = args.GetInt();
         }
-        (place.curPeople, place.maxPeople) = (args.GetInt(), args.GetInt());
-        (place.curStudyValue, place.maxStudyValue, place.totalStudyValuePerMin) = (
-            args.GetFloat(),
-            args.GetFloat(),
-            args.GetFloat()
-        );
-        (place.remainSec, place.studyPercent) = (args.GetInt64(), args.GetInt());
+        place.curPeople = args.GetInt();
+        place.maxPeople = args.GetInt();
+        place.curStudyValue = args.GetFloat();
+        place.maxStudyValue = args.GetFloat();
+        place.totalStudyValuePerMin = args.GetFloat();
+        place.remainSec = args.GetInt64();
+        place.studyPercent = args.GetInt();
         place.finishTimeStamp = place.remainSec > 0 ? GameTime.GetServerTimestamp + place.remainSec : 0;
         return place;
     }

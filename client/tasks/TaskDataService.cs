@@ -109,15 +109,13 @@ public sealed class TaskDataService : BaseService
             ?? Shown(grow)
             ?? Shown(conquer);
         var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
-        (mainInfo, subInfo) = (
-            first,
-            ruins
-                ?? Shown(trade, true, first)
-                ?? Shown(branch, true, first)
-                ?? Shown(trade, false, first)
-                ?? Shown(branch, false, first)
-                ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first))
-        );
+        mainInfo = first;
+        subInfo = ruins
+            ?? Shown(trade, true, first)
+            ?? Shown(branch, true, first)
+            ?? Shown(trade, false, first)
+            ?? Shown(branch, false, first)
+            ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first));
 
         TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
         {

@@ -104,7 +104,8 @@ public sealed class TaskPanel : IPanel
     )
     {
         mRightTaskObj.SetActive(true);
-        (mTaskDes.text, mTargetDes.text) = (about, target);
+        mTaskDes.text = about;
+        mTargetDes.text = target;
         // Fit the list to a few rewards, so that they are centred. With many, the first six are visible.
         if (loopHorizontal.Transform.Parent is CanvasRect row)
             row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MaxAwards) };

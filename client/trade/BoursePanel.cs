@@ -74,7 +74,8 @@ public sealed class BoursePanel : FFBasePanel
             return;
         API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");
         API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
-        (mTitle.text, mSrcShopNameTxt.text) = (TradePlaces.House(house), TradePlaces.Goods(house));
+        mTitle.text = TradePlaces.House(house);
+        mSrcShopNameTxt.text = TradePlaces.Goods(house);
         mDailyPriceTxt.text = offers?.srcPurchasePrice.ToString() ?? "";
         ShowOffers(offers?.tradeInfoList ?? []);
         mEmpty.SetActive(offers is { tradeInfoList.Count: 0 });
@@ -241,10 +242,8 @@ public sealed class BoursePanel : FFBasePanel
             var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
             foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt])
                 part.Color = quality;
-            (buyPriceTxt.text, purchasePriceTxt.text) = (
-                Wording.Whole(offer.buyPrice),
-                Wording.Whole(offer.purchasePrice)
-            );
+            buyPriceTxt.text = Wording.Whole(offer.buyPrice);
+            purchasePriceTxt.text = Wording.Whole(offer.purchasePrice);
             gainTxt.text = Wording.Amount(
                 MerchantSkills.Gain(
                     SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice),
@@ -269,7 +268,8 @@ public sealed class BoursePanel : FFBasePanel
                 ),
                 _ => ("UI_Trade10", true),
             };
-            (gotoTxt.text, receiveBtn.Interactable) = (API.Text.GetUIString(text), ready);
+            gotoTxt.text = API.Text.GetUIString(text);
+            receiveBtn.Interactable = ready;
             receiveBtn.LooksDisabled = Obstacle(offer).Length > 0;
         }
     }

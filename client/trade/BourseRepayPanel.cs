@@ -58,7 +58,8 @@ public sealed class BourseRepayPanel : IPanel
     {
         if (TradePlaces.Of(task.TargetTradeID) is { } target)
         {
-            (mTitleTxt.text, mDstShopNameTxt.text) = (TradePlaces.House(target), TradePlaces.Goods(target));
+            mTitleTxt.text = TradePlaces.House(target);
+            mDstShopNameTxt.text = TradePlaces.Goods(target);
             API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG, "default");
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
         }

@@ -14,12 +14,10 @@ public sealed class TradeExchangeItemData
     public TradeExchangeItemData(int tradeID, VarStore args, ref int at)
     {
         TradeID = tradeID;
-        (Row, ExchangeID, RestExchangeCount, NextRefreshTime) = (
-            args.GetInt(at),
-            args.GetInt(at + 1),
-            args.GetInt(at + 2),
-            args.GetInt64(at + 3)
-        );
+        Row = args.GetInt(at);
+        ExchangeID = args.GetInt(at + 1);
+        RestExchangeCount = args.GetInt(at + 2);
+        NextRefreshTime = args.GetInt64(at + 3);
         at += 4;
     }
 }
@@ -159,7 +157,8 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         {
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
             // The button stays clickable if something is missing, because the server then says what.
-            (mBuyBtn.Interactable, mBuyBtn.LooksDisabled) = (API.Role.TradeHouseRemainingExchangeCount > 0, !enough);
+            mBuyBtn.Interactable = API.Role.TradeHouseRemainingExchangeCount > 0;
+            mBuyBtn.LooksDisabled = !enough;
         }
 
         void Wait(long until, string key)

@@ -175,11 +175,11 @@ public sealed class VivuzovedTradeDataService : BaseService
                 }
             );
         if (args.GetInt(at) == 1)
-            (offers.armyUID, offers.taskBeginTime, offers.taskState) = (
-                args.GetString(at + 1),
-                args.GetInt64(at + 2),
-                (TaskState)args.GetInt(at + 3)
-            );
+        {
+            offers.armyUID = args.GetString(at + 1);
+            offers.taskBeginTime = args.GetInt64(at + 2);
+            offers.taskState = (TaskState)args.GetInt(at + 3);
+        }
         tradeInfoDic[offers.srcTradeID] = offers;
         API.UIService.Get<BoursePanelService>()?.ReceiveTradeInfo(offers);
         API.UIService.Get<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);

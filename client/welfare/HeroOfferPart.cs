@@ -70,13 +70,12 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
             .FirstOrDefault(static card => card?.ItemType == (int)Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
-        (mHeroID, HeroName) = (
-            hero?.ID ?? "",
-            hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID)
-        );
+        mHeroID = hero?.ID ?? "";
+        HeroName = hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID);
         // The card of an evolved hero has a name of its own. Show it as well.
         var own = hero is null ? "" : API.Text.GetNameString(hero.ID);
-        (mName.text, mSuitName.text) = (HeroName, own == HeroName ? "" : own);
+        mName.text = HeroName;
+        mSuitName.text = own == HeroName ? "" : own;
         foreach (var (at, line) in mDescriptions.Index())
             line.text = GetTextOrEmpty($"{mHeroID}Desc{at + 2}");
         if (hero is not null)

@@ -28,10 +28,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     {
         mWelfarePanelParams = new();
         known = false;
-        (mChooseToggleIndex, mItemID) = (
-            varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
-            varStore?.GetCount() > 1 ? varStore.GetString(1) : ""
-        );
+        mChooseToggleIndex = varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None;
+        mItemID = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         // Ask for the list again when a reward becomes ready or has been collected.
         foreach (
@@ -221,22 +219,19 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         const int first = 9;
         const int valuesPerRow = 2;
         var state = mWelfarePanelParams;
-        (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) = (
-            args.GetInt(3) == Yes,
-            args.GetInt(4) == Yes,
-            args.GetInt(5) == Yes,
-            args.GetInt(6) == Yes
-        );
-        (state.ClientInvestData68, state.ClientInvestData168) = (
-            GetWelfareActivityByType("3"),
-            GetWelfareActivityByType("4")
-        );
+        state.FirstCharge = args.GetInt(3) == Yes;
+        state.Foundation = args.GetInt(4) == Yes;
+        state.Invest1 = args.GetInt(5) == Yes;
+        state.Invest2 = args.GetInt(6) == Yes;
+        state.ClientInvestData68 = GetWelfareActivityByType("3");
+        state.ClientInvestData168 = GetWelfareActivityByType("4");
         state.FirstChargeData =
         [
             .. new[] { GetWelfareActivity(args.GetInt(7), args.GetInt(8)) }.OfType<WelfareActivity>(),
         ];
         var at = first;
-        (state.FoundationData, state.InvestData) = (Rows(), Rows());
+        state.FoundationData = Rows();
+        state.InvestData = Rows();
 
         List<WelfareActivity> Rows()
         {

@@ -7,10 +7,10 @@ public enum CS_SUB_MSG_RUINS
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_RUINS_QUERY = 1,
 
-    /// <summary>The player has looked at the ruins, so their red dot disappears.</summary>
+    /// <summary>Removes the red point of the ruins, because the player has opened their tab.</summary>
     CS_SUB_MSG_CANCEL_REDPOINT = 2,
 
-    /// <summary>Takes the reward for what the player won there.</summary>
+    /// <summary>Collects the reward for the exploit that the player has earned in the ruins today.</summary>
     CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5,
 
     /// <summary>Not in use.</summary>
@@ -21,10 +21,10 @@ public enum CS_SUB_MSG_RUINS
 [Orders(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE)]
 public enum IslandOrders
 {
-    /// <summary>Asks when the island is open.</summary>
+    /// <summary>Asks for the state of the battle.</summary>
     CS_IS_SUB_MSG_QUERY = 0,
 
-    /// <summary>Leaves the island.</summary>
+    /// <summary>Leaves the island, which ends the battle for the player.</summary>
     CS_IS_SUB_MSG_GIVE_UP = 1,
 }
 
@@ -32,10 +32,7 @@ public enum IslandOrders
 [Answers(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE)]
 public enum IslandAnswers
 {
-    /// <summary>
-    /// Says how the island stands. Values: IsLandSurviveState, IsLandSurvivePlayerState, 0, when the next phase begins
-    /// and when the player gave up or was beaten (seconds since 1970).
-    /// </summary>
+    /// <summary>The state of the battle, as an <see cref="IslandStatus"/>.</summary>
     SC_IS_SUB_MSG_QUERY = 0,
 }
 

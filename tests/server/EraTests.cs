@@ -2,10 +2,6 @@ using Server.Features;
 
 public sealed class EraTests
 {
-    const int Query = 1;
-    const int TakeReward = 2;
-    const int Length = 3;
-
     [Fact]
     public async Task Eras_follow_each_other_and_each_brings_its_gift_once()
     {
@@ -21,14 +17,16 @@ public sealed class EraTests
         Assert.Equal((0, 20), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
         server.Clock.Advance(2);
         Assert.Equal((1, 30), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
-        Assert.Equal(Length, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND)[0]);
-        Assert.Equal([Query, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND).Take(2));
+        Assert.Equal(1, client.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA).Era);
 
         var silver = Silver();
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 2);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
-        Assert.Equal([TakeReward, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND));
+        Assert.Equal(
+            [(int)SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, 1],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND)
+        );
         client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal(silver + 200, Silver());
 

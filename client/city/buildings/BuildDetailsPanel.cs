@@ -140,7 +140,8 @@ public sealed class BuildDetailsPanel : IPanel
         if (box is null)
             return;
         box.AnchorMin = box.AnchorMax = new(0.5f);
-        (box.AnchoredPosition3, box.SizeDelta) = (column.Position, new(column.Width, height));
+        box.AnchoredPosition3 = column.Position;
+        box.SizeDelta = new(column.Width, height);
     }
 }
 
@@ -209,7 +210,8 @@ public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
         if (value is not BuildCurrentDetailsItemCellData data)
             return;
         mIcon.ChangeSprite(data.Icon);
-        (mName.text, mCurrent.text) = (API.Text.GetUIString(data.Name), data.CurrentVaule);
+        mName.text = API.Text.GetUIString(data.Name);
+        mCurrent.text = data.CurrentVaule;
     }
 }
 

@@ -15,7 +15,10 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1)
-            (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
+        {
+            mBuildType = varStore.GetInt(0);
+            mBuildID = varStore.GetInt(1);
+        }
         Listen(EventDefine.BuildingRecord_Change, e =>
         {
             if (MainCityDataService.IsShown(e))

@@ -73,7 +73,9 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         if (store is null || store.GetCount() < 5)
             return;
         mBuildName.text = $"{API.Text.GetUIString(store.GetString(0))}   {store.GetInt(1)} » {store.GetInt(1) + 1}";
-        (mTimer, mCostTimer, mBuildID) = (store.GetInt64(2), store.GetInt(3), store.GetInt(4));
+        mTimer = store.GetInt64(2);
+        mCostTimer = store.GetInt(3);
+        mBuildID = store.GetInt(4);
         SetFreeInfo();
         Countdown.Start(mCostTime, mTimer, Close, OnTimerCount);
     }
@@ -108,7 +110,9 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         if (mCostTimer < 1 || mMarkFree.Transform is not CanvasRect mark)
             return;
         mark.AnchorMin = new(1 - Math.Clamp((float)BuildingWindows.FreeTime / mCostTimer, 0, 1), 0);
-        (mark.AnchorMax, mark.OffsetMin, mark.OffsetMax) = (Vector2.One, Vector2.Zero, Vector2.Zero);
+        mark.AnchorMax = Vector2.One;
+        mark.OffsetMin = Vector2.Zero;
+        mark.OffsetMax = Vector2.Zero;
     }
 
     void OnTimerCount(long left)

@@ -14,7 +14,10 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1)
-            (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
+        {
+            mBuildType = varStore.GetInt(0);
+            mBuildID = varStore.GetInt(1);
+        }
         Receive(SCBuildConstuct.Hurried, OnServer);
         Receive(SCBuildConstuct.CardUsed, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);

@@ -69,7 +69,8 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         textPosition = mButtonText.Box.AnchoredPosition;
-        (conditionsPosition, conditionsSize) = (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta);
+        conditionsPosition = ConditionsBox.AnchoredPosition;
+        conditionsSize = ConditionsBox.SizeDelta;
         mEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<UpgradeItemCell>();
         mConditions.On<UpgradeItemCellData>(UpgradeItemCell.UpgradeItemClick, OnCondition);
@@ -107,7 +108,8 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between
         // the lists.
         var free = new Vector2(0, EffectHeight * Math.Max(0, MaxEffects - (effects?.Count ?? 0)));
-        (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsPosition + free, conditionsSize + free);
+        ConditionsBox.AnchoredPosition = conditionsPosition + free;
+        ConditionsBox.SizeDelta = conditionsSize + free;
         mConditions.RefillCells();
     }
 

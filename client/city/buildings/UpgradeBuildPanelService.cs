@@ -54,7 +54,9 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     {
         if (args is null || args.GetCount() < 3)
             return;
-        (mBuildType, mBuildID, mType) = (args.GetInt(0), args.GetInt(1), (BuildUpGrade)args.GetInt(2));
+        mBuildType = args.GetInt(0);
+        mBuildID = args.GetInt(1);
+        mType = (BuildUpGrade)args.GetInt(2);
         CreatBuildDeatils();
     }
 

@@ -25,7 +25,10 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0)
-            (mCityUID, data) = (varStore.GetString(0), null);
+        {
+            mCityUID = varStore.GetString(0);
+            data = null;
+        }
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));

@@ -135,7 +135,8 @@ public abstract class BaseHeadItem : Component
         var shown =
             SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important)
             && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Eye));
-        (whole.Alpha, whole.TakesTouches) = (shown ? 1 : 0, shown);
+        whole.Alpha = shown ? 1 : 0;
+        whole.TakesTouches = shown;
     }
 
     protected override void WhenLate() => UpdatePos();

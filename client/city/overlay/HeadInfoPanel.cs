@@ -203,7 +203,8 @@ public sealed class HeadInfoPanel : IPanel
             return null;
         box.SetParent(mRoot.Transform, false);
         box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
-        (box.LocalPosition, box.LocalScale) = (Vector3.Zero, Vector3.One);
+        box.LocalPosition = Vector3.Zero;
+        box.LocalScale = Vector3.One;
         var item = taken.Get<T>() ?? taken.Add<T>();
         item.SetRoot(box);
         return item;

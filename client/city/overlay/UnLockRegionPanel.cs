@@ -74,7 +74,8 @@ public sealed class UnLockRegionPanel : IPanel
 
     void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)
     {
-        (nPower, mLevel) = (army.Soliders, army.Level);
+        nPower = army.Soliders;
+        mLevel = army.Level;
         about = API.Text.GetUIString(guard.UIdesc);
         mNpcDesc.text = obstacle ?? about;
         mCreepIcon.ChangeSprite(guard.ArmyIcon);

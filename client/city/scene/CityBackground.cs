@@ -63,11 +63,9 @@ public sealed class CityBackground
     void Place(SceneObject item, Vector3 position)
     {
         item.Transform.SetParent(root!.Transform, false);
-        (item.Transform.Position, item.Transform.Rotation, item.Transform.LocalScale) = (
-            position,
-            Quaternion.Identity,
-            Vector3.One
-        );
+        item.Transform.Position = position;
+        item.Transform.Rotation = Quaternion.Identity;
+        item.Transform.LocalScale = Vector3.One;
         item.Layer = Layers.Of(MainCityScene.Layer);
         if (item.Get<SpriteRenderer>() is { } picture)
             picture.SortingLayer = "Lowest";

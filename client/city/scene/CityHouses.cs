@@ -66,11 +66,9 @@ public sealed class CityHouses
             0
         );
         var sprite = house.Add<SpriteRenderer>();
-        (sprite.Sprite, sprite.SortingLayer, sprite.SortingOrder) = (
-            picture,
-            CityDepth.Layer,
-            CityDepth.Of(house.Transform.LocalPosition.Y)
-        );
+        sprite.Sprite = picture;
+        sprite.SortingLayer = CityDepth.Layer;
+        sprite.SortingOrder = CityDepth.Of(house.Transform.LocalPosition.Y);
     }
 
     public void Clear()

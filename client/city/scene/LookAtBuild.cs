@@ -11,7 +11,9 @@ public sealed class LookAtBuild : Component
 
     public void Init(Vector3 vector, Canvas? _canvas)
     {
-        (mWorldPos, canvas, mMainCamera) = (vector, _canvas, API.Camera.CurSceneCamera);
+        mWorldPos = vector;
+        canvas = _canvas;
+        mMainCamera = API.Camera.CurSceneCamera;
         WhenLate();
     }
 

@@ -17,7 +17,9 @@ public static class MainCityScene
     static void Build()
     {
         var camera = new SceneObject("MainCityCamera") { Tag = "MainCityCamera" }.Add<Camera>();
-        (camera.Orthographic, camera.Mask, camera.Background) = (true, Layers.Mask(Layer), new(0.16f, 0.2f, 0.12f));
+        camera.Orthographic = true;
+        camera.Mask = Layers.Mask(Layer);
+        camera.Background = new(0.16f, 0.2f, 0.12f);
         camera.Transform.Position = new(0, 0, -10);
         camera.Owner.Add<RtsCamera>().Tilt = 0;
         camera.Owner.Add<RtsCameraKeys>().Allowed = static () => MainCitySceneService.Control?.AllowPan == true;

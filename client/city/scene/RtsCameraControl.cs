@@ -125,7 +125,11 @@ public sealed class RtsCameraControl : Component
         oldPosition2 = default;
         var at = Input.Pointer;
         if (Input.Down(0) && !Pointers.OverCanvas())
-            (pressed, downPos, clickDownPos) = (true, at, at);
+        {
+            pressed = true;
+            downPos = at;
+            clickDownPos = at;
+        }
         if (!pressed)
             return;
         if (at != downPos)
@@ -167,7 +171,8 @@ public sealed class RtsCameraControl : Component
             camera.Distance += isEnlarge(oldPosition1, oldPosition2, first.Position, second.Position) ? -step : step;
         camera.Distance = Math.Clamp(camera.Distance, camera.MinDistance, camera.MaxDistance);
         UpdateBoxCollider();
-        (oldPosition1, oldPosition2) = (first.Position, second.Position);
+        oldPosition1 = first.Position;
+        oldPosition2 = second.Position;
     }
 
     /// <summary>Reports a click on an object. Other code also calls this to act as if the player had clicked.</summary>

@@ -118,7 +118,8 @@ public sealed class TaxationItem : EventDispatcher
 
     public void OnShow(CostTaxationConfigInfo row, float baseAmount)
     {
-        (mCostMoney, State) = (row.Cost, row.State);
+        mCostMoney = row.Cost;
+        State = row.State;
         mDesc.text = API.Text.GetUIString(row.Desc);
         mTitle.text = API.Text.GetUIString(row.TaxTile);
         mPicture.ChangeSprite(row.IconPath);

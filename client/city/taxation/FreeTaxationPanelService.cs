@@ -23,7 +23,8 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
     protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
     {
-        (mMaxFreeCount, mCostMoney) = (Setting("MaxFreeCount"), Setting("FreeCostMoney"));
+        mMaxFreeCount = Setting("MaxFreeCount");
+        mCostMoney = Setting("FreeCostMoney");
         var shown = VarStores.Of(
             mMaxFreeCount,
             mCostMoney,

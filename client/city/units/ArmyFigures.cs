@@ -27,11 +27,15 @@ public abstract class SoldiersOfCity : ArmyObject
             return;
         figure.Name = name;
         figure.Transform.SetParent(gameObject!.Transform, false);
-        (figure.Transform.LocalPosition, figure.Transform.Rotation) = (place, Quaternion.Identity);
+        figure.Transform.LocalPosition = place;
+        figure.Transform.Rotation = Quaternion.Identity;
         soldier.Init();
         soldier.AutoPlay();
         if (figure.Get<SpriteRenderer>() is { } sprite)
-            (sprite.Color, sprite.SortingLayer) = (new(1, 1, 1, 1), "High");
+        {
+            sprite.Color = new(1, 1, 1, 1);
+            sprite.SortingLayer = "High";
+        }
         armyControllers.Add(soldier);
     }
 
@@ -158,10 +162,10 @@ public sealed class InnerFormationObject : InnerStaticObject
         {
             soldier.Play(SceneNpcController.CHARACTER_STAND);
             if (soldier.gameObject?.Get<SpriteRenderer>() is { } sprite)
-                (sprite.SortingLayer, sprite.SortingOrder) = (
-                    CityDepth.Layer,
-                    CityDepth.Of(parent.Position.Y + soldier.formationPos.Y - PathingObject.Feet)
-                );
+            {
+                sprite.SortingLayer = CityDepth.Layer;
+                sprite.SortingOrder = CityDepth.Of(parent.Position.Y + soldier.formationPos.Y - PathingObject.Feet);
+            }
         }
         API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
     }

@@ -76,10 +76,8 @@ public abstract class BaseBuildUint : Component
     {
         if (mSprite is null)
             return;
-        (mSprite.SortingLayer, mSprite.SortingOrder) = (
-            name,
-            CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot)
-        );
+        mSprite.SortingLayer = name;
+        mSprite.SortingOrder = CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot);
     }
 
     /// <summary>Returns the height of the picture in pixels.</summary>
@@ -92,14 +90,16 @@ public abstract class BaseBuildUint : Component
         mModel = model;
         // Place the model at the origin first, because the collider's outline is computed from the model's position.
         model.Transform.SetParent(null, false);
-        (model.Transform.Position, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        model.Transform.Position = Vector3.Zero;
+        model.Transform.LocalScale = Vector3.One;
         mSprite = model.Get<SpriteRenderer>();
         mCharacter = new(model.Get<NonoDirData>());
         mCharacter.Init();
         if (mCollider is not null && model.Get<TextureToMesh>() is { } outline)
             mCollider.Mesh = outline.ToMesh();
         model.Transform.SetParent(Transform, false);
-        (model.Transform.LocalPosition, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        model.Transform.LocalPosition = Vector3.Zero;
+        model.Transform.LocalScale = Vector3.One;
         model.SetActive(true);
         mCharacter.Play(NoDirController.CHARACTER_IDLE);
         OnModelLoad();

@@ -65,7 +65,9 @@ public sealed class BuildUnit : BaseBuildUint
         {
             Position = args.GetVector3(1);
             model = args.GetString(2);
-            (mBuildID, mLevel, mBuildType) = (args.GetInt(3), args.GetInt(4), (BuildType)args.GetInt(5));
+            mBuildID = args.GetInt(3);
+            mLevel = args.GetInt(4);
+            mBuildType = (BuildType)args.GetInt(5);
             SetPosition(Position);
         }
         InitBuildState();
@@ -239,7 +241,10 @@ public sealed class BuildUnit : BaseBuildUint
         mUpGradeEffect?.SetActive(show);
         // Keep the scaffold in front of the building, even after that has got a larger picture.
         if (show && mUpGradeEffect?.Get<SpriteRenderer>() is { } picture)
-            (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
+        {
+            picture.SortingLayer = CityDepth.Layer;
+            picture.SortingOrder = GetSpriteDepth() + 1;
+        }
     }
 
     void LoadEffect()

@@ -17,7 +17,8 @@ public sealed class ChunkUnit : BaseBuildUint
         {
             SetPosition(args.GetVector3(1));
             strModelPath = CityModels.PathOf(args.GetString(2));
-            (bUnLock, mChunkID) = (args.GetBool(3), args.GetInt(4));
+            bUnLock = args.GetBool(3);
+            mChunkID = args.GetInt(4);
         }
         return bInit = true;
     }

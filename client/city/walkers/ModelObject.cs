@@ -37,10 +37,8 @@ public abstract class ModelObject : PathingObject
         }
         mCharacter.Init();
         model.Transform.SetParent(Transform, false);
-        (model.Transform.LocalPosition, model.Transform.LocalScale) = (
-            Vector3.Zero,
-            new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1)
-        );
+        model.Transform.LocalPosition = Vector3.Zero;
+        model.Transform.LocalScale = new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1);
         model.SetActive(true);
         API.Tools.SetLayer(Owner, MainCityScene.Layer);
         if (mCollider is not null && mSprite?.Sprite is { } picture)

@@ -108,7 +108,9 @@ public abstract class PathingObject : Component
         if (args.GetObject(0) is not ScenePointData start)
             return true;
         Transform.Position = LastPosition = start.Position;
-        (mTarget, pathingState, RestrartTime) = (start, PathingState.Ready, Time.Now);
+        mTarget = start;
+        pathingState = PathingState.Ready;
+        RestrartTime = Time.Now;
         return true;
     }
 
@@ -136,7 +138,8 @@ public abstract class PathingObject : Component
         }
         else if (Vector3.Distance(Transform.Position, mTarget.Position) < Near)
         {
-            (pointState, staytime) = (PointState.OnEnter, Time.Now);
+            pointState = PointState.OnEnter;
+            staytime = Time.Now;
             if (mTarget.StayTime <= 0)
             {
                 Leave();

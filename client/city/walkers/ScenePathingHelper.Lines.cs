@@ -239,7 +239,8 @@ public sealed partial class ScenePathingHelper
             var from = new Vector2(paths[leg].X, paths[leg].Y);
             var to = new Vector2(paths[leg + 1].X, paths[leg + 1].Y);
             var gone = Vector2.Distance(from, to) * (now - times[leg]) / (times[leg + 1] - times[leg]);
-            (paths[leg], times[leg]) = (new(MathTools.GetBetweenPoint(from, to, gone), 0), now);
+            paths[leg] = new(MathTools.GetBetweenPoint(from, to, gone), 0);
+            times[leg] = now;
         }
         army.Play(paths[leg], paths[leg + 1]);
         TweenMarchPaths.Begin(figure, paths, times, leg, army, army.path, length);

@@ -93,7 +93,10 @@ public sealed class UnLockObject : SignedObject
     public void SetInfo()
     {
         if (BuildingWindows.Data?.GetArmyInfo(GetNpcID()) is { } army)
-            (NpcName, NpcLevel) = (army.ArmyName, army.ArmyLevel);
+        {
+            NpcName = army.ArmyName;
+            NpcLevel = army.ArmyLevel;
+        }
     }
 }
 
@@ -109,7 +112,10 @@ public sealed class ChallengeObject : SignedObject
     protected override void Read(VarStore args)
     {
         if (args.GetCount() > 5)
-            (Row, DisableChallenge) = (args.GetObject(4) as DChallengeConfInfo, args.GetBool(5));
+        {
+            Row = args.GetObject(4) as DChallengeConfInfo;
+            DisableChallenge = args.GetBool(5);
+        }
     }
 }
 

@@ -62,6 +62,9 @@ public abstract class BaseMainPart : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.Listen{T}"/>
+    protected void Listen<T>(EventDefine id, Action<T> handler) => subscriptions.Listen(id, handler);
+
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) =>
         subscriptions.Follow(property, changed, now);

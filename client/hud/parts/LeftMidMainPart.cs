@@ -15,7 +15,6 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     /// <summary>The height of a row with the gap below it.</summary>
     const float RowHeight = 54;
-    const int ModeValues = 9;
 
     [Child("worldnode/March/MarchScrollRect")]
     LoopVerticalScrollRect mMarchScrollRect = null!;
@@ -33,7 +32,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
         LockMapWhileDragging(mMarchScrollRect);
         Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
-        Listen(EventDefine.RuinsBattleOpenEvent, OnMode);
+        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnMode);
         Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
 
@@ -171,12 +170,9 @@ public sealed class LeftMidMainPart : BaseMainPart
         mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);
     }
 
-    void OnMode(ObjectEvent e)
+    void OnMode(SpecialEventStatus status)
     {
-        if (
-            e.data?.GetCount() >= ModeValues
-            && (RuinsBattleDataService.BATTLE_MODEL_STATUS)e.data.GetInt(0) != mBattleModelStatus
-        )
+        if (status.Event != mBattleModelStatus)
             UpdateArmyDeviation();
     }
 }

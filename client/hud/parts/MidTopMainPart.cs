@@ -9,7 +9,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel", "MidTopPart")]
 public sealed class MidTopMainPart : BaseMainPart
 {
-    const int WarValues = 9;
     const int CoordBits = 16;
     const int CoordMask = 0xFFFF;
     const long NoticeSeconds = 21;
@@ -89,7 +88,7 @@ public sealed class MidTopMainPart : BaseMainPart
         Click(mBtnWar, OnClickWar);
         mNotice?.SetActive(false);
         Click(mBtnNotice, OnClickAllianceNoticeHandler);
-        Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
         Listen(EventDefine.AllianceNotice_Change, _ => UpdateAllianceAttackNotice());
     }
 
@@ -214,21 +213,25 @@ public sealed class MidTopMainPart : BaseMainPart
 
     // ---------- alliance war
 
-    void OnRuinsBattleOpen(ObjectEvent e)
+    void OnRuinsBattleOpen(SpecialEventStatus status)
     {
-        if (e.data is not { } war || war.GetCount() < WarValues)
-            return;
-        (cityWar, myUID, otherUID) = ((CityWar)war.GetInt(1), war.GetInt(4), war.GetInt(7));
-        var shown = OnWorldMap && cityWar != CityWar.None && (Mode)war.GetInt(0) != Mode.ISLAND_BEGIN;
+        cityWar = status.War;
+        myUID = status.MyTile;
+        otherUID = status.EnemyTile;
+        var shown = OnWorldMap && cityWar != CityWar.None && status.Event != Mode.ISLAND_BEGIN;
         if (mCityWarGo is not null && mCityWarGo.ActiveSelf != shown)
             mCityWarGo.SetActive(shown);
         if (shown)
         {
             var key = cityWar == CityWar.Fight ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
             if (mMyText is not null)
-                mMyText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(3)), war.GetInt(5));
+                mMyText.text = API.Text.GetUIString(key, API.Text.GetRegionString(status.MyName), status.MyPoints);
             if (mOtherText is not null)
-                mOtherText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(6)), war.GetInt(8));
+                mOtherText.text = API.Text.GetUIString(
+                    key,
+                    API.Text.GetRegionString(status.EnemyName),
+                    status.EnemyPoints
+                );
         }
         UpdateAllianceAttackNotice();
     }

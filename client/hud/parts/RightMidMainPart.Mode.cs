@@ -12,8 +12,6 @@ public sealed partial class RightMidMainPart
     const int RoomOnMap = 8;
     const int RoomInCity = 7;
 
-    const int ModeValues = 9;
-
     /// <summary>The height of a row in the group of buttons above the hint.</summary>
     const float RowHeight = 71;
     Vector2 belowButtons;
@@ -49,7 +47,7 @@ public sealed partial class RightMidMainPart
         belowButtons = mRuinsBattleTips.AnchoredPosition;
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
-        Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
     }
 
     /// <summary>
@@ -67,10 +65,9 @@ public sealed partial class RightMidMainPart
             (moved.AnchoredPosition, moved.SizeDelta) = (inCity.AnchoredPosition, inCity.SizeDelta);
     }
 
-    void OnRuinsBattleOpen(ObjectEvent e)
+    void OnRuinsBattleOpen(SpecialEventStatus status)
     {
-        if (e.data is { } now && now.GetCount() >= ModeValues)
-            ShowMode((Mode)now.GetInt(0), now.GetInt64(2));
+        ShowMode(status.Event, status.SecondsLeft);
         AdjustRuinsBattleTipsPos();
     }
 

@@ -142,12 +142,10 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             );
             foreach (var award in awards)
                 taken.Remove(award);
-            (row["round"], row["count"], row["seen"], row["start"]) = (
-                RoundOf(activity),
-                0,
-                0,
-                WantedBy(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0
-            );
+            row["round"] = RoundOf(activity);
+            row["count"] = 0;
+            row["seen"] = 0;
+            row["start"] = WantedBy(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
         }
         Mails.SendUnclaimed(player, "UI_Activity_Events", left, server.Clock.Now);
     }

@@ -119,7 +119,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 var hourly = fields + fields * MillPercent(city, kind) / TenThousand + ofBuffs;
                 var yields = city.Table("city_base_res_rec");
                 var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
-                (row["amount"], row["limit"], row["earlier total"]) = (fields, room, hourly);
+                row["amount"] = fields;
+                row["limit"] = room;
+                row["earlier total"] = hourly;
                 most = most + room;
                 total = total + hourly;
             }
@@ -127,12 +129,10 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             stock["maximum"] = most;
             var land = Fields.YieldOf(player, kind);
             var allied = FamousCities.YieldOf(server, player, kind);
-            (stock["base increment"], stock["land increment"], stock["city increment"], stock["increment"]) = (
-                allied,
-                land,
-                total,
-                allied + land + total
-            );
+            stock["base increment"] = allied;
+            stock["land increment"] = land;
+            stock["city increment"] = total;
+            stock["increment"] = allied + land + total;
         }
     }
 

@@ -192,7 +192,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
             return;
         }
         // The player should watch the victory before they get the reward.
-        (line["direction"], line["fight"]) = (Back, victory);
+        line["direction"] = Back;
+        line["fight"] = victory;
         line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0);
     }
 

@@ -88,7 +88,8 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     void Finish(Player player, long end)
     {
         var found = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied));
-        (player.Thing[Studied], player.Thing[Ready]) = (0, 0L);
+        player.Thing[Studied] = 0;
+        player.Thing[Ready] = 0L;
         if (found is not null)
         {
             player.Thing.Table(Buffs.Researched).Add(("technology id", found.Int("ScieTechID")));

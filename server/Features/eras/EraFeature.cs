@@ -12,36 +12,34 @@ sealed class EraFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(CS_Award.CS_SUB_MSG_QUERY_DATA, (session, _) => Tell(session));
-        router.On(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, (session, args) =>
-        {
-            var era = args.Int();
-            if (
-                session.Role.Table("WorldTrendRewardRec").RowBy("era", era) is not { } gift
-                || gift.Int("state") != Waiting
-            )
-                return;
-            gift["state"] = Taken;
-            Rewards.Give(session.Me, Rewards.Of(gift.Int("award")));
-            session.Reply(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, era);
-        });
+        router.On(CS_Award.CS_SUB_MSG_QUERY_DATA, (session, _) => SendStatus(session));
+        router.On(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, (session, args) => OnCollectReward(session, era: args.Int()));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             Eras.Reach(player);
             AddRewards(player);
         });
-        router.EverySecond(now =>
-        {
-            var era = Eras.Now(server.World);
-            if (
-                Eras.Row(era) is not { } row
-                || Eras.Row(era + 1) is null
-                || Eras.StartOf(server.World) == 0
-                || now < Eras.StartOf(server.World) + row.Long("MaxTime")
-            )
-                return;
+        router.EverySecond(BeginNextIfDue);
+    }
+
+    void BeginNextIfDue(long now)
+    {
+        var era = Eras.Now(server.World);
+        var start = Eras.StartOf(server.World);
+        if (start == 0 || Eras.Row(era) is not { } row || Eras.Row(era + 1) is null)
+            return;
+        if (now >= start + row.Long("MaxTime"))
             Begin(era + 1);
-        });
+    }
+
+    static void OnCollectReward(Session session, int era)
+    {
+        var reward = session.Role.Table("WorldTrendRewardRec").RowBy("era", era);
+        if (reward?.Int("state") != Waiting)
+            return;
+        reward["state"] = Taken;
+        Rewards.Give(session.Me, Rewards.Of(reward.Int("award")));
+        session.Reply(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, era);
     }
 
     /// <summary>Begins an era, and updates all players who are online.</summary>
@@ -55,19 +53,19 @@ sealed class EraFeature(LocalServer server) : IFeature
         {
             AddRewards(player);
             server.Rules.Feature<RuinsFeature>().OpenTasks(player);
-            Tell(session);
+            SendStatus(session);
         }
     }
 
-    /// <summary>Adds a reward for each era so far, which the player can then take.</summary>
+    /// <summary>Adds the rewards of all eras so far that the player doesn't have yet.</summary>
     void AddRewards(Player player)
     {
-        var gifts = player.Thing.Table("WorldTrendRewardRec");
+        var rewards = player.Thing.Table("WorldTrendRewardRec");
         for (var era = 0; era <= Eras.Now(server.World); era++)
         {
-            if (gifts.RowBy("era", era) is not null)
+            if (rewards.RowBy("era", era) is not null)
                 continue;
-            gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
+            rewards.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
             if (era == 0)
                 continue;
             if (StyleFeature.BringsLooks(player, era))
@@ -76,19 +74,28 @@ sealed class EraFeature(LocalServer server) : IFeature
         }
     }
 
-    void Tell(Session session)
+    static void SendStatus(Session session)
     {
         var world = session.World;
-        var era = Eras.Now(session.World);
+        var era = Eras.Now(world);
         session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, Eras.Row(era)?.Int("MaxTime") ?? 0);
-        var cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count);
-        var ranks = world
-            .All(Alliances.Kind)
-            .GroupBy(static alliance => alliance.Int("state"))
-            .SelectMany(static rank => new object[] { rank.Key, rank.Count() });
         session.Reply(
             SC_SUB_Info.SC_SUB_MSG_QUERY_DATA,
-            [era, Eras.StartOf(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]
+            new EraStatus
+            {
+                Era = era,
+                Begin = Eras.StartOf(world),
+                HighestCastleLevel = Eras.CastleLimit(world),
+                HighestHeroLevel = Eras.LevelLimit(world),
+                Cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count),
+                AllianceRanks =
+                [
+                    .. world
+                        .All(Alliances.Kind)
+                        .GroupBy(static alliance => alliance.Int("state"))
+                        .Select(static rank => new AllianceRankCount { Rank = rank.Key, Alliances = rank.Count() }),
+                ],
+            }
         );
     }
 }

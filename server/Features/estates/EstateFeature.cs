@@ -81,7 +81,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
             session.Refuse("UIBuildMaxLevel");
         else if (Begin(session, step))
         {
-            (building["state"], building["upgrade end"]) = (Growing, session.Clock.Now + step.Long("UpgradeTime"));
+            building["state"] = Growing;
+            building["upgrade end"] = session.Clock.Now + step.Long("UpgradeTime");
             Show(building);
         }
     }
@@ -103,7 +104,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
     /// <summary>Marks a building as standing, with no work on it.</summary>
     void Rest(Row building)
     {
-        (building["state"], building["finish time"], building["upgrade end"]) = (Stands, Never, Never);
+        building["state"] = Stands;
+        building["finish time"] = Never;
+        building["upgrade end"] = Never;
         Show(building);
     }
 
@@ -196,7 +199,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
                 : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
         if (building.Int("armies") == hands)
             return;
-        (building["army maximum"], building["armies"]) = (most, hands);
+        building["army maximum"] = most;
+        building["armies"] = hands;
         Show(building);
     }
 

@@ -237,7 +237,8 @@ sealed class FortFeature(LocalServer server) : IFeature
     void Finish(Thing fort)
     {
         var isNew = !Forts.IsBuilt(fort);
-        (fort["level"], fort["damage"]) = (fort.Int("level") + 1, 0);
+        fort["level"] = fort.Int("level") + 1;
+        fort["damage"] = 0;
         if (isNew)
             Forts.Tell(
                 fort,

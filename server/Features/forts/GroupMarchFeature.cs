@@ -167,7 +167,10 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 }
                 // If no army can march, the player reads what keeps their own army at home, or else somebody else's.
                 else if (hindered != session.Me)
-                    (refusal, hindered) = (why, player);
+                {
+                    refusal = why;
+                    hindered = player;
+                }
         }
         if (marches > 0)
             Pay(fort);

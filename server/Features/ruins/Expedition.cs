@@ -22,7 +22,8 @@ static class Expedition
     public static void Go(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player)!;
-        (player.Thing["HomeX"], player.Thing["HomeY"]) = (city.Int("x"), city.Int("y"));
+        player.Thing["HomeX"] = city.Int("x");
+        player.Thing["HomeY"] = city.Int("y");
         // Players who go to a battle give up every truce.
         Cities.SetTruce(city, Cities.Attackable, 0);
         Cities.BreakTruce(player);
@@ -49,8 +50,8 @@ static class Expedition
     {
         var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));
         var taken = Cities.Taken(server.World, but: player);
-        return taken.Contains(home) && server.Places.Free(player.Thing.Int("BornRegion"), taken) is { } other
-            ? other
-            : home;
+        if (!taken.Contains(home))
+            return home;
+        return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? home;
     }
 }

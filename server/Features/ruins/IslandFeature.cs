@@ -11,47 +11,48 @@ namespace Server.Features;
 /// </summary>
 sealed class IslandFeature(LocalServer server) : IFeature
 {
-    const string Joined = "IslandDay";
+    /// <summary>The property with the day on which the player entered the island.</summary>
+    const string EntryDay = "IslandDay";
 
-    Phase told;
+    Phase lastSentPhase;
 
     public void Register(Router router)
     {
         router.On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE, (session, _) => OnEnter(session));
-        router.On(IslandOrders.CS_IS_SUB_MSG_QUERY, (session, _) => Tell(session));
+        router.On(IslandOrders.CS_IS_SUB_MSG_QUERY, (session, _) => SendStatus(session));
         router.On(IslandOrders.CS_IS_SUB_MSG_GIVE_UP, (session, _) =>
         {
             if (Island.IsInside(session.Me))
                 Leave(session.Me, "Island_LetterLeft");
         });
-        router.EverySecond(_ => Turn(Island.PhaseOf(server, out var _)));
+        router.EverySecond(_ => Update(Island.PhaseOf(server, out var _)));
     }
 
-    void Turn(Phase phase)
+    void Update(Phase phase)
     {
-        var open = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
+        var isOpen = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
         if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE)
-            EndBattle(server.World.Players, over: phase != Phase.IS_BEGIN);
-        // The server may not have been running since an earlier battle, so end that one for all who are still there.
-        var late = server
+            EndBattle(server.World.Players, isTimeOver: phase != Phase.IS_BEGIN);
+        // If the server wasn't running when an earlier battle ended, players of that battle are still on the island.
+        var leftovers = server
             .World.Players.Where(player =>
                 Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP
-                && player.Thing.Long(Joined) != server.Clock.Day
+                && player.Thing.Long(EntryDay) != server.Clock.Day
             )
             .ToList();
-        EndBattle(late, over: true);
-        foreach (var player in late)
+        EndBattle(leftovers, isTimeOver: true);
+        foreach (var player in leftovers)
             Island.SetPart(player, Part.ISP_CLOSED);
         foreach (var player in server.World.Players)
-            if (!open && Island.PartOf(player) != Part.ISP_CLOSED)
+            if (!isOpen && Island.PartOf(player) != Part.ISP_CLOSED)
                 Island.SetPart(player, Part.ISP_CLOSED);
-            else if (open && Island.PartOf(player) == Part.ISP_CLOSED)
+            else if (isOpen && Island.PartOf(player) == Part.ISP_CLOSED)
                 Island.SetPart(player, Part.ISP_NULL);
-        if (phase == told)
+        if (phase == lastSentPhase)
             return;
-        told = phase;
+        lastSentPhase = phase;
         foreach (var session in server.Sessions.Values)
-            Tell(session);
+            SendStatus(session);
     }
 
     void OnEnter(Session session)
@@ -66,10 +67,10 @@ sealed class IslandFeature(LocalServer server) : IFeature
         else if (Expedition.CheckCanGo(session))
         {
             Island.SetPart(player, Part.ISP_ENTER);
-            player.Thing[Joined] = server.Clock.Day;
+            player.Thing[EntryDay] = server.Clock.Day;
             Fog.RevealProvince(player, IslandHours.Province);
             Expedition.Go(server, player, place);
-            Tell(session);
+            SendStatus(session);
         }
     }
 
@@ -90,21 +91,19 @@ sealed class IslandFeature(LocalServer server) : IFeature
     /// Ends the battle when its time is over or only one player is left. A player who had no opponents goes home
     /// without a prize.
     /// </summary>
-    void EndBattle(IReadOnlyCollection<Player> players, bool over)
+    void EndBattle(IReadOnlyCollection<Player> players, bool isTimeOver)
     {
-        var standing = players.Where(Island.IsInside).ToList();
-        var fallen = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
-        if (standing.Count == 0 || !over && standing.Count > 1)
+        var remaining = players.Where(Island.IsInside).ToList();
+        var gone = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
+        if (remaining.Count == 0 || remaining.Count > 1 && !isTimeOver)
             return;
-        var met = standing.Count + fallen > 1;
-        foreach (var player in standing)
+        var hadOpponents = remaining.Count + gone > 1;
+        foreach (var player in remaining)
         {
-            GoHome(
-                player,
-                Part.ISP_NULL,
-                met ? "Island_LetterHeld" : "Island_LetterAlone",
-                met ? Rewards.Of(GameTables.Setting(IslandHours.Prize)) : []
-            );
+            if (hadOpponents)
+                GoHome(player, Part.ISP_NULL, "Island_LetterHeld", Rewards.Of(GameTables.Setting(IslandHours.Prize)));
+            else
+                GoHome(player, Part.ISP_NULL, "Island_LetterAlone");
             News.TellIfOnline(server, player, "Island_Over");
         }
     }
@@ -115,20 +114,21 @@ sealed class IslandFeature(LocalServer server) : IFeature
         Expedition.GoHome(server, player);
         Mails.Send(player, MailKind.System, "Letter_Realm", "Island_Letter", letter, server.Clock.Now, [.. prize]);
         if (server.Sessions.GetValueOrDefault(player) is { } session)
-            Tell(session);
+            SendStatus(session);
     }
 
-    void Tell(Session session)
+    void SendStatus(Session session)
     {
-        const int destroyed = 0;
-        var phase = Island.PhaseOf(server, out var left);
+        var phase = Island.PhaseOf(server, out var secondsLeft);
         session.Reply(
             IslandAnswers.SC_IS_SUB_MSG_QUERY,
-            (int)phase,
-            (int)Island.PartOf(session.Me),
-            destroyed,
-            session.Clock.Now + left,
-            session.Role.Long("IslandSurviveGiveUpTime")
+            new IslandStatus
+            {
+                Phase = phase,
+                Player = Island.PartOf(session.Me),
+                PhaseEnd = session.Clock.Now + secondsLeft,
+                BattleEnd = session.Role.Long("IslandSurviveGiveUpTime"),
+            }
         );
     }
 }

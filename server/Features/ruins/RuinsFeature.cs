@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
-    const int Tasks = 6;
+    const int TaskType = (int)TaskTypes.TASK_TYPE_RUINS_BATTLE;
 
     /// <summary>Seconds in which the client tells the player that the time is over, before the city moves.</summary>
     const long FarewellSeconds = 2;
@@ -22,13 +22,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT, static (session, _) =>
             Marks.Set(session.Me, Marks.Ruins, on: false)
         );
-        router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD, static (session, _) =>
-        {
-            if (!Ruins.HasPrize(session.Me))
-                return;
-            Ruins.MarkTaken(session.Me);
-            Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
-        });
+        router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD, static (session, _) => OnCollectPrize(session));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -41,7 +35,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
 
     static long EndOf(Player player) => player.Thing.Long("EnterRuinsTime") + RuinsHours.StaySeconds;
 
-    // ---------- in and out
+    // ---------- entering and leaving
 
     void OnEnter(Session session, (int X, int Y) place)
     {
@@ -51,7 +45,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         var phase = RuinsHours.At(
             GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
             (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds,
-            out var left
+            out var secondsLeft
         );
         if (Away.IsAway(player))
             session.Refuse("Ruins_Inside");
@@ -64,11 +58,11 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         else if (Expedition.CheckCanGo(session))
         {
             OpenTasks(player);
-            (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (
-                now + left,
-                1,
-                Math.Min(now, now + left - RuinsHours.StaySeconds)
-            );
+            var closingTime = now + secondsLeft;
+            role["RuinsClose"] = closingTime;
+            role["IsInRuins"] = 1;
+            // For players who come late, the stay counts from an earlier time, so that it ends when the ruins close.
+            role["EnterRuinsTime"] = Math.Min(now, closingTime - RuinsHours.StaySeconds);
             Expedition.Go(server, player, place);
         }
     }
@@ -85,7 +79,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// who won.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
-        (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
+        player.Thing["IsInRuins"] = 0;
+        player.Thing["EnterRuinsTime"] = 0L;
         Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);
@@ -103,12 +98,20 @@ sealed class RuinsFeature(LocalServer server) : IFeature
 
     // ---------- daily rewards
 
+    static void OnCollectPrize(Session session)
+    {
+        if (!Ruins.HasPrize(session.Me))
+            return;
+        Ruins.MarkTaken(session.Me);
+        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
+    }
+
     /// <summary>Begins a new day. Rewards that the player earned but never took arrive by mail.</summary>
     void BeginDay(Player player)
     {
-        List<Drop> left = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
-        left.AddRange(TaskFeature.Close(player, Tasks));
-        if (left.Count > 0)
+        List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
+        uncollected.AddRange(TaskFeature.Close(player, TaskType));
+        if (uncollected.Count > 0)
             Mails.Send(
                 player,
                 MailKind.System,
@@ -116,16 +119,16 @@ sealed class RuinsFeature(LocalServer server) : IFeature
                 "Ruins_Letter",
                 "Ruins_LetterReward",
                 server.Clock.Now,
-                [.. left]
+                [.. uncollected]
             );
         Ruins.ForgetExploit(player);
         OpenTasks(player);
     }
 
-    /// <summary>Opens the tasks of the ruins, if there are any in this era.</summary>
+    /// <summary>Opens the next task of the ruins, if the current era has ruins.</summary>
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra)
-            server.Rules.Feature<TaskFeature>().OpenInTurn(player, Tasks);
+            server.Rules.Feature<TaskFeature>().OpenInTurn(player, TaskType);
     }
 }

@@ -95,7 +95,8 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         var end = purpose == March.Study ? 0 : server.Clock.Now + WorkSeconds;
         Garrisons.Add(player, army, place, purpose + OnTile, purpose, end);
-        (army["MoveStatus"], army["PredictTime"]) = (purpose, end);
+        army["MoveStatus"] = purpose;
+        army["PredictTime"] = end;
         if (purpose == March.Study)
             server.Rules.Feature<SingularityFeature>().OnArrived(place);
         else

@@ -122,12 +122,17 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void Hide(Row place)
     {
         var kind = Kinds[Random.Shared.Next(Kinds.Count)];
-        (place["kind"], place["level"]) = (kind.Int("Type"), kind.Int("Level"));
+        place["kind"] = kind.Int("Type");
+        place["level"] = kind.Int("Level");
         if (
             server.World.PlayerBy(place.Text("near")) is { } player
             && server.Rules.Feature<TreasureFeature>().FreePlace(player, Nearest, Farthest) is var (x, y)
         )
-            (place["x"], place["y"], place["back"]) = (x, y, 0L);
+        {
+            place["x"] = x;
+            place["y"] = y;
+            place["back"] = 0L;
+        }
         else
             place["back"] = server.Clock.Now + RetrySeconds;
     }
@@ -167,9 +172,11 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         {
             if (server.Rules.Feature<TreasureFeature>().FreePlace(player, 0, range, middle) is not var (x, y))
                 return null;
-            (place["x"], place["y"]) = (x, y);
+            place["x"] = x;
+            place["y"] = y;
         }
-        (place["found"], place["gone"]) = (1, server.Clock.Now + StaySeconds);
+        place["found"] = 1;
+        place["gone"] = server.Clock.Now + StaySeconds;
         Show(place);
         return place;
     }
@@ -248,13 +255,11 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var letter = place.Int("value") >= kind.Int("TotalValue") ? "Singularity_LetterText" : "Singularity_LetterGone";
         var yields = Rewards.Draw(kind.Int("Drop"));
         Show(place);
-        (place["x"], place["y"], place["found"], place["value"], place["back"]) = (
-            0,
-            0,
-            0,
-            0,
-            server.Clock.Now + RespawnSeconds
-        );
+        place["x"] = 0;
+        place["y"] = 0;
+        place["found"] = 0;
+        place["value"] = 0;
+        place["back"] = server.Clock.Now + RespawnSeconds;
         foreach (var share in shares)
         {
             var part = Math.Min(1, (double)share.Int("value") / kind.Int("TotalValue"));

@@ -233,7 +233,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
             || !Costs.Pay(session, (offer.Good, offer.Count))
         )
             return;
-        (task["current values"], task["state"]) = (task["total values"], Done);
+        task["current values"] = task["total values"];
+        task["state"] = Done;
         var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(won.Good));

@@ -55,7 +55,8 @@ sealed class VitalityFeature(LocalServer server) : IFeature
                 [.. left]
             );
         player.Thing.Table("DailyVitalityRec").Clear();
-        (player.Thing["VitalityValue"], player.Thing["VitalityRecv"]) = (0, 0);
+        player.Thing["VitalityValue"] = 0;
+        player.Thing["VitalityRecv"] = 0;
         // For players who are online at midnight, the new day's login was counted before the table was cleared, so
         // count it again.
         if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task)

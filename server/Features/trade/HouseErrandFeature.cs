@@ -118,11 +118,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     void SendShip(Player player, Thing army, PlainRow from, int to, int task)
     {
-        (army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"]) = (
-            TradeHouses.IdOf(from),
-            to,
-            task
-        );
+        army["TradeHouseTalkSrcTradeID"] = TradeHouses.IdOf(from);
+        army["TradeHouseTalkDstTradeID"] = to;
+        army["TradeHouseTalkTaskID"] = task;
         server
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
@@ -132,7 +130,10 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     public void Deliver(Player player, Thing army, (int X, int Y) place)
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)
-            (task["current values"], task["state"]) = (task["total values"], Done);
+        {
+            task["current values"] = task["total values"];
+            task["state"] = Done;
+        }
         server
             .Rules.Feature<VoyageFeature>()
             .SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));

@@ -60,7 +60,8 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Marks an army as being at sea, where it has no position on the map.</summary>
     public static void PutToSea(Thing army, int purpose, (int X, int Y) goal)
     {
-        (army["CurPosX"], army["CurPosZ"]) = (0, 0);
+        army["CurPosX"] = 0;
+        army["CurPosZ"] = 0;
         if (purpose == March.ToHouse && TradeHouses.At(goal.X, goal.Y) is { } house)
             army["TradeHouseSrcID"] = TradeHouses.IdOf(house);
     }
@@ -123,12 +124,10 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     public void Land(Player player, Thing army, Voyage voyage, (int X, int Y) place)
     {
         Garrisons.Add(player, army, place, voyage.OnTile, voyage.Purpose);
-        (army["MoveStatus"], army["PredictTime"], army["CurPosX"], army["CurPosZ"]) = (
-            voyage.Status,
-            0L,
-            place.X,
-            place.Y
-        );
+        army["MoveStatus"] = voyage.Status;
+        army["PredictTime"] = 0L;
+        army["CurPosX"] = place.X;
+        army["CurPosZ"] = place.Y;
         if (voyage.Purpose == March.ToBuy)
             server.Rules.Feature<TradeFeature>().Buy(player, army);
         else if (voyage.Purpose == March.WithGoods && Trades.With(player, army) is { } trade)

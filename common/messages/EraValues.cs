@@ -1,0 +1,25 @@
+namespace Common;
+
+/// <summary>The current era of the world, with its limits and what can end it.</summary>
+public sealed record EraStatus : IMessageValues
+{
+    public required int Era { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long Begin { get; init; }
+    public required int HighestCastleLevel { get; init; }
+    public required int HighestHeroLevel { get; init; }
+
+    /// <summary>The number of cities that players have in the world.</summary>
+    public required int Cities { get; init; }
+
+    [Uncounted]
+    public required List<AllianceRankCount> AllianceRanks { get; init; }
+}
+
+/// <summary>The number of alliances that have reached a rank, such as kingdom.</summary>
+public sealed record AllianceRankCount : IMessageValues
+{
+    public required int Rank { get; init; }
+    public required int Alliances { get; init; }
+}
