@@ -117,8 +117,8 @@ public sealed class Rules
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);
         Feature<BuffFeature>().Encourage(player);
-        Feature<ShipyardFeature>().CountHolds(player);
-        ResourceExchangeFeature.Recount(player);
+        Feature<ShipyardFeature>().UpdateExtraCapacity(player);
+        ResourceExchangeFeature.UpdateRate(player);
         foreach (var city in player.Own(Common.Schema.CityOwner))
         {
             Feature<BuffFeature>().HelpCamps(player, city);

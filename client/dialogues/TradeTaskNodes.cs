@@ -45,8 +45,6 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 /// <summary>A step that asks the server which task the trade house has for the player.</summary>
 public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
 {
-    const int Offered = 0;
-
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
@@ -71,10 +69,13 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
 
     protected override void OnAnswer(VarStore args, int at)
     {
-        if (args.GetInt(at + 1) != Data.mTradeID)
+        args.Position = at;
+        var reply = args.Read<ErrandReply>();
+        if (reply.House != Data.mTradeID)
             return;
-        Data.mTaskID = args.GetInt(at + 2);
-        Announce(args.GetInt(at) == Offered ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
+        Data.mTaskID = reply.Task;
+        var isNew = reply.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
+        Announce(isNew ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
     }
 }
 

@@ -16,8 +16,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     protected override void OnStart(VarStore? varStore)
     {
-        mArmyInfo = varStore?.GetObject(0) as ArmyItem;
-        logic = varStore?.GetObject(1) as ChooseArmyLogicBase;
+        mArmyInfo = varStore?.Get<ArmyItem>();
         sent = false;
         if (mArmyInfo is { TargetPos: var goal })
             FollowRoute(goal.x, goal.y, Refresh);

@@ -60,7 +60,7 @@ public sealed class BoursePanel : FFBasePanel
         mEmpty.SetActive(false);
     }
 
-    /// <param name="offers">The orders of the house, or null before the server has answered.</param>
+    /// <param name="offers">Null before the server has answered.</param>
     public void UpdateUI(int tradeID, TradeInfoArrData? offers)
     {
         mSrcTradeID = tradeID;
@@ -81,15 +81,14 @@ public sealed class BoursePanel : FFBasePanel
         mEmpty.SetActive(offers is { tradeInfoList.Count: 0 });
     }
 
-    /// <summary>Shows the orders. A house with a fleet on its way gives no second one.</summary>
     void ShowOffers(List<TradeInfo> offers)
     {
-        var busy = Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(mSrcTradeID) is not null;
+        var hasFleet = Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(mSrcTradeID) is not null;
         foreach (var offer in offers)
-            offer.othersCantReceive = busy;
-        var known = gpScroll.totalCount == offers.Count;
+            offer.othersCantReceive = hasFleet;
+        var wasFilled = gpScroll.totalCount == offers.Count;
         gpScroll.SetObjectsToFill(offers);
-        if (known)
+        if (wasFilled)
             gpScroll.RefreshCells();
         else
             gpScroll.RefillCells();
@@ -105,28 +104,36 @@ public sealed class BoursePanel : FFBasePanel
                 AcceptOffer(offer);
                 break;
             case { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD }:
-                // That window also unloads the fleet.
+                // This window also unloads the fleet.
                 API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
                 break;
         }
     }
 
     /// <summary>
-    /// Returns the text key of the reason why no fleet can take this order. It is empty if one can, or already has.
+    /// Returns the text key of the reason why no fleet can carry out an offer. It is empty if one can, or already does.
     /// </summary>
-    static string Obstacle(TradeInfo offer) =>
-        Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null ? ""
-        : offer.othersCantReceive ? "tips_trade_house_error_7"
-        : Trade?.tradeHouseTaskRecord.Data.Count >= API.Role.TradeHouseTaskMaxDispatchCount ? "tips_trade_house_error_8"
-        // The limit still includes a month card that ends today, so check which cards the player has.
-        : API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCompleteCount
-            ? API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11"
-                : "tips_trade_house_error_10"
-        : API.Role.TradeCap < offer.capacity ? "Trade_TooSmall"
-        : offer.remainCount < 1 ? "Trade_OfferGone"
-        : "";
+    static string Obstacle(TradeInfo offer)
+    {
+        var role = API.Role;
+        var voyages = Trade?.tradeHouseTaskRecord;
+        if (voyages?.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null)
+            return "";
+        if (offer.othersCantReceive)
+            return "tips_trade_house_error_7";
+        if (voyages?.Data.Count >= role.TradeHouseTaskMaxDispatchCount)
+            return "tips_trade_house_error_8";
+        if (role.TradeHouseTaskCompleteCount >= role.TradeHouseTaskMaxCompleteCount)
+            // Only players who don't have both cards yet can raise the limit with one.
+            return role is { HasMonthCard: true, HasQuarterCard: true }
+                ? "tips_trade_house_error_11"
+                : "tips_trade_house_error_10";
+        if (role.TradeCap < offer.capacity)
+            return "Trade_TooSmall";
+        return offer.remainCount < 1 ? "Trade_OfferGone" : "";
+    }
 
-    /// <summary>Offers the order to the fleet in this harbour. The player has to confirm before it sails.</summary>
+    /// <summary>Asks the player to confirm that the fleet at this house sails for the goods.</summary>
     static void AcceptOffer(TradeInfo offer)
     {
         if (Obstacle(offer) is { Length: > 0 } obstacle)
@@ -153,22 +160,29 @@ public sealed class BoursePanel : FFBasePanel
     }
 
     /// <summary>Returns the highest sales skill of the merchants in the fleet that would sail.</summary>
-    static int GetSalesSkill(TradeInfo offer) =>
-        TradePlaces.Of(offer.srcTradeID) is { } harbour
-        && TradePlaces.FleetAt(harbour.PosX, harbour.PosZ) is { } fleet
-        && API.DataService.Running<HeroAssistDataService>() is { } skills
-            ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])
-                .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
-                .Select(hero =>
-                    skills
-                        .GetAssistSkillData(hero.objIndex)
-                        ?.Find(static known => known.skillId == MerchantSkills.Salesmanship)
-                        ?.level
-                    ?? 0
-                )
-                .DefaultIfEmpty()
-                .Max()
-            : 0;
+    static int GetSalesSkill(TradeInfo offer)
+    {
+        if (
+            TradePlaces.Of(offer.srcTradeID) is not { } house
+            || TradePlaces.FleetAt(house.PosX, house.PosZ) is not { } fleet
+            || API.DataService.Running<HeroAssistDataService>() is not { } skills
+        )
+            return 0;
+        var heroes = API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [];
+        return heroes
+            .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
+            .Select(LevelOf)
+            .DefaultIfEmpty()
+            .Max();
+
+        int LevelOf(General merchant)
+        {
+            var skill = skills
+                .GetAssistSkillData(merchant.objIndex)
+                ?.Find(static skill => skill.skillId == MerchantSkills.Salesmanship);
+            return skill?.level ?? 0;
+        }
+    }
 
     [Layout("BourseTaskCell")]
     public sealed class BourseTaskCell : ScrollCellBase
@@ -255,9 +269,8 @@ public sealed class BoursePanel : FFBasePanel
                 ? Wording.Whole(offer.capacity)
                 : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
-            var (text, ready) = Trade
-                ?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID)
-                ?.TaskState switch
+            var voyage = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
+            var (text, canClick) = voyage?.TaskState switch
             {
                 TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false),
                 TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false),
@@ -269,7 +282,7 @@ public sealed class BoursePanel : FFBasePanel
                 _ => ("UI_Trade10", true),
             };
             gotoTxt.text = API.Text.GetUIString(text);
-            receiveBtn.Interactable = ready;
+            receiveBtn.Interactable = canClick;
             receiveBtn.LooksDisabled = Obstacle(offer).Length > 0;
         }
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with a trade house's orders. Its argument is the id of the house.</summary>
+/// <summary>The window with a trade house's offers. Its argument is the id of the house.</summary>
 public sealed class BoursePanelService : WindowService<BoursePanel>
 {
     int mTradeID;
@@ -9,7 +9,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        mTradeID = varStore?.Get<int>() ?? 0;
         foreach (
             var count in (string[])
                 [
@@ -26,7 +26,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
 
     protected override void OnShown(BoursePanel panel) => ShowKnown();
 
-    /// <summary>Shows the last known orders until the server sends new ones.</summary>
+    /// <summary>Shows the last known offers until the server sends new ones.</summary>
     void ShowKnown() => Shown?.UpdateUI(mTradeID, Trade?.tradeInfoDic.GetValueOrDefault(mTradeID));
 
     public void ReceiveTradeInfo(TradeInfoArrData offers)

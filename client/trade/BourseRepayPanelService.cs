@@ -18,7 +18,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        mTradeID = varStore?.Get<int>() ?? 0;
         Keep(tasks, (_, _, task, _) => OnTask(task));
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.TRADESHIPYARDLEVELUPCAP, Refresh);
@@ -27,26 +27,26 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     protected override void OnPanel(BourseRepayPanel panel)
     {
         panel.On(BourseRepayPanel.CLICK_PAY, () =>
-            Answer(static (trade, task) => trade.SendRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID))
+            Send(static (trade, task) => trade.SendRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID))
         );
         panel.On(BourseRepayPanel.CLICK_GIVEUP, () =>
-            Answer(static (trade, task) => trade.SendGiveupRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID))
+            Send(static (trade, task) => trade.SendGiveupRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID))
         );
 
-        void Answer(Action<VivuzovedTradeDataService, TradeHouseTaskData> say)
+        void Send(Action<VivuzovedTradeDataService, TradeHouseTaskData> order)
         {
             if (UnpaidTask is not { } task)
                 API.UIService.Close(this);
             else if (Trade is { } trade)
-                Spending.Send(panel.Buttons, () => UnpaidTask?.TaskUID, () => say(trade, task));
+                Spending.Send(panel.Buttons, () => UnpaidTask?.TaskUID, () => order(trade, task));
         }
     }
 
     protected override void OnShown(BourseRepayPanel panel) => Refresh();
 
     /// <summary>
-    /// Updates or closes the window when this task changes. Other changes are ignored, because after a reconnect the
-    /// tasks return one by one.
+    /// Updates or closes the window when the task of this house changes. Changes of other tasks are ignored: after a
+    /// reconnect the tasks arrive one by one, and the window would close before its own has come.
     /// </summary>
     void OnTask(TradeHouseTaskData? task)
     {

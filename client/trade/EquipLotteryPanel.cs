@@ -89,34 +89,34 @@ public sealed class EquipLotteryPanel : IPanel
 
     void ShowTip(TradeHouseTaskData task)
     {
-        var free = task.MaxTaskFreeCount - task.TaskUsedCount;
-        var tip =
-            free > 0
-                ? API.Text.GetUIString("UI_Trade22", free)
-                : API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
-        var quality =
-            free < 1
-                ? ""
-                : task.MaxTaskFreeCount switch
-                {
-                    >= 4 => "StaticsFontColorPurple",
-                    3 => "StaticsFontColorBlue",
-                    2 => "StaticsFontColorGreen",
-                    _ => "",
-                };
-        mTipTxt.text = quality.Length > 0 ? API.Text.GetUIString(quality, tip) : tip;
+        var freeChests = task.MaxTaskFreeCount - task.TaskUsedCount;
+        if (freeChests > 0)
+        {
+            var tip = API.Text.GetUIString("UI_Trade22", freeChests);
+            mTipTxt.text = task.MaxTaskFreeCount switch
+            {
+                >= 4 => API.Text.GetUIString("StaticsFontColorPurple", tip),
+                3 => API.Text.GetUIString("StaticsFontColorBlue", tip),
+                2 => API.Text.GetUIString("StaticsFontColorGreen", tip),
+                _ => tip,
+            };
+        }
+        else
+            mTipTxt.text = API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
         mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit);
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }
 
     /// <summary>
-    /// Returns the price of the next chest. It is 0 if it is free, and also if there are no more: good merchants have
-    /// so many free ones that not all prices are used.
+    /// Returns the price of the next chest, or 0 if it is free or if the player can't open any more.
     /// </summary>
-    public static int PriceOfNext(TradeHouseTaskData task) =>
-        task.TaskUsedCount >= SeaTrade.Boxes
-            ? 0
-            : Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
+    public static int PriceOfNext(TradeHouseTaskData task)
+    {
+        if (task.TaskUsedCount >= SeaTrade.Boxes)
+            return 0;
+        var paidChests = task.TaskUsedCount - task.MaxTaskFreeCount;
+        return Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(paidChests + 1)?.cost ?? 0;
+    }
 
     void ShowPrice(TradeHouseTaskData task)
     {
@@ -140,8 +140,8 @@ public sealed class EquipLotteryCell : ScrollCellBase
     const int FirstFrame = 10001;
     const int Frames = 8;
     const int FramesPerSecond = 22;
-    const int RewardAtFrame = 3;
-    const float GrowSeconds = 0.5f;
+    const int RewardFrame = 3;
+    const float RewardGrowthSeconds = 0.5f;
 
     [Child("Box")]
     CImage mBoxImg = null!;
@@ -172,7 +172,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
         mBoxAni.loop = false;
         mBoxAni.framerate = FramesPerSecond;
         mBoxAni.keyEvent = true;
-        mBoxAni.keyIndex = RewardAtFrame;
+        mBoxAni.keyIndex = RewardFrame;
         mBoxAni.On(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, ShowReward);
         mBoxBtn.Clicked.Add(OnClickBox);
     }
@@ -210,7 +210,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
     {
         mItem.Owner.SetActive(true);
         mItem.Transform.LocalScale = default;
-        TweenScale.Begin(mItem.Owner, GrowSeconds, Vector3.One);
+        TweenScale.Begin(mItem.Owner, RewardGrowthSeconds, Vector3.One);
         mBoxEffect.SetActive(true);
     }
 

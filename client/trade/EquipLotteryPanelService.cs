@@ -3,8 +3,8 @@ using static Common.TaskState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens chests. Its argument is the
-/// id of the house that gave the order.
+/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens chests. The window's argument
+/// is the id of the house that made the offer.
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {
@@ -17,8 +17,8 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
-        // Register this first, so that it still finds the task before the record is released.
+        mTradeID = varStore?.Get<int>() ?? 0;
+        // Actions run in the order of their registration. This one needs the record, so it must run before Keep's.
         AtEnd(GiveupTask);
         Keep(tasks, Refresh);
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
@@ -33,7 +33,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 
     protected override void OnShown(EquipLotteryPanel panel) => Refresh();
 
-    /// <summary>Unloads the fleet as soon as the server has sent its id. The player needn't click for it.</summary>
+    /// <summary>Unloads the fleet as soon as the server has sent the fleet's id.</summary>
     public void ReceiveTradeInfo(TradeInfoArrData offers)
     {
         if (offers.srcTradeID != mTradeID)
@@ -48,7 +48,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     {
         if (Task is { } task)
             Shown?.UpdateUI(task);
-        // The task may be over, or not back yet after a reconnect. Ask the server which.
+        // The task may be over, or may not have arrived yet after a reconnect. Ask the server which.
         else if (Shown is not null)
             Trade?.QueryTradeInfo(mTradeID);
     }
@@ -85,7 +85,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     }
 
     /// <summary>
-    /// Ends the task when the player leaves after the free chests. If free ones are left, they can be opened later.
+    /// Ends the task if the player has opened all free chests. Otherwise they can return to open the rest.
     /// </summary>
     void GiveupTask()
     {

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Elements shared by the windows in which players choose a resource.</summary>
 public static class ResTradeHelper
 {
-    /// <summary>The event that the exchange panel raises for its service.</summary>
+    /// <summary>
+    /// The event for an exchange. Values: the given <see cref="ResType"/>, its amount as long, the wanted one.
+    /// </summary>
     public const int CLICK_SureTrade = 1;
 
     /// <summary>A button for a resource in an exchange, with the player's stock.</summary>
@@ -29,10 +31,10 @@ public static class ResTradeHelper
 
         public void SetNums(long amount) => mlbNums.text = Wording.Amount(amount);
 
-        public void Select(bool chosen) => mSelectObj.SetActive(chosen);
+        public void ShowSelected(bool isSelected) => mSelectObj.SetActive(isSelected);
     }
 
-    /// <summary>A resource in a forced collection, with its normal yield and what the player gets now.</summary>
+    /// <summary>A button for a resource in a levy, with its hourly yield and what the levy brings.</summary>
     public sealed class ForceResItem
     {
         [Child(".")]

@@ -70,10 +70,10 @@ public sealed class ResTradePanel : FFBasePanel
         mbtnClose.Clicked.Add(Close);
         mbtnSureTrade.Clicked.Add(OnClickBtnSure);
         mAmount = new(mDownArea, ShowGain);
-        mLeftArr = Tabs(mOriTab, ChooseLeftBtn);
-        mRightArr = Tabs(mDesTab, ChooseRightBtn);
+        mLeftArr = CreateTabs(mOriTab, ChooseLeftBtn);
+        mRightArr = CreateTabs(mDesTab, ChooseRightBtn);
 
-        static ChooseButtonInfo[] Tabs(SceneObject side, Action<ResType> choose) =>
+        static ChooseButtonInfo[] CreateTabs(SceneObject side, Action<ResType> choose) =>
             [
                 .. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"], (kind, name) =>
                     new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose)
@@ -119,7 +119,8 @@ public sealed class ResTradePanel : FFBasePanel
     ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
 
     /// <summary>
-    /// How much the store has room for. One unit always stays free, because the server refuses to fill it up.
+    /// How much of the wanted resource the player can still store. One unit is left free, because the server refuses an
+    /// exchange that fills the store.
     /// </summary>
     long FreeSpace =>
         Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
@@ -161,6 +162,7 @@ public sealed class ResTradePanel : FFBasePanel
         ShowGain();
     }
 
+    /// <summary>Returns whether the two resources differ, and tells the player if they don't.</summary>
     static bool LeftDifRight(ResType left, ResType right)
     {
         if (left != right)
@@ -172,19 +174,19 @@ public sealed class ResTradePanel : FFBasePanel
     void ShowChoice()
     {
         foreach (var tab in mLeftArr)
-            tab.Select(tab.mType == mLeftChooseType);
+            tab.ShowSelected(tab.mType == mLeftChooseType);
         foreach (var tab in mRightArr)
-            tab.Select(tab.mType == mRightChooseType);
+            tab.ShowSelected(tab.mType == mRightChooseType);
         Show(mLeftChooseType, mlbTopLeftResName, LeftFrame, mspLelfChooseSp, mlbLeftChooseName, "UI_ResTrade_10");
         Show(mRightChooseType, mlbTopRightResName, RightFrame, mspRightChooseSp, mlbRightChooseName, "UI_ResTrade_11");
 
-        static void Show(ResType kind, CText title, SceneObject waits, CImage icon, CText name, string prompt)
+        static void Show(ResType kind, CText title, SceneObject emptyFrame, CImage icon, CText name, string prompt)
         {
             var side = API.Text.GetUIString(prompt);
             name.text = ResourceInfo.GetShortResNameByType(kind);
             title.text =
                 kind == ResType.None ? side : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
-            waits.SetActive(kind == ResType.None);
+            emptyFrame.SetActive(kind == ResType.None);
             icon.Owner.SetActive(kind != ResType.None);
             if (kind != ResType.None)
                 icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));

@@ -13,7 +13,9 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
     }
 
     protected override void OnPanel(ResTradePanel panel) =>
-        panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
+        panel.On<ResType, long, ResType>(ResTradeHelper.CLICK_SureTrade, (given, amount, wanted) =>
+            SureTrade(panel, given, amount, wanted)
+        );
 
     protected override void OnShown(ResTradePanel panel)
     {
@@ -25,14 +27,10 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
 
     void OnMarketExchaneChange() => Shown?.ShowRatio(API.Role.MarketRatio);
 
-    void SureTrade(ResTradePanel panel, VarStore trade)
-    {
-        var given = (ResType)trade.GetInt(0);
-        var amount = trade.GetInt64(1);
-        var wanted = (ResType)trade.GetInt(2);
+    void SureTrade(ResTradePanel panel, ResType given, long amount, ResType wanted) =>
         Spending.Send(
             panel.SureButton,
-            () => Stock(given),
+            () => StockOf(given),
             () =>
                 Helper.Net.Send(
                     MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE,
@@ -45,9 +43,8 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
                 ),
             UISoundCode.system_buy_sure
         );
-    }
 
-    long? Stock(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;
+    long? StockOf(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;
 
     void OnMarketReg(VarStore args)
     {

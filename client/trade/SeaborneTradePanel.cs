@@ -39,8 +39,8 @@ public sealed class SeaborneTradePanel : FFBasePanel
         var left = Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount);
         mDailyTradeCountTxt.text = left.ToString();
         mMaxTradeCountTxt.text = API.Role.TradeHouseTaskMaxDispatchCount.ToString();
-        var talk = data is null ? "" : GetHint(data);
-        mLiuxingTxt.text = talk;
+        var hint = data is null ? "" : GetHint(data);
+        mLiuxingTxt.text = hint;
         InsertDialogContent(
             API.Text.GetUIString(
                 "UI_Trade13",
@@ -50,26 +50,21 @@ public sealed class SeaborneTradePanel : FFBasePanel
             ),
             true
         );
-        InsertDialogContent(talk, false);
+        InsertDialogContent(hint, false);
         mGpScroll.Renew(Sorted(data?.perDataList ?? []));
     }
 
     static string GetHint(InnerTradeData data)
     {
-        if (
-            data.pubPropType
-            is not (
-                InnerTradeData.PubPropType.Two
-                or InnerTradeData.PubPropType.Three
-                or InnerTradeData.PubPropType.Four
-            )
-        )
+        if (data.pubPropType is < InnerTradeData.PubPropType.Two or > InnerTradeData.PubPropType.Four)
             return API.Text.GetSysString("tradehouse_broadcast_id_0");
-        var place =
-            data.nickName.Length > 0 ? API.Text.GetRegionString(data.nickName)
-            : data.pubPropSuperRegionID != 0 ? API.Text.GetRegionString(PlaceNames.Region(data.pubPropSuperRegionID))
-            : TradePlaces.Of(data.pubPropTradeID) is { } house ? TradePlaces.House(house)
-            : "";
+        var place = "";
+        if (data.nickName.Length > 0)
+            place = API.Text.GetRegionString(data.nickName);
+        else if (data.pubPropSuperRegionID != 0)
+            place = API.Text.GetRegionString(PlaceNames.Region(data.pubPropSuperRegionID));
+        else if (TradePlaces.Of(data.pubPropTradeID) is { } house)
+            place = TradePlaces.House(house);
         return API.Text.GetSysString($"tradehouse_broadcast_id_{(int)data.pubPropType}", place);
     }
 
@@ -94,8 +89,8 @@ public sealed class SeaborneTradePanel : FFBasePanel
     [Layout("SeaborneTradeTaskCell")]
     public sealed class SeaborneTradeTaskCell : ScrollCellBase
     {
-        static readonly Color usual = new(0.93f, 0.89f, 0.8f);
-        static readonly Color talkedOf = new(0.45f, 0.85f, 0.45f);
+        static readonly Color plainColor = new(0.93f, 0.89f, 0.8f);
+        static readonly Color hintColor = new(0.45f, 0.85f, 0.45f);
 
         [Child("Name/Text")]
         CText nameTxt = null!;
@@ -121,12 +116,13 @@ public sealed class SeaborneTradePanel : FFBasePanel
             if (value is not InnerPerTradeData harbour)
                 return;
             nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.House(house) : "";
-            nameTxt.Color = harbour.bHighlight ? talkedOf : usual;
-            taskCountTxt.text =
-                harbour.isFleetWaiting ? API.Text.GetUIString("UI_Trade_FleetWaits")
-                : harbour.maxCount > 0
-                    ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
-                : API.Text.GetUIString("UI_Trade_Charts");
+            nameTxt.Color = harbour.bHighlight ? hintColor : plainColor;
+            if (harbour.isFleetWaiting)
+                taskCountTxt.text = API.Text.GetUIString("UI_Trade_FleetWaits");
+            else if (harbour.maxCount > 0)
+                taskCountTxt.text = API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount);
+            else
+                taskCountTxt.text = API.Text.GetUIString("UI_Trade_Charts");
             mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");
         }
     }

@@ -5,7 +5,7 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
 {
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
-    readonly TradeHouseTaskRecord orders = new();
+    readonly TradeHouseTaskRecord voyages = new();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -20,8 +20,8 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
             Follow(count, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // A fleet may have returned or sailed on.
-        Keep(orders, UpdateUI);
-        // Ask each time the window opens, because orders change often.
+        Keep(voyages, UpdateUI);
+        // Ask each time the window opens, because offers change often.
         Request(static () => Trade?.QueryInnerTrade());
     }
 

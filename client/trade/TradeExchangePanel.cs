@@ -3,22 +3,23 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An exchange that a trade house offers.</summary>
 public sealed class TradeExchangeItemData
 {
+    public int TradeID { get; }
     public int Row { get; }
     public int ExchangeID { get; }
+
+    /// <summary>How often the player can still make the exchange today.</summary>
     public int RestExchangeCount { get; }
 
-    /// <summary>The server time at which the number of exchanges is reset.</summary>
+    /// <summary>When the exchange becomes available again, in seconds since 1970.</summary>
     public long NextRefreshTime { get; }
-    public int TradeID { get; }
 
-    public TradeExchangeItemData(int tradeID, VarStore args, ref int at)
+    public TradeExchangeItemData(int tradeID, TradeHouseExchange exchange)
     {
         TradeID = tradeID;
-        Row = args.GetInt(at);
-        ExchangeID = args.GetInt(at + 1);
-        RestExchangeCount = args.GetInt(at + 2);
-        NextRefreshTime = args.GetInt64(at + 3);
-        at += 4;
+        Row = exchange.Row;
+        ExchangeID = exchange.Id;
+        RestExchangeCount = exchange.TimesLeft;
+        NextRefreshTime = exchange.ResetTime;
     }
 }
 
@@ -54,10 +55,10 @@ public sealed class TradeExchangePanel : FFBasePanel, IFollowsPurse
 
     public void ShowExchangeList(List<TradeExchangeItemData> list)
     {
-        var known = mScroll.totalCount == list.Count;
+        var wasFilled = mScroll.totalCount == list.Count;
         mEmpty.SetActive(list.Count == 0);
         mScroll.SetObjectsToFill(list);
-        if (known)
+        if (wasFilled)
             mScroll.RefreshCells();
         else
             mScroll.RefillCells();
@@ -142,31 +143,29 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
     /// <summary>
     /// Shows how often this exchange is still possible, or a countdown if the player or the house has to wait.
     /// </summary>
-    void ShowExchangCD(TradeExchangeItemData offer, bool enough)
+    /// <param name="hasItems">Whether the player has the items that the exchange costs.</param>
+    void ShowExchangCD(TradeExchangeItemData offer, bool hasItems)
     {
-        var rest = mTradeDataSvr
-            ?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID)
-            ?.NextRefreshTime
-            ?? 0;
+        var waitingTime = mTradeDataSvr?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID);
         Countdown.End(mBuyCountTxt);
-        if (rest > GameTime.GetServerTimestamp)
-            Wait(rest, "UIRedeployCD");
+        if (waitingTime?.NextRefreshTime > GameTime.GetServerTimestamp)
+            ShowCountdown(waitingTime.NextRefreshTime, "UIRedeployCD");
         else if (offer.RestExchangeCount < 1)
-            Wait(offer.NextRefreshTime, "UI_RefreshTime");
+            ShowCountdown(offer.NextRefreshTime, "UI_RefreshTime");
         else
         {
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
             // The button stays clickable if something is missing, because the server then says what.
             mBuyBtn.Interactable = API.Role.TradeHouseRemainingExchangeCount > 0;
-            mBuyBtn.LooksDisabled = !enough;
+            mBuyBtn.LooksDisabled = !hasItems;
         }
 
-        void Wait(long until, string key)
+        void ShowCountdown(long end, string key)
         {
             mBuyBtn.Interactable = false;
             Countdown.Start(
                 mBuyCountTxt,
-                until,
+                end,
                 () => SetData(m_data),
                 left =>
                     mBuyCountTxt.text = API.Text.GetUIString(

@@ -7,7 +7,7 @@ public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        mTradeID = varStore?.Get<int>() ?? 0;
         Follow(RolePropertyManager.TRADEHOUSEEXCHANGECOUNT, () => Shown?.Refresh());
         Keep(new TradeHousePlayerExchangedRecord(), () => Shown?.Refresh());
         RequestOften(RepeatQueryExchangeInfo);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An order of a trade house for certain goods.</summary>
+/// <summary>An offer of a trade house to pay for certain goods.</summary>
 public sealed class TradeInfo
 {
     public enum ColorType
@@ -25,21 +25,21 @@ public sealed class TradeInfo
     public int buyPrice { get; init; }
     public int purchasePrice { get; init; }
 
-    /// <summary>The capacity that a fleet needs for this order.</summary>
+    /// <summary>The number of units that the player's ships must be able to carry.</summary>
     public int capacity { get; init; }
 
     /// <summary>
-    /// How often the order can still be taken today. <see cref="completedCount"/> is the daily maximum.
+    /// How often the player can still accept the offer today. <see cref="completedCount"/> is the daily maximum.
     /// </summary>
     public int remainCount { get; init; }
     public int completedCount { get; init; }
     public ColorType colorType { get; init; }
 
-    /// <summary>Whether one of the player's fleets already has another order of this house.</summary>
+    /// <summary>Whether one of the player's fleets is already working for this house.</summary>
     public bool othersCantReceive { get; set; }
 }
 
-/// <summary>The orders of a trade house, as the server last sent them.</summary>
+/// <summary>The offers of a trade house, as the server last sent them.</summary>
 public sealed class TradeInfoArrData
 {
     public int dailyTradeCount { get; init; }
@@ -51,15 +51,16 @@ public sealed class TradeInfoArrData
     public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 
-    // The order that one of the player's fleets is carrying out for this house.
+    // The player's fleet that is working for this house. The id is empty if there is none.
     public string armyUID { get; set; } = "";
     public long taskBeginTime { get; set; }
     public TaskState taskState { get; set; }
 }
 
-/// <summary>All harbours, and the merchants' hint of the day about good business.</summary>
+/// <summary>An overview of all trade houses, and the merchants' hint of the day.</summary>
 public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
+    /// <summary>The kind of the hint: none, a house that pays more, one that sells for less, or not in use.</summary>
     public enum PubPropType
     {
         One,
@@ -88,19 +89,21 @@ public sealed class InnerPerTradeData : IRowAbout
 
     public int tradeID { get; init; }
 
-    /// <summary>The number of orders left today. <see cref="maxCount"/> is the number of all orders.</summary>
+    /// <summary>
+    /// How often the player can still accept an offer today. <see cref="maxCount"/> is the daily maximum.
+    /// </summary>
     public int remainCount { get; init; }
     public int maxCount { get; init; }
     public DTradeHouseBaseDataInfo? xmlInfo { get; init; }
 
-    /// <summary>Whether the harbour is outside the fog.</summary>
+    /// <summary>Whether the house is outside the fog.</summary>
     public bool visible => xmlInfo is { } house && WorldMapManager.Instance.bFogWarTile(house.PosX, house.PosZ);
 
     /// <summary>Whether a fleet there is waiting for a decision of the player.</summary>
     public bool isFleetWaiting =>
         API.DataService.Running<VivuzovedTradeDataService>()
-            ?.tradeHouseTaskRecord.Data.Exists(order => order.WaitingTradeID == tradeID) == true;
+            ?.tradeHouseTaskRecord.Data.Exists(voyage => voyage.WaitingTradeID == tradeID) == true;
 
-    /// <summary>Whether the merchants' hint is about this harbour.</summary>
+    /// <summary>Whether the merchants' hint is about this house.</summary>
     public bool bHighlight { get; init; }
 }

@@ -2,7 +2,7 @@ using static Common.ARMY_DYNAMIC_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Names of harbours and trade houses, and the way to them.</summary>
+/// <summary>The trade houses on the map, with their names and the player's fleets there.</summary>
 static class TradePlaces
 {
     public static DTradeHouseBaseDataInfo? Of(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
@@ -13,24 +13,25 @@ static class TradePlaces
         );
 
     /// <summary>
-    /// Returns the name of the place. Places without a name on the map have one in the table of harbours.
+    /// Returns the name of the place where a trade house is. If the place has no name on the map, it comes from the
+    /// table of trade houses.
     /// </summary>
     public static string Place(DTradeHouseBaseDataInfo house) => API.ChatDataTool.ProcessBuildName(KeyOfPlace(house));
 
-    static string KeyOfPlace(DTradeHouseBaseDataInfo house) =>
-        WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ) is var region
-        && API.Text.GetRegionString(region).Length > 0
-            ? region
-            : PlayerNames.Key(house.TradeName);
+    static string KeyOfPlace(DTradeHouseBaseDataInfo house)
+    {
+        var region = WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
+        return API.Text.GetRegionString(region).Length > 0 ? region : PlayerNames.Key(house.TradeName);
+    }
 
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
 
-    /// <summary>Returns the text keys of the name, so that others can read it in their language.</summary>
+    /// <summary>Returns the house's name as text keys, so that other players can read it in their language.</summary>
     public static string Key(DTradeHouseBaseDataInfo house) => $"{KeyOfPlace(house)}{PlaceNames.Between}UI_Trade25";
 
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
 
-    /// <summary>Returns the player's army in this harbour, whatever it came for, or null.</summary>
+    /// <summary>Returns the player's army at a trade house, or null.</summary>
     public static ArmyInfo? FleetAt(int x, int y) =>
         API
             .DataService.Get<ArmyInfoService>()

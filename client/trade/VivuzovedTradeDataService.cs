@@ -1,27 +1,24 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's trade fleets, the houses' orders and the exchanges. The service also sends the requests of the trade
-/// windows. The records change only when the server changes them.
+/// The player's trade fleets, the offers and exchanges of the trade houses, and the orders of the trade windows.
 /// </summary>
 public sealed class VivuzovedTradeDataService : BaseService
 {
-    const int SubCommand = 2;
-    const int First = 3;
-    const int Accepted = 1;
-    const int OfferValues = 8;
-    const int HouseValues = 3;
-    const int ExchangeValues = 4;
+    // The numbers of values in a TradeOverview: before the houses, for each house, and in the hint.
     const int TotalValues = 4;
-    const int Talk = 4;
+    const int HouseValues = 3;
+    const int HintValues = 4;
 
     public TradeHouseExchangeRecord mTradeHouseExchangeRecord { get; } = new();
     public TradeHousePlayerExchangedRecord mTradeHousePlayerExchangedRecord { get; } = new();
     public TradeHouseNewTaskUIDRec mTradeHouseNewTaskUIDRec { get; } = new();
     public TradeHouseTaskRecord tradeHouseTaskRecord { get; } = new();
 
-    /// <summary>The last known orders by house.</summary>
+    /// <summary>The last known offers by house.</summary>
     public Dictionary<int, TradeInfoArrData> tradeInfoDic { get; } = [];
+
+    /// <summary>The overview of all houses, or null before the server has sent it.</summary>
     public InnerTradeData? mInnerTradeData { get; private set; }
 
     public override bool Start(VarStore? varStore)
@@ -33,7 +30,16 @@ public sealed class VivuzovedTradeDataService : BaseService
         Keep(mTradeHouseNewTaskUIDRec);
         Keep(tradeHouseTaskRecord);
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsgHandler);
+        Receive<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO, OnOffers);
+        Receive<FleetConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, OnAccepted);
+        Receive<OfferConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, static ended =>
+        {
+            if (ended.IsDone)
+                CloseIfOpen<BourseRepayPanelService>();
+        });
+        Receive(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET, OnOverview);
+        Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, OnExchanges);
+        Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchanges);
         return true;
     }
 
@@ -62,12 +68,12 @@ public sealed class VivuzovedTradeDataService : BaseService
         }
     }
 
-    // ---------- requests
+    // ---------- orders
 
     public void QueryTradeInfo(int srcTrade) =>
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
 
-    /// <summary>Takes an order, if the fleet can reach the house where the goods are bought.</summary>
+    /// <summary>Accepts an offer, if the fleet can reach the house where the goods are bought.</summary>
     public void SendReceiveTaskData(int srcTradeID, int targetTradeID, string taskUID, ArmyInfo armyInfo)
     {
         const int anySpeed = 100;
@@ -76,20 +82,39 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (Way(armyInfo, goal, anySpeed).Reach < FighterHelper.Reachable)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
         else
-            Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
+            Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
     }
 
     public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) =>
-        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
 
     public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
-        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
 
     public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) =>
-        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
+
+    static void Send(SeaborneTradeC2S order, int house, string offer, string army) =>
+        Helper.Net.Send(
+            order,
+            new FleetOffer
+            {
+                House = house,
+                Offer = offer,
+                Army = army,
+            }
+        );
 
     public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
-        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
+        Helper.Net.Send(
+            SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD,
+            new TradeBox
+            {
+                House = srcTradeID,
+                Offer = taskUID,
+                Box = slot,
+            }
+        );
 
     public void SendDelTask(int srcTradeID, string taskUID) =>
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
@@ -106,58 +131,32 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     static DTradeHouseBaseDataInfo? House(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
-    void OnTradeMsgHandler(VarStore args)
+    void OnOffers(TradeHouseOffers answer)
     {
-        switch ((SeaborneTradeS2C)args.GetInt(SubCommand))
-        {
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO:
-                OnOffers(args);
-                break;
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK when args.GetInt(First + 2) == Accepted:
-                OnAccepted(args.GetString(First), args.GetString(First + 1));
-                break;
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK
-                when args.GetInt(First + 2) == Accepted && API.UIService.StateRunning<BourseRepayPanelService>():
-                API.UIService.Close<BourseRepayPanelService>();
-                break;
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET:
-                OnOverview(args);
-                break;
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO
-            or SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID:
-                OnExchanges(args);
-                break;
-        }
-    }
-
-    void OnOffers(VarStore args)
-    {
-        var count = LimitCount(args, args.GetInt(First + 4), First + 5, OfferValues);
         var offers = new TradeInfoArrData
         {
-            dailyTradeCount = args.GetInt(First),
-            maxTradeCount = args.GetInt(First + 1),
-            srcTradeID = args.GetInt(First + 2),
-            srcPurchasePrice = args.GetInt(First + 3),
-            dstTradeInfoCount = count,
+            dailyTradeCount = answer.VoyagesToday,
+            maxTradeCount = answer.MostVoyagesADay,
+            srcTradeID = answer.House,
+            srcPurchasePrice = answer.OwnPrice,
+            dstTradeInfoCount = answer.Offers.Count,
         };
-        var at = First + 5;
-        for (var i = 0; i < count; i++, at += OfferValues)
+        foreach (var offer in answer.Offers)
             offers.tradeInfoList.Add(
                 new()
                 {
-                    taskUID = args.GetString(at),
-                    srcTradeID = offers.srcTradeID,
-                    targetTradeID = args.GetInt(at + 1),
-                    buyPrice = args.GetInt(at + 2),
-                    purchasePrice = args.GetInt(at + 3),
-                    capacity = args.GetInt(at + 4),
-                    remainCount = args.GetInt(at + 5),
-                    completedCount = args.GetInt(at + 6),
-                    colorType = (TradeInfo.ColorType)args.GetInt(at + 7),
+                    taskUID = offer.Id,
+                    srcTradeID = answer.House,
+                    targetTradeID = offer.Seller,
+                    buyPrice = offer.Payment,
+                    purchasePrice = offer.Price,
+                    capacity = offer.Load,
+                    remainCount = offer.TimesLeft,
+                    completedCount = offer.TimesADay,
+                    colorType = (TradeInfo.ColorType)offer.Colour,
                 }
             );
-        // Always list the order that a fleet is carrying out, even if the server has left it out.
+        // Always list the offer that a fleet is carrying out, even if the server has left it out.
         if (
             tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task
             && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID)
@@ -174,38 +173,41 @@ public sealed class VivuzovedTradeDataService : BaseService
                     completedCount = 5,
                 }
             );
-        if (args.GetInt(at) == 1)
+        if (answer.Fleets is [var fleet, ..])
         {
-            offers.armyUID = args.GetString(at + 1);
-            offers.taskBeginTime = args.GetInt64(at + 2);
-            offers.taskState = (TaskState)args.GetInt(at + 3);
+            offers.armyUID = fleet.Army;
+            offers.taskBeginTime = fleet.VoyageBegin;
+            offers.taskState = fleet.State;
         }
         tradeInfoDic[offers.srcTradeID] = offers;
         API.UIService.Get<BoursePanelService>()?.ReceiveTradeInfo(offers);
         API.UIService.Get<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
     }
 
-    /// <summary>Limits a count from the server to the values that the message really contains.</summary>
-    static int LimitCount(VarStore args, int count, int from, int values) =>
-        Math.Clamp(count, 0, Math.Max(0, args.GetCount() - from) / values);
-
-    /// <summary>Sends the fleet off after the server has accepted the order.</summary>
-    void OnAccepted(string taskUID, string armyUID)
+    /// <summary>Sends the fleet off after the server has confirmed that it can carry out the offer.</summary>
+    void OnAccepted(FleetConfirmation confirmation)
     {
-        if (tradeHouseTaskRecord.GetDataByTaskUID(taskUID) is not { } task || House(task.TargetTradeID) is not { } goal)
-            return;
-        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID) is not { } army)
+        if (
+            !confirmation.IsDone
+            || tradeHouseTaskRecord.GetDataByTaskUID(confirmation.Offer) is not { } task
+            || House(task.TargetTradeID) is not { } goal
+            || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(confirmation.Army) is not { } army
+        )
             return;
         var voyage = PlanVoyage(army, goal);
         if (voyage.CanReach != FighterHelper.Reachable)
             return;
         voyage.logic.OnSendChooseArmy(new(voyage, Refill: true));
-        if (API.UIService.StateRunning<BoursePanelService>())
-            API.UIService.Close<BoursePanelService>();
-        if (API.UIService.StateRunning<ChooseArmySurePanelService>())
-            API.UIService.Close<ChooseArmySurePanelService>();
-        if (API.UIService.StateRunning<CDialogPanelService>())
-            API.UIService.Close<CDialogPanelService>();
+        CloseIfOpen<BoursePanelService>();
+        CloseIfOpen<ChooseArmySurePanelService>();
+        CloseIfOpen<CDialogPanelService>();
+    }
+
+    static void CloseIfOpen<T>()
+        where T : BaseService
+    {
+        if (API.UIService.StateRunning<T>())
+            API.UIService.Close<T>();
     }
 
     /// <summary>Returns the fleet's way from its current place to the house where the goods are bought.</summary>
@@ -237,70 +239,82 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Reads the list of harbours. The message comes in two forms, and the longer one starts with some totals.
+    /// Reads the overview of all houses. The message can also come without the numbers before the houses, which then
+    /// haven't changed.
     /// </summary>
     void OnOverview(VarStore args)
     {
-        var last = args.GetCount() - 1;
-        var isComplete = (last + 1 - First - TotalValues - Talk) % HouseValues == 0;
-        if (last + 1 < First + Talk || !isComplete && mInnerTradeData is null)
-            return;
-        var from = First + (isComplete ? TotalValues : 0);
-        var before = mInnerTradeData;
-        var data = isComplete
-            ? new InnerTradeData(
-                args.GetInt(First),
-                args.GetInt(First + 1),
-                args.GetInt(First + 2),
-                args.GetInt(First + 3)
-            )
-            : new InnerTradeData(before!.completeCount, before.maxCount, before.syncCount, before.tradeCount);
-        data.pubPropType = (InnerTradeData.PubPropType)args.GetInt(last - 3);
-        data.pubPropSuperRegionID = args.GetInt(last - 2);
-        data.pubPropTradeID = args.GetInt(last - 1);
-        data.nickName = args.GetWideStr(last);
-        for (var i = 0; i < LimitCount(args, data.tradeCount, from, HouseValues); i++)
+        var values = args.GetCount() - args.Position;
+        if (values >= TotalValues + HintValues && (values - TotalValues - HintValues) % HouseValues == 0)
+            Show(args.Read<TradeOverview>());
+        else if (values >= HintValues && mInnerTradeData is { } known)
         {
-            var at = from + i * HouseValues;
-            var house = House(args.GetInt(from + i * HouseValues));
-            data.perDataList.Add(
+            var houses = new List<TradeHouseSummary>();
+            while (args.GetCount() - args.Position >= HouseValues + HintValues)
+                houses.Add(args.Read<TradeHouseSummary>());
+            Show(
                 new()
                 {
-                    tradeID = args.GetInt(at),
-                    remainCount = args.GetInt(at + 1),
-                    maxCount = args.GetInt(at + 2),
-                    xmlInfo = house,
-                    bHighlight = house is not null && IsHintedAt(data, house),
+                    VoyagesToday = known.completeCount,
+                    MostVoyagesADay = known.maxCount,
+                    CurrentVoyages = known.syncCount,
+                    Houses = houses,
+                    Hint = args.Read<TradeHint>(),
                 }
             );
         }
-        mInnerTradeData = data;
+    }
+
+    void Show(TradeOverview overview)
+    {
+        mInnerTradeData = new(
+            overview.VoyagesToday,
+            overview.MostVoyagesADay,
+            overview.CurrentVoyages,
+            overview.Houses.Count
+        )
+        {
+            pubPropType = (InnerTradeData.PubPropType)overview.Hint.Kind,
+            pubPropSuperRegionID = overview.Hint.Region,
+            pubPropTradeID = overview.Hint.House,
+            nickName = overview.Hint.Province,
+        };
+        foreach (var summary in overview.Houses)
+        {
+            var house = House(summary.House);
+            mInnerTradeData.perDataList.Add(
+                new()
+                {
+                    tradeID = summary.House,
+                    remainCount = summary.TimesLeft,
+                    maxCount = summary.TimesADay,
+                    xmlInfo = house,
+                    bHighlight = house is not null && IsHintedAt(overview.Hint, house),
+                }
+            );
+        }
         API.UIService.Get<SeaborneTradePanelService>()?.UpdateUI();
     }
 
-    static bool IsHintedAt(InnerTradeData talk, DTradeHouseBaseDataInfo house)
+    /// <summary>Returns whether the merchants' hint is about a house, its region, or the place where it is.</summary>
+    static bool IsHintedAt(TradeHint hint, DTradeHouseBaseDataInfo house)
     {
-        if (house.TradeID == talk.pubPropTradeID)
+        if (house.TradeID == hint.House)
             return true;
-        if (WorldMapManager.Instance.GetArea(house.PosX, house.PosZ) is { } area && talk.pubPropSuperRegionID > 0)
+        if (hint.Region > 0 && WorldMapManager.Instance.GetArea(house.PosX, house.PosZ) is { } area)
         {
             var province = WorldMapManager.GetRegionProvinceId(area.index);
-            if (
-                province == talk.pubPropSuperRegionID
-                || province / PlaceNames.ProvincesOfRegion == talk.pubPropSuperRegionID
-            )
+            if (province == hint.Region || province / PlaceNames.ProvincesOfRegion == hint.Region)
                 return true;
         }
-        return talk.nickName.Length > 0 && talk.nickName == WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
+        return hint.Province.Length > 0 && hint.Province == WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
     }
 
-    static void OnExchanges(VarStore args)
-    {
-        var house = args.GetInt(First);
-        var at = First + 2;
-        var list = new List<TradeExchangeItemData>();
-        for (var i = LimitCount(args, args.GetInt(First + 1), at, ExchangeValues); i > 0; i--)
-            list.Add(new(house, args, ref at));
-        API.UIService.Get<TradeExchangePanelService>()?.RefreshExchangeList(house, list);
-    }
+    static void OnExchanges(TradeHouseExchanges answer) =>
+        API
+            .UIService.Get<TradeExchangePanelService>()
+            ?.RefreshExchangeList(
+                answer.House,
+                answer.Exchanges.ConvertAll(exchange => new TradeExchangeItemData(answer.House, exchange))
+            );
 }

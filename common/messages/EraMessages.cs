@@ -15,7 +15,7 @@ public enum CS_Award
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND)]
 public enum SC_SUB_Info
 {
-    /// <summary>The current era, as an <see cref="EraStatus"/>.</summary>
+    /// <summary>The current era. Values: <see cref="EraStatus"/>.</summary>
     SC_SUB_MSG_QUERY_DATA = 1,
 
     /// <summary>The reward was given. Values: era.</summary>

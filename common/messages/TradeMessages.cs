@@ -1,45 +1,50 @@
 namespace Common;
 
-/// <summary>Orders about the trade houses: voyages that fetch goods, errands, and exchanges.</summary>
+/// <summary>
+/// Orders about the trade houses. They offer voyages that fetch goods from another house, errands, and exchanges.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE)]
 public enum SeaborneTradeC2S
 {
-    /// <summary>Asks what a house orders. Values: house id.</summary>
+    /// <summary>Asks for the offers of a house. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
-    /// <summary>Accepts an order, and sends a fleet for the goods. Values: house id, order id, army id.</summary>
+    /// <summary>Accepts an offer, and sends a fleet for the goods. Values: <see cref="FleetOffer"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1,
 
-    /// <summary>Hands over the goods that the fleet has brought. Values: house id, order id, army id.</summary>
+    /// <summary>Hands over the goods that the fleet has brought. Values: <see cref="FleetOffer"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
 
     /// <summary>
-    /// Buys the goods, after the player lacked the money when the fleet arrived. Values: house id, order id, army id.
+    /// Buys the goods, after the player lacked the money when the fleet arrived. Values: <see cref="FleetOffer"/> with
+    /// the house that sells the goods.
     /// </summary>
     CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3,
 
-    /// <summary>Calls the fleet home without the goods. Values: house id, order id, army id.</summary>
+    /// <summary>
+    /// Calls the fleet home without the goods. Values: <see cref="FleetOffer"/> with the house that sells the goods.
+    /// </summary>
     CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
-    /// <summary>Opens one of the boxes at the end of a voyage. Values: house id, order id, box from 0.</summary>
+    /// <summary>Opens one of the boxes at the end of a voyage. Values: <see cref="TradeBox"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD = 5,
 
-    /// <summary>Leaves the other boxes closed, and ends the voyage. Values: house id, order id.</summary>
+    /// <summary>Leaves the other boxes closed, and ends the voyage. Values: house id, offer id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
 
     /// <summary>Asks for an overview of all houses.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY = 8,
 
-    /// <summary>Asks which errand a house has for the player. Values: house id.</summary>
+    /// <summary>Asks a house for its next errand. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
     /// <summary>Accepts an errand. Values: house id, task id, id of the army that is at the house.</summary>
     CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
 
-    /// <summary>Takes the reward of a finished errand. Values: house id, task id.</summary>
+    /// <summary>Collects the reward of a finished errand. Values: house id, task id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
-    /// <summary>Asks what a house exchanges. Values: house id.</summary>
+    /// <summary>Asks for the exchanges of a house. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20,
 
     /// <summary>Makes an exchange. Values: house id, row.</summary>
@@ -50,18 +55,13 @@ public enum SeaborneTradeC2S
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)]
 public enum SeaborneTradeS2C
 {
-    /// <summary>
-    /// Lists the orders of a house. Values: voyages made today, most voyages a day, house id, price of its own goods,
-    /// number of orders, then for each: order id, house to sail to, price that is paid, price of the goods, load, how
-    /// often the player can still accept it, how often in all, colour; then 0, or 1 with the voyage that is under way:
-    /// army id, begin in seconds since 1970, state.
-    /// </summary>
+    /// <summary>The offers of a house. Values: <see cref="TradeHouseOffers"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
-    /// <summary>The fleet has set sail. Values: order id, army id, 1.</summary>
+    /// <summary>The fleet has set sail. Values: <see cref="FleetConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1,
 
-    /// <summary>The goods were handed over. Values: order id, army id, 1.</summary>
+    /// <summary>The goods were handed over. Values: <see cref="FleetConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
 
     /// <summary>Not in use.</summary>
@@ -70,23 +70,19 @@ public enum SeaborneTradeS2C
     /// <summary>Not in use.</summary>
     SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
-    /// <summary>A box was opened. Values: house id, order id, 1.</summary>
+    /// <summary>A box was opened. Values: <see cref="OfferConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
 
-    /// <summary>The voyage is over. Values: house id, order id, 1.</summary>
+    /// <summary>The voyage is over. Values: <see cref="OfferConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
 
     /// <summary>
-    /// An overview of all houses. Values: voyages made today, most voyages a day, voyages under way, number of houses,
-    /// then for each: house id, how many voyages are left, how many there were; then the trend of the day: kind, 0,
-    /// house id, province.
+    /// An overview of all houses. Values: <see cref="TradeOverview"/>. Clients also accept the houses and the hint
+    /// alone, without the numbers before them.
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET = 8,
 
-    /// <summary>
-    /// Says which errand a house has. Values: 0 for a new one, 1 if the player has another to finish first, 2 if all
-    /// are done, house id, task id (0 for none).
-    /// </summary>
+    /// <summary>The next errand of a house. Values: <see cref="ErrandReply"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
     /// <summary>The errand was accepted. Values: house id, task id.</summary>
@@ -95,12 +91,9 @@ public enum SeaborneTradeS2C
     /// <summary>The reward of the errand was given. Values: house id, task id.</summary>
     SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
-    /// <summary>
-    /// Lists the exchanges of a house. Values: house id, number of exchanges, then for each: row, exchange id, how
-    /// often the player can still make it, when new ones come in seconds since 1970.
-    /// </summary>
+    /// <summary>The exchanges of a house. Values: <see cref="TradeHouseExchanges"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20,
 
-    /// <summary>The exchange was made. Values: the list of exchanges as it is now.</summary>
+    /// <summary>The exchange was made. Values: the changed <see cref="TradeHouseExchanges"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
 }

@@ -36,6 +36,13 @@ public sealed class Told
     /// <summary>Returns the values after the command and its first number, or none if that answer never came.</summary>
     public IReadOnlyList<object> Answer(int command, int sub) => answers.GetValueOrDefault((command, sub)) ?? [];
 
+    /// <summary>Returns the values of the last answer of this kind, or null if it never came.</summary>
+    public T? Answer<T>(Answer answer)
+        where T : class, IMessageValues =>
+        answers.TryGetValue((answer.Message, answer.Number!.Value), out var values)
+            ? MessageFormat.Read<T>(new ReceivedValues(values))
+            : null;
+
     IEnumerable<(int Slot, KnownThing Thing)> View(int view) =>
         items
             .Where(item => item.Key.View == view)

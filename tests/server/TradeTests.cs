@@ -86,12 +86,19 @@ public sealed class TradeTests
         server.Clock.Advance(1);
     }
 
+    static FleetOffer Fleet(int house, string offer, string army) =>
+        new()
+        {
+            House = house,
+            Offer = offer,
+            Army = army,
+        };
+
     /// <summary>Returns the first offer of a trade house.</summary>
     static string Offer(TestClient client, int house)
     {
-        const int first = 6;
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
-        return (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[first];
+        return client.Answer<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO).Offers[0].Id;
     }
 
     [Fact]
@@ -143,11 +150,11 @@ public sealed class TradeTests
             .Range(20_000, 10_000)
             .ToLookup(
                 static day => TradeHouses.TrendOf(day),
-                day => new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.Pays - offer.Costs) : 0
+                day => new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.Payment - offer.Price) : 0
             );
-        var usual = gains[(TradeHouses.PaysWell, seller)].Average();
-        Assert.True(gains[(TradeHouses.HasToSpare, seller)].Average() > usual);
-        Assert.True(gains[(TradeHouses.PaysWell, buyer)].Average() > usual);
+        var usual = gains[(TradeHouses.PaysMore, seller)].Average();
+        Assert.True(gains[(TradeHouses.SellsForLess, seller)].Average() > usual);
+        Assert.True(gains[(TradeHouses.PaysMore, buyer)].Average() > usual);
     }
 
     [Fact]
@@ -162,14 +169,17 @@ public sealed class TradeTests
             return true;
         });
         Assert.Null(
-            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army)
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
+                Fleet(house, Offer(client, house), army)
+            )
         );
         server.Clock.Advance(11);
         Ask(server, anna => anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", "12,34")));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive(server);
         Assert.Equal(
-            (0, Trades.ComesBack),
+            (0, Trades.SailingBack),
             (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server))
         );
     }
@@ -189,10 +199,10 @@ public sealed class TradeTests
         var merchant = Ask(server, static anna => Armies.HeroesOf(anna, Armies.Led(anna).Single()).Last());
         Ask(server, _ => merchant.Table("AssistSkillRec").Add(("skill id", MerchantSkills.Salesmanship), ("level", 5)));
         var offer = Offer(client, house);
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, Fleet(house, offer, army)));
         Assert.Equal(
             "tips_trade_house_error_7",
-            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army)
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, Fleet(house, offer, army))
         );
         Assert.Equal("Trade_Unsold", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         server.Clock.Advance(11);
@@ -210,30 +220,43 @@ public sealed class TradeTests
                 )
                 : default
         );
-        Assert.Equal("UIRecruit015", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
+        Assert.Equal(
+            "UIRecruit015",
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army))
+        );
         Ask(server, anna =>
         {
             Purse.GiveMoney(anna, Purse.Copper, bill);
             return true;
         });
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
-        Assert.Equal((Trades.ComesBack, 0), (State(server), Copper(server)));
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, house));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army)));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army)));
+        Assert.Equal((Trades.SailingBack, 0), (State(server), Copper(server)));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, Fleet(house, offer, army)));
         Assert.Equal(0, Copper(server));
         Arrive(server);
 
         for (var times = 0; times < 2; times++)
-            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, house));
+            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, Fleet(house, offer, army)));
         Assert.True(gain > 0);
         Assert.Equal(bill + gain + gain / 5, Copper(server));
         Assert.True(Ask(server, _ => merchant.Long("AssistExp")) > 0);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
-        Assert.Equal(Trades.Opens, State(server));
+        Assert.Equal(Trades.OpeningBoxes, State(server));
         for (var times = 0; times < 2; times++)
-            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, house, offer, 3));
+            Assert.Null(
+                client.Refusal(
+                    SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD,
+                    new TradeBox
+                    {
+                        House = house,
+                        Offer = offer,
+                        Box = 3,
+                    }
+                )
+            );
         Assert.Equal(
-            ("3", 1, Trades.Opened),
+            ("3", 1, Trades.FreeBoxesOpened),
             Ask(server, static anna =>
                 Trades.Of(anna).Rows.Single() is var trade
                     ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state"))
@@ -254,7 +277,10 @@ public sealed class TradeTests
         using var __ = client;
         Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
         Assert.Null(
-            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army)
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
+                Fleet(house, Offer(client, house), army)
+            )
         );
         Assert.Equal(1, Today(server));
         server.Clock.Advance(11);
@@ -263,7 +289,7 @@ public sealed class TradeTests
         Assert.Null(
             client.Refusal(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY,
-                Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))
+                Fleet(Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade")), "", army)
             )
         );
         Arrive(server);
@@ -296,7 +322,10 @@ public sealed class TradeTests
         if (withGoods)
         {
             Assert.Null(
-                client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army)
+                client.Refusal(
+                    SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
+                    Fleet(house, Offer(client, house), army)
+                )
             );
             server.Clock.Advance(11);
             Arrive(server);
@@ -321,7 +350,8 @@ public sealed class TradeTests
         server.Clock.Advance(1);
         Assert.Equal((0, before), (State(server), Copper(server)));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
-        Assert.Equal([10, 0, house], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[..3]);
+        var reply = client.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
+        Assert.Equal((SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success, house), (reply.State, reply.House));
     }
 
     /// <summary>Does an errand that sends the ship to another house, and then exchanges goods.</summary>

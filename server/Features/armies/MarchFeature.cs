@@ -257,7 +257,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
     public static string? Holds(Player player, Thing army) =>
-        army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.Holds(player, army);
+        army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
 
     /// <summary>
     /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
@@ -389,7 +389,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Freight.Unload(player, army, march.Text("load"));
             march.Table.Remove(march);
         }
-        VoyageFeature.Return(army);
+        VoyageFeature.ClearVoyage(army);
         (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
         return true;
     }
@@ -407,7 +407,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Voyage.Of(purpose) is not null)
             VoyageFeature.PutToSea(army, purpose, points[^1]);
         else if (purpose == March.GoHome)
-            VoyageFeature.Return(army);
+            VoyageFeature.ClearVoyage(army);
         player
             .Thing.Table("march_rec")
             .Add([

@@ -26,7 +26,7 @@ public static class Targets
             return FortRefusal(server, player, purpose, fort);
         if (
             Estates.IsEdgeOfBuilding(server.World, x, y)
-            || TradeHouses.Cover(x, y)
+            || TradeHouses.Covers(x, y)
             || server.Rules.Feature<WildFeature>().Over(x, y) is not null
             || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null
         )

@@ -179,7 +179,7 @@ public static class Payments
         if (PayCards.DaysOf(product.Id) is > 0 and var days)
             player.Thing[StandingOrders] =
                 Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * ServerDays.Seconds;
-        server.Rules.Feature<ShipyardFeature>().Recount(player);
+        server.Rules.Feature<ShipyardFeature>().Update(player);
         server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");

@@ -4,14 +4,11 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Favours that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some
+/// Errands that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some
 /// of them, a ship has to sail to another house and back.
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
-    const int New = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
-    const int HasOne = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AcceptOnlyOneTask;
-    const int AllDone = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AllDone;
     const int Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
@@ -33,8 +30,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the
-    /// player can't accept another one.
+    /// Returns whether an errand can't be finished, because no ship is sailing for it any more.
     /// </summary>
     static bool IsLost(Player player, int task) =>
         TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
@@ -46,16 +42,18 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row)
             row.Table.Remove(row);
         errand["task id"] = 0;
-        // The player may have been able to sail to a distant house only because of this favour.
-        server.Rules.Feature<ShipyardFeature>().Recount(player);
+        // The player may have been able to sail to a distant house only because of this errand.
+        server.Rules.Feature<ShipyardFeature>().Update(player);
     }
 
     static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
 
-    /// <summary>For each house, the favour that the player is doing, and those that are done.</summary>
+    /// <summary>
+    /// Returns a row for each house, with the errand that the player is doing and those that are done.
+    /// </summary>
     static Table Errands(Player player) => player.Thing.Table("trade_house_new_task_uid_rec");
 
-    static PlainRow? Next(Player player, int house)
+    static PlainRow? FindNext(Player player, int house)
     {
         var done = (Errands(player).RowBy("source trade", house)?.Text("pairs text") ?? "")
             .Split(':')
@@ -66,7 +64,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             .Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
     }
 
-    /// <summary>Returns whether the player has accepted a favour for a house and not handed it in yet.</summary>
+    /// <summary>Returns whether the player has accepted an errand of a house and not handed it in yet.</summary>
     public static bool HasErrand(Player player, PlainRow house) =>
         Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
 
@@ -74,14 +72,20 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     static void OnAsk(Session session, int house)
     {
-        var next = Next(session.Me, house);
+        var next = FindNext(session.Me, house);
+        var state = SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
+        if (next is null)
+            state = SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AllDone;
+        else if (IsBusy(session.Me))
+            state = SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AcceptOnlyOneTask;
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID,
-            next is null ? AllDone
-                : IsBusy(session.Me) ? HasOne
-                : New,
-            house,
-            next?.Int("TaskID") ?? 0
+            new ErrandReply
+            {
+                State = state,
+                House = house,
+                Task = next?.Int("TaskID") ?? 0,
+            }
         );
     }
 
@@ -91,15 +95,16 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var house = args.Int();
         var task = args.Int();
         var army = Armies.Of(session.Me, args.Text());
-        // The client sends the request again when it shows the way. Confirm it, but don't accept the favour twice.
+        // The client sends the order again when it shows the way. Confirm it, but don't accept the errand twice.
         if (Errands(player).RowBy("source trade", house)?.Int("task id") != task)
         {
-            if (army is null || VoyageFeature.HouseOf(player, army) is not { } at || TradeHouses.IdOf(at) != house)
+            var location = army is null ? null : VoyageFeature.HouseOf(player, army);
+            if (army is null || location is null || TradeHouses.IdOf(location) != house)
             {
                 session.Refuse("Trade_NobodyThere");
                 return;
             }
-            if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row)
+            if (IsBusy(player) || FindNext(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row)
                 return;
             var isVoyage = row.Int("CriteriaType") == TaskKinds.SailToHouse;
             if (isVoyage && Trades.With(player, army) is not null)
@@ -107,11 +112,11 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 session.Refuse("Trade_Unsold");
                 return;
             }
-            (Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house)))["task id"] =
-                task;
+            var errand = Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house));
+            errand["task id"] = task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
             if (isVoyage)
-                SendShip(player, army, at, row.Int("CriteriaInfo"), task);
+                SendShip(player, army, location, row.Int("CriteriaInfo"), task);
         }
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }
@@ -126,7 +131,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             .Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
     }
 
-    /// <summary>Completes a favour when the ship arrives at the other house, and sends the ship back.</summary>
+    /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
     public void Deliver(Player player, Thing army, (int X, int Y) place)
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)
@@ -142,25 +147,19 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     void OnSubmit(Session session, int house, int task)
     {
         var player = session.Me;
-        if (
-            Errands(player).RowBy("source trade", house) is not { } errand
-            || errand.Int("task id") != task
-            || task == 0
-        )
+        var errand = Errands(player).RowBy("source trade", house);
+        if (errand?.Int("task id") != task || task == 0)
             return;
-        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is not { } done || done.Int("state") != Done)
+        if (player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done)
             return;
-        if (
-            !player
-                .Own(Schema.ArmyOwner)
-                .Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house)
-        )
+        if (!VoyageFeature.HasArmyAt(player, house))
         {
             session.Refuse("Trade_NobodyThere");
             return;
         }
         End(player, errand, task);
-        errand["pairs text"] = errand.Text("pairs text") is { Length: > 0 } before ? $"{before}:{task},1" : $"{task},1";
+        var earlierErrands = errand.Text("pairs text");
+        errand["pairs text"] = earlierErrands.Length > 0 ? $"{earlierErrands}:{task},1" : $"{task},1";
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID")));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, task);

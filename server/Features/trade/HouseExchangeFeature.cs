@@ -4,24 +4,27 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Trade houses where players can exchange certain items for others. They need an army there, can do it a few times a
-/// day, and then have to wait.
+/// The exchange of certain items for others at trade houses. The player needs an army there, can make a few exchanges a
+/// day, and has to wait between them.
 /// </summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
-    const string Used = "trade_house_player_exchange_rec";
-    const string Counts = "trade_exchanged_rec";
+    /// <summary>The table with the time from which the player can make an exchange again.</summary>
+    const string WaitingTimes = "trade_house_player_exchange_rec";
+
+    /// <summary>The table that counts each of the player's exchanges today.</summary>
+    const string TodaysCounts = "trade_exchanged_rec";
 
     public void Register(Router router)
     {
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, args) =>
-            Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, args.Int())
+            SendExchanges(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house: args.Int())
         );
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchange);
         router.EveryDay(static player =>
         {
             player.Thing["TradeHouseExchangeCount"] = 0;
-            player.Thing.Table(Counts).Clear();
+            player.Thing.Table(TodaysCounts).Clear();
         });
     }
 
@@ -29,79 +32,96 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     /// Updates the houses where the player can exchange items: those that they can sail to, and those where one of
     /// their armies still is.
     /// </summary>
-    public static void Open(Player player, IReadOnlyList<PlainRow> known)
+    public static void UpdateHouses(Player player, IReadOnlyList<PlainRow> reachableHouses)
     {
-        var open = player.Thing.Table("trade_house_exchange_rec");
-        var houses = known
+        var openHouses = player.Thing.Table("trade_house_exchange_rec");
+        var houses = reachableHouses
             .Concat(player.Own(Schema.ArmyOwner).Select(army => VoyageFeature.HouseOf(player, army)).OfType<PlainRow>())
             .Select(TradeHouses.IdOf)
             .ToHashSet();
-        foreach (var row in open.Rows.Where(row => !houses.Contains(row.Int("source trade"))).ToList())
-            open.Remove(row);
+        foreach (var row in openHouses.Rows.Where(row => !houses.Contains(row.Int("source trade"))).ToList())
+            openHouses.Remove(row);
         foreach (var house in houses)
-            if (OffersOf(house).Count > 0 && open.RowBy("source trade", house) is null)
-                open.Add(("source trade", house));
+            if (ExchangesOf(house).Count > 0 && openHouses.RowBy("source trade", house) is null)
+                openHouses.Add(("source trade", house));
     }
 
-    static List<PlainRow> OffersOf(int house) =>
-        [.. GameTables.Get("TradeExchange").Rows.Where(offer => offer.Int("TradeID") == house)];
+    static List<PlainRow> ExchangesOf(int house) =>
+        [.. GameTables.Get("TradeExchange").Rows.Where(exchange => exchange.Int("TradeID") == house)];
 
-    static int Left(Player player, PlainRow offer) =>
-        offer.Int("Times") - (player.Thing.Table(Counts).RowBy("exchange id", offer.Int("ID"))?.Int("times") ?? 0);
-
-    void Send(Session session, Answer answer, int house)
+    static int TimesLeft(Player player, PlainRow exchange)
     {
-        var offers = OffersOf(house);
-        var renewed = Clock.StartOf(server.Clock.Day + 1);
+        var today = player.Thing.Table(TodaysCounts).RowBy("exchange id", exchange.Int("ID"));
+        return exchange.Int("Times") - (today?.Int("times") ?? 0);
+    }
+
+    void SendExchanges(Session session, Answer answer, int house) =>
         session.Reply(
             answer,
-            [
-                house,
-                offers.Count,
-                .. offers.SelectMany(
-                    (offer, row) => new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed }
-                ),
-            ]
+            new TradeHouseExchanges
+            {
+                House = house,
+                Exchanges =
+                [
+                    .. ExchangesOf(house)
+                        .Select(
+                            (exchange, row) =>
+                                new TradeHouseExchange
+                                {
+                                    Row = row,
+                                    Id = exchange.Int("ID"),
+                                    TimesLeft = TimesLeft(session.Me, exchange),
+                                    ResetTime = Clock.StartOf(server.Clock.Day + 1),
+                                }
+                        ),
+                ],
+            }
         );
-    }
 
     void OnExchange(Session session, Args args)
     {
         var player = session.Me;
         var house = args.Int();
-        if (
-            OffersOf(house).ElementAtOrDefault(args.Int()) is not { } offer
-            || GameTables.Get("ExChangeInfo").Find("ID", offer.Int("ID")) is not { } goods
-        )
+        var row = args.Int();
+        if (ExchangesOf(house).ElementAtOrDefault(row) is not { } exchange)
             return;
-        var id = offer.Int("ID");
+        var id = exchange.Int("ID");
+        if (GameTables.Get("ExChangeInfo").Find("ID", id) is not { } goods)
+            return;
         var now = server.Clock.Now;
-        var rest = player.Thing.Table(Used).RowBy("exchange id", id);
-        if (
-            !player
-                .Own(Schema.ArmyOwner)
-                .Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house)
-        )
+        if (!VoyageFeature.HasArmyAt(player, house))
             session.Refuse("Trade_NobodyThere");
         else if (
             player.Thing.Int("TradeHouseExchangeCount") >= SeaTrade.ExchangesADay
-            || Left(player, offer) < 1
-            || rest?.Long("refresh time") > now
+            || TimesLeft(player, exchange) < 1
+            || player.Thing.Table(WaitingTimes).RowBy("exchange id", id)?.Long("refresh time") > now
         )
             session.Refuse("UIMarketPanel001");
         else if (
             Costs.Pay(session, Rewards.Of(goods.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count)))
         )
         {
-            var count = player.Thing.Table(Counts).RowBy("exchange id", id)
-                ?? player.Thing.Table(Counts).Add(("exchange id", id));
-            count["times"] = count.Int("times") + 1;
-            // After the last exchange of a day, the player has to wait at least until the next day.
-            (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] =
-                Math.Max(now + offer.Int("Rest"), Left(player, offer) < 1 ? Clock.StartOf(server.Clock.Day + 1) : 0);
-            player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
+            CountExchange(player, house, exchange);
             Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.Int("ExChangeAId"))));
-            Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house);
+            SendExchanges(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house);
         }
+    }
+
+    void CountExchange(Player player, int house, PlainRow exchange)
+    {
+        var id = exchange.Int("ID");
+        var counts = player.Thing.Table(TodaysCounts);
+        var today = counts.RowBy("exchange id", id) ?? counts.Add(("exchange id", id));
+        today["times"] = today.Int("times") + 1;
+
+        var waitingTimes = player.Thing.Table(WaitingTimes);
+        var waitingTime = waitingTimes.RowBy("exchange id", id)
+            ?? waitingTimes.Add(("exchange id", id), ("source trade", house));
+        var end = server.Clock.Now + exchange.Int("Rest");
+        // After the last exchange of a day, the player has to wait at least until the next day.
+        if (TimesLeft(player, exchange) < 1)
+            end = Math.Max(end, Clock.StartOf(server.Clock.Day + 1));
+        waitingTime["refresh time"] = end;
+        player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
     }
 }

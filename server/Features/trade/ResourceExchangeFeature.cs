@@ -4,17 +4,17 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The exchange of one resource for another in the market. The larger the market, the more the player gets.
+/// The exchange of one resource for another in the market. The higher the market's level, the more the player gets.
 /// </summary>
 sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
         router.On<ResourceExchange>(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, OnExchange);
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => UpdateRate(player));
     }
 
-    public static void Recount(Player player)
+    public static void UpdateRate(Player player)
     {
         var level = BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TRADE);
         player.Thing["MarketExchange"] =

@@ -8,34 +8,32 @@ namespace Server.Features;
 /// </summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
-    const int OpenSea = 2;
-    const int LevelsOfFleet = 3;
-    const int MoreCharts = 1;
+    /// <summary>Speeds are in ten-thousandths.</summary>
     const int OnePercent = 100;
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Recount(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Update(player));
         server.Events.Listen(GameEvent.Built, (player, kind, _) =>
         {
             if (kind == $"{BuildType.BUILD_TYPE_SHIPYARD:D}")
-                Recount(player);
+                Update(player);
         });
         // After a move, other harbours are the nearest.
-        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Recount(player));
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Update(player));
         // A card that allows more trades a day may have expired.
-        router.EveryDay(Recount);
+        router.EveryDay(Update);
     }
 
     static int LevelOf(Player player) => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_SHIPYARD);
 
-    /// <summary>Updates the additional room in ships that comes with their looks.</summary>
-    public void CountHolds(Player player) =>
+    /// <summary>Updates the additional room in ships that the player gets from buffs.</summary>
+    public void UpdateExtraCapacity(Player player) =>
         player.Thing["TradeBoatCap"] = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");
 
-    public void Recount(Player player)
+    public void Update(Player player)
     {
-        CountHolds(player);
+        UpdateExtraCapacity(player);
         var level = LevelOf(player);
         var role = player.Thing;
         var fleets = SeaTrade.FleetsOf(level);
@@ -45,28 +43,29 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         role["TradeHouseTaskMaxDispatchCount"] = fleets;
         role["TradeHouseTaskMaxCompleteCount"] =
             fleets > 0 ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
-        foreach (var house in Known(player))
+        var houses = FindReachable(player);
+        foreach (var house in houses)
         {
             var (x, y) = TradeHouses.PlaceOf(house);
             Fog.RevealProvince(player, server.Places.AreaAt(x, y).Province);
         }
-        HouseExchangeFeature.Open(player, Known(player));
+        HouseExchangeFeature.UpdateHouses(player, houses);
     }
 
     /// <summary>
-    /// Returns the harbours that the player can sail to. They are the nearest ones, depending on the shipyard's level,
-    /// and any where a favour is unfinished, because the player may have moved away since.
+    /// Returns the trade houses that the player can sail to. The shipyard's level decides how many of the nearest ones
+    /// these are. Houses with an unfinished errand stay among them when the player moves away.
     /// </summary>
-    public IReadOnlyList<PlainRow> Known(Player player)
+    public IReadOnlyList<PlainRow> FindReachable(Player player)
     {
-        var charts = SeaTrade.HarboursOf(LevelOf(player));
-        if (charts == 0 || Cities.HomeOf(player) is not { } home)
+        var count = SeaTrade.HarboursOf(LevelOf(player));
+        if (count == 0 || Cities.HomeOf(player) is not { } home)
             return [];
         return
         [
             .. TradeHouses
                 .All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home))
-                .Take(charts)
+                .Take(count)
                 .Union(TradeHouses.All.Where(house => HouseErrandFeature.HasErrand(player, house))),
         ];
     }

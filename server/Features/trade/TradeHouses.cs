@@ -7,16 +7,20 @@ namespace Server.Features;
 /// <summary>The trade houses in the world's harbours, and the prices of their goods, which change every day.</summary>
 public static class TradeHouses
 {
-    const int Reach = 1;
-    const int Usual = 100;
-    const int Cheapest = 90;
-    const int PriceRange = 21;
+    /// <summary>How many tiles a trade house covers in each direction around its centre.</summary>
+    const int Radius = 1;
+
+    // A house's price varies each day between 90 and 110 percent of its base price.
+    const int LowestPercent = 90;
+    const int PercentRange = 21;
     const int TrendPercent = 20;
 
     /// <summary>The number that the map uses for this kind of building.</summary>
     public const int Kind = (int)CityType.CONF_CITY_TYPE_TRADE_HOUSE;
-    public const int PaysWell = 1;
-    public const int HasToSpare = 2;
+
+    // The trends: the house pays more than usual, or sells its own goods for less.
+    public const int PaysMore = 1;
+    public const int SellsForLess = 2;
 
     static PlainTable Table => GameTables.Get("TradeHouseBaseData");
     public static IReadOnlyList<PlainRow> All => Table.Rows;
@@ -28,22 +32,22 @@ public static class TradeHouses
     public static (int X, int Y) PlaceOf(PlainRow house) => (house.Int("PosX"), house.Int("PosZ"));
 
     /// <summary>Returns the trade house whose centre is on a tile.</summary>
-    public static PlainRow? At(int x, int y) => Near(x, y, 0);
+    public static PlainRow? At(int x, int y) => FindNear(x, y, radius: 0);
 
     /// <summary>
     /// Returns whether a trade house covers a tile, either with its centre or with the tiles around it.
     /// </summary>
-    public static bool Cover(int x, int y) => Near(x, y, Reach) is not null;
+    public static bool Covers(int x, int y) => FindNear(x, y, Radius) is not null;
 
-    static PlainRow? Near(int x, int y, int far) =>
+    static PlainRow? FindNear(int x, int y, int radius) =>
         places
             .GetValue(Table, static table => TileMap<PlainRow>.Of(PlaceOf, table.Rows))
-            .Within(x - far, y - far, x + far, y + far)
+            .Within(x - radius, y - radius, x + radius, y + radius)
             .FirstOrDefault();
 
     /// <summary>
-    /// The places of the houses, cached for each table. When tables are loaded again, rows of the old ones must not be
-    /// used any more.
+    /// The places of the houses, cached for each loaded table: when tables are loaded again, the new table gets a new
+    /// map.
     /// </summary>
     static readonly ConditionalWeakTable<PlainTable, TileMap<PlainRow>> places = [];
 
@@ -53,98 +57,99 @@ public static class TradeHouses
     // ---------- prices
 
     /// <summary>
-    /// Returns the house that stands out on a day, and whether it pays more than usual or sells its own goods for less.
+    /// Returns the house with a special price on a day, and <see cref="PaysMore"/> or <see cref="SellsForLess"/>.
     /// </summary>
     public static (int Kind, PlainRow House) TrendOf(long day) =>
         (1 + (int)(HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
 
     /// <summary>Returns the price of a house's own goods on a day.</summary>
     public static int PriceAt(PlainRow house, long day) =>
-        Price(house, day, TrendOf(day) == (HasToSpare, house) ? TrendPercent : 0);
+        Price(house, day, discount: TrendOf(day) == (SellsForLess, house) ? TrendPercent : 0);
 
-    /// <summary>Returns the price that other houses expect. They don't know about a discount.</summary>
-    public static int ExpectedPriceAt(PlainRow house, long day) => Price(house, day, 0);
+    /// <summary>Returns the price without a discount. What other houses pay for the goods depends on it.</summary>
+    public static int FullPriceAt(PlainRow house, long day) => Price(house, day, discount: 0);
 
-    static int Price(PlainRow house, long day, int less) =>
-        Math.Max(
-            1,
-            house.Int("BasePrice") * (Cheapest + (int)(HashOf($"{day} {IdOf(house)}") % PriceRange) - less) / Usual
-        );
+    /// <param name="discount">In percent of the base price.</param>
+    static int Price(PlainRow house, long day, int discount)
+    {
+        var percent = LowestPercent + (int)(HashOf($"{day} {IdOf(house)}") % PercentRange) - discount;
+        return Math.Max(1, house.Int("BasePrice") * percent / 100);
+    }
 
     /// <summary>Returns how much more than usual a house pays on a day, in percent.</summary>
-    public static int BonusAt(PlainRow house, long day) => TrendOf(day) == (PaysWell, house) ? TrendPercent : 0;
+    public static int BonusAt(PlainRow house, long day) => TrendOf(day) == (PaysMore, house) ? TrendPercent : 0;
 
     /// <summary>
     /// Returns a pseudo-random number for a text. It is the same on every server, and after every restart.
     /// </summary>
-    internal static uint HashOf(string words)
+    internal static uint HashOf(string text)
     {
         const uint start = 2166136261;
         const uint factor = 16777619;
-        var lot = start;
-        foreach (var letter in words)
-            lot = (lot ^ letter) * factor;
+        var hash = start;
+        foreach (var letter in text)
+            hash = (hash ^ letter) * factor;
         // Mix the bits again, because texts that differ only at the end would otherwise get similar numbers.
-        lot ^= lot >> 15;
-        lot *= 2246822519;
-        return lot ^ lot >> 13;
+        hash ^= hash >> 15;
+        hash *= 2246822519;
+        return hash ^ hash >> 13;
     }
 }
 
-/// <summary>An order of a trade house for the goods of another one.</summary>
+/// <summary>A trade house's offer to pay for the goods of another one.</summary>
+/// <param name="Source">The house that makes the offer.</param>
+/// <param name="Target">The house that sells the goods.</param>
+/// <param name="Colour">0 for white, 1 for green, 2 for blue, 3 for purple. The best offers are purple.</param>
 public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, long Day)
 {
     const int MostOffers = 4;
-    const int Gain = 120;
-    const int ColourPercent = 10;
-    const int TilesOfPercent = 50;
-    const int LoadOfColour = 300;
-    const int All = 100;
+
+    // The payment in percent of the goods' full price. It increases with the colour and the distance.
+    const int BasePercent = 120;
+    const int PercentPerColour = 10;
+    const int TilesPerPercent = 50;
+    const int LoadPerColour = 300;
 
     /// <summary>
-    /// How many percent of all offers are better than plain, better than green, and better than blue.
+    /// The percentages of offers that are at least green, at least blue, and purple.
     /// </summary>
     static readonly int[] chances = [50, 22, 8];
 
     public string Uid => $"{TradeHouses.IdOf(Source)}-{TradeHouses.IdOf(Target)}-{Day}";
 
-    /// <summary>
-    /// What the player pays for the goods at the other house. <see cref="Pays"/> is what they get for them afterwards.
-    /// </summary>
-    public int Costs => TradeHouses.PriceAt(Target, Day);
-    public int Pays =>
-        Math.Max(
-            Costs + 1,
-            (
-                TradeHouses.ExpectedPriceAt(Target, Day)
-                    * (
-                        Gain
-                        + TradeHouses.BonusAt(Source, Day)
-                        + ColourPercent * Colour
-                        + (int)TradeHouses.Distance(TradeHouses.PlaceOf(Source), TradeHouses.PlaceOf(Target))
-                            / TilesOfPercent
-                    )
-                + All
-                - 1
-            ) / All
-        );
+    /// <summary>What the player pays for a unit of the goods.</summary>
+    public int Price => TradeHouses.PriceAt(Target, Day);
 
-    /// <summary>The least that the player's ships must be able to carry.</summary>
-    public int Load => LoadOfColour * Math.Max(1, Colour);
+    /// <summary>What the player gets for a unit of the goods. It is always more than its price.</summary>
+    public int Payment
+    {
+        get
+        {
+            var distance = (int)TradeHouses.Distance(TradeHouses.PlaceOf(Source), TradeHouses.PlaceOf(Target));
+            var percent =
+                BasePercent + TradeHouses.BonusAt(Source, Day) + PercentPerColour * Colour + distance / TilesPerPercent;
+            var roundedUp = (TradeHouses.FullPriceAt(Target, Day) * percent + 99) / 100;
+            return Math.Max(Price + 1, roundedUp);
+        }
+    }
+
+    /// <summary>The number of units that the player's ships must be able to carry.</summary>
+    public int Load => LoadPerColour * Math.Max(1, Colour);
 
     /// <summary>How often the player can accept this offer in a day.</summary>
-    public int Most => Math.Max(1, 3 - Colour);
+    public int TimesADay => Math.Max(1, 3 - Colour);
     public int FreeBoxes => 1 + Colour;
 
     /// <summary>
-    /// Returns a house's offers for a player on a day. The first is always a plain one, which even small ships can
-    /// take.
+    /// Returns a house's offers for a player on a day. The first is always white, so that even small ships can carry
+    /// the goods.
     /// </summary>
-    public static List<TradeOffer> Of(Player player, PlainRow source, IEnumerable<PlainRow> known, long day)
+    /// <param name="reachableHouses">The houses that the player can sail to.</param>
+    public static List<TradeOffer> Of(Player player, PlainRow source, IEnumerable<PlainRow> reachableHouses, long day)
     {
         return
         [
-            .. known
+            .. reachableHouses
                 .Where(house => house != source)
                 .OrderBy(house => HashOf(house, "turn"))
                 .Take(MostOffers)
@@ -153,13 +158,13 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
                         new TradeOffer(
                             source,
                             house,
-                            place == 0 ? 0 : chances.Count(chance => HashOf(house, "colour") % All < chance),
+                            place == 0 ? 0 : chances.Count(chance => HashOf(house, "colour") % 100 < chance),
                             day
                         )
                 ),
         ];
 
-        uint HashOf(PlainRow house, string about) =>
-            TradeHouses.HashOf($"{day} {player.Uid} {TradeHouses.IdOf(source)} {TradeHouses.IdOf(house)} {about}");
+        uint HashOf(PlainRow house, string purpose) =>
+            TradeHouses.HashOf($"{day} {player.Uid} {TradeHouses.IdOf(source)} {TradeHouses.IdOf(house)} {purpose}");
     }
 }

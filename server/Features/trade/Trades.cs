@@ -6,17 +6,18 @@ namespace Server.Features;
 /// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    // The stages of a trade.
-    public const int Sails = (int)TaskState.TH_TASK_STATE_SRC_TO_DST;
+    // The stages of a trade, in their order.
+    public const int SailingOut = (int)TaskState.TH_TASK_STATE_SRC_TO_DST;
     public const int NeedsMoney = (int)TaskState.TH_TASK_STATE_NO_MONEY;
     public const int Bought = (int)TaskState.TH_TASK_STATE_BUY_DONE;
-    public const int ComesBack = (int)TaskState.TH_TASK_STATE_DST_TO_SRC;
+    public const int SailingBack = (int)TaskState.TH_TASK_STATE_DST_TO_SRC;
     public const int IsBack = (int)TaskState.TH_TASK_STATE_CAN_SUBMIT;
-    public const int Opens = (int)TaskState.TH_TASK_STATE_CAN_GET_REWARD;
-    public const int Opened = (int)TaskState.TH_TASK_STATE_GETTED_REWARD;
+    public const int OpeningBoxes = (int)TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+    public const int FreeBoxesOpened = (int)TaskState.TH_TASK_STATE_GETTED_REWARD;
 
     public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
 
+    /// <summary>Returns the player's trade for a house, or null.</summary>
     public static Row? At(Player player, int house) => Of(player).RowBy("source trade", house);
 
     public static Row? With(Player player, Thing army) => Of(player).RowBy("army uid", army.Uid);

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The voyages of fleets between harbours, and the reasons why a fleet can't leave.</summary>
+/// <summary>The voyages of fleets between trade houses, and the reasons why a fleet can't leave.</summary>
 sealed class VoyageFeature(LocalServer server) : IFeature
 {
     /// <summary>
@@ -17,14 +17,14 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
                 for (var i = Trades.Of(player).Rows.Count - 1; i >= 0; i--)
-                    GoOn(player, Trades.Of(player).Rows[i], now);
+                    Continue(player, Trades.Of(player).Rows[i], now);
         });
 
-    void GoOn(Player player, Row trade, long now)
+    void Continue(Player player, Row trade, long now)
     {
         if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army))
             server.Rules.Feature<TradeFeature>().Close(player, trade);
-        else if (trade.Int("state") == Trades.Sails && trade.Long("begin time") + ClientTimeoutSeconds <= now)
+        else if (trade.Int("state") == Trades.SailingOut && trade.Long("begin time") + ClientTimeoutSeconds <= now)
             SetSail(player, army);
     }
 
@@ -38,7 +38,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             return "Ruins_Inside";
         if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad)
             return "tips_trade_house_error_4";
-        if (!server.Rules.Feature<ShipyardFeature>().Known(player).Contains(house))
+        if (!server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house))
             return "Trade_NoChart";
         if (Trades.Of(player).Rows.Count >= player.Thing.Int("TradeHouseTaskMaxDispatchCount"))
             return "tips_trade_house_error_8";
@@ -48,11 +48,10 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         )
             return "tips_trade_house_error_7";
         var heroes = Armies.HeroesOf(player, army).ToList();
-        return
-            heroes.Count >= SeaTrade.HeroesAboard
-            && heroes.Exists(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), (float)hero["Policy"]))
-            ? null
-            : "tips_trade_house_error_100";
+        var hasMerchant = heroes.Exists(static hero =>
+            SeaTrade.IsMerchant(hero.Int("AssistJob"), (float)hero["Policy"])
+        );
+        return heroes.Count >= SeaTrade.HeroesAboard && hasMerchant ? null : "tips_trade_house_error_100";
     }
 
     // ---------- at sea
@@ -66,16 +65,21 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             army["TradeHouseSrcID"] = TradeHouses.IdOf(house);
     }
 
-    /// <summary>Removes all marks of a trade voyage from an army.</summary>
-    public static void Return(Thing army) =>
-        (
-            army["TradeHouseSrcID"],
-            army["TradeHouseTalkSrcTradeID"],
-            army["TradeHouseTalkDstTradeID"],
-            army["TradeHouseTalkTaskID"],
-            army["CurPosX"],
-            army["CurPosZ"]
-        ) = (0, 0, 0, 0, army["ReturnX"], army["ReturnZ"]);
+    /// <summary>Removes all marks of a voyage from an army, and sets its position to its home.</summary>
+    public static void ClearVoyage(Thing army)
+    {
+        army["TradeHouseSrcID"] = 0;
+        army["TradeHouseTalkSrcTradeID"] = 0;
+        army["TradeHouseTalkDstTradeID"] = 0;
+        army["TradeHouseTalkTaskID"] = 0;
+        army["CurPosX"] = army["ReturnX"];
+        army["CurPosZ"] = army["ReturnZ"];
+    }
+
+    public static bool HasArmyAt(Player player, int house) =>
+        player
+            .Own(Schema.ArmyOwner)
+            .Any(army => HouseOf(player, army) is { } location && TradeHouses.IdOf(location) == house);
 
     /// <summary>Returns the trade house where an army is, or null.</summary>
     public static PlainRow? HouseOf(Player player, Thing army) =>
@@ -86,27 +90,29 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             : null;
 
     /// <summary>Returns the reason why an army can't go home now, as a text key, or null if it can.</summary>
-    public static string? Holds(Player player, Thing army)
+    public static string? RefusalToReturn(Player player, Thing army)
     {
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
             return Voyage.Of(march.Int("purpose")) is { Purpose: not March.ToHouse } ? "Trade_AtSea" : null;
-        return Trades.With(player, army) is { } trade
-            ? SeaTrade.ReasonToStay(
-                trade.Int("state") == Trades.NeedsMoney,
-                trade.Int("state") >= Trades.Opens,
-                Trades.FreeBoxes(trade)
-            )
-            : null;
+        if (Trades.With(player, army) is not { } trade)
+            return null;
+        return SeaTrade.ReasonToStay(
+            lacksCopper: trade.Int("state") == Trades.NeedsMoney,
+            sold: trade.Int("state") >= Trades.OpeningBoxes,
+            Trades.FreeBoxes(trade)
+        );
     }
 
-    /// <summary>Sends a fleet with an order to the house where it buys the goods.</summary>
+    /// <summary>Sends a fleet that has accepted an offer to the house where it buys the goods.</summary>
+    /// <param name="target">The place where the client wants to send the fleet, or null if the server sends it.</param>
     /// <returns>The reason why the fleet can't leave, as a text key, or null if it can.</returns>
     public string? SetSail(Player player, Thing army, (int X, int Y)? target = null)
     {
-        if (Trades.With(player, army) is not { } trade || trade.Int("state") != Trades.Sails)
+        var trade = Trades.With(player, army);
+        if (trade?.Int("state") != Trades.SailingOut)
             return "UIArmyInBusy";
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!);
-        if (target is { } asked && asked != goal)
+        if (target is not null && target != goal)
             return "ChooseArmyPanel_PathBlock";
         // The fleet may have left already.
         if (HouseOf(player, army) is not { } house)
@@ -121,6 +127,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!), isBack: true);
 
+    /// <summary>Ends a voyage at a trade house, and starts what the fleet has come for.</summary>
     public void Land(Player player, Thing army, Voyage voyage, (int X, int Y) place)
     {
         Garrisons.Add(player, army, place, voyage.OnTile, voyage.Purpose);

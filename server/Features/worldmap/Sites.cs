@@ -12,7 +12,7 @@ public static class Sites
         Cities.At(server, x, y) is not null
         || Forts.At(server.World, x, y) is not null
         || Estates.IsEdgeOfBuilding(server.World, x, y)
-        || TradeHouses.Cover(x, y)
+        || TradeHouses.Covers(x, y)
         || server.Rules.Feature<WildFeature>().Over(x, y) is not null
         || server.Rules.Feature<TreasureFeature>().At(x, y) is not null
         || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;

@@ -74,49 +74,66 @@ public sealed partial class Lord
     /// </summary>
     void Deal(KnownThing fleet, int house)
     {
-        const int firstOffer = 5;
         if (Role.Table("trade_house_task_rec").Exists(trade => trade.Text("army uid") == Uid(fleet)))
             return;
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house);
         Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0);
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
-        if (Diary.Day % 2 == 0 && Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 10) is [0, _, int errand])
+        var errand = Told.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
+        if (Diary.Day % 2 == 0 && errand?.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success)
         {
-            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, Uid(fleet));
-            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, errand);
+            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand.Task, Uid(fleet));
+            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, errand.Task);
         }
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
         if (
-            Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 0) is { Count: > firstOffer } offers
-            && offers[firstOffer] is string offer
+            Told.Answer<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO) is
+            { Offers: [var offer, ..] }
         )
-            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, Uid(fleet));
+            Do(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
+                new FleetOffer
+                {
+                    House = house,
+                    Offer = offer.Id,
+                    Army = Uid(fleet),
+                }
+            );
     }
 
+    /// <summary>Does what the fleet of a trade is waiting for.</summary>
     void GoOn(KnownRow trade)
     {
-        const int needsMoney = 2;
-        const int isBack = 5;
-        const int opens = 6;
-        const int opened = 7;
-        var source = trade.Int("source trade");
-        var target = trade.Int("target trade");
-        var task = trade.Text("task uid");
-        switch (trade.Int("state"))
+        var house = trade.Int("source trade");
+        var offer = trade.Text("task uid");
+        var fleet = new FleetOffer
         {
-            case needsMoney:
-                if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target))
-                    Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, target);
+            House = house,
+            Offer = offer,
+            Army = trade.Text("army uid"),
+        };
+        switch ((TaskState)trade.Int("state"))
+        {
+            case TaskState.TH_TASK_STATE_NO_MONEY:
+                var unpaid = fleet with { House = trade.Int("target trade") };
+                if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, unpaid))
+                    Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, unpaid);
                 break;
-            case isBack:
-                Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, source);
+            case TaskState.TH_TASK_STATE_CAN_SUBMIT:
+                Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, fleet);
                 break;
-            case opens:
-                if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, source, task, 3))
-                    Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, source, task);
+            case TaskState.TH_TASK_STATE_CAN_GET_REWARD:
+                var box = new TradeBox
+                {
+                    House = house,
+                    Offer = offer,
+                    Box = 3,
+                };
+                if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, box))
+                    Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer);
                 break;
-            case opened:
-                Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, source, task);
+            case TaskState.TH_TASK_STATE_GETTED_REWARD:
+                Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer);
                 break;
         }
     }

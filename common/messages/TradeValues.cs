@@ -1,0 +1,155 @@
+namespace Common;
+
+// ---------- orders
+
+/// <summary>An offer of a trade house, and the player's fleet that carries it out.</summary>
+public sealed record FleetOffer : IMessageValues
+{
+    public required int House { get; init; }
+    public required string Offer { get; init; }
+    public required string Army { get; init; }
+}
+
+/// <summary>A box that the player opens at the end of a voyage.</summary>
+public sealed record TradeBox : IMessageValues
+{
+    public required int House { get; init; }
+    public required string Offer { get; init; }
+
+    /// <summary>Counted from 0.</summary>
+    public required int Box { get; init; }
+}
+
+// ---------- answers
+
+/// <summary>The offers of a trade house, and the fleet that is carrying one out.</summary>
+public sealed record TradeHouseOffers : IMessageValues
+{
+    /// <summary>The number of voyages that the player has begun today.</summary>
+    public required int VoyagesToday { get; init; }
+    public required int MostVoyagesADay { get; init; }
+    public required int House { get; init; }
+
+    /// <summary>The price of the goods that the house itself sells.</summary>
+    public required int OwnPrice { get; init; }
+    public required List<TradeHouseOffer> Offers { get; init; }
+
+    /// <summary>Empty if no fleet is working for the house, otherwise a single one.</summary>
+    public required List<TradeHouseFleet> Fleets { get; init; }
+}
+
+/// <summary>A request of a trade house for the goods of another one.</summary>
+public sealed record TradeHouseOffer : IMessageValues
+{
+    public required string Id { get; init; }
+
+    /// <summary>The house where the fleet buys the goods.</summary>
+    public required int Seller { get; init; }
+
+    /// <summary>What the player gets for a unit of the goods.</summary>
+    public required int Payment { get; init; }
+
+    /// <summary>What the player pays the seller for a unit of the goods.</summary>
+    public required int Price { get; init; }
+
+    /// <summary>The number of units that the player's ships must be able to carry.</summary>
+    public required int Load { get; init; }
+
+    /// <summary>How often the player can still accept the offer today.</summary>
+    public required int TimesLeft { get; init; }
+    public required int TimesADay { get; init; }
+
+    /// <summary>0 for white, 1 for green, 2 for blue, 3 for purple.</summary>
+    public required int Colour { get; init; }
+}
+
+public sealed record TradeHouseFleet : IMessageValues
+{
+    public required string Army { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long VoyageBegin { get; init; }
+    public required TaskState State { get; init; }
+}
+
+public sealed record FleetConfirmation : IMessageValues
+{
+    public required string Offer { get; init; }
+    public required string Army { get; init; }
+
+    /// <summary>Always true, because the server refuses an order with another message.</summary>
+    public bool IsDone { get; init; } = true;
+}
+
+public sealed record OfferConfirmation : IMessageValues
+{
+    public required int House { get; init; }
+    public required string Offer { get; init; }
+
+    /// <summary>Always true, because the server refuses an order with another message.</summary>
+    public bool IsDone { get; init; } = true;
+}
+
+/// <summary>An overview of all trade houses.</summary>
+public sealed record TradeOverview : IMessageValues
+{
+    /// <summary>The number of voyages that the player has begun today.</summary>
+    public required int VoyagesToday { get; init; }
+    public required int MostVoyagesADay { get; init; }
+    public required int CurrentVoyages { get; init; }
+    public required List<TradeHouseSummary> Houses { get; init; }
+    public required TradeHint Hint { get; init; }
+}
+
+/// <summary>How often the player can accept offers of a trade house.</summary>
+public sealed record TradeHouseSummary : IMessageValues
+{
+    public required int House { get; init; }
+    public required int TimesLeft { get; init; }
+    public required int TimesADay { get; init; }
+}
+
+/// <summary>The merchants' hint of the day: a house that pays more than usual, or sells its own goods for less.</summary>
+public sealed record TradeHint : IMessageValues
+{
+    /// <summary>1 if the house pays more, 2 if it sells for less.</summary>
+    public required int Kind { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Region { get; init; }
+    public required int House { get; init; }
+
+    /// <summary>The text key of the province where the house is.</summary>
+    [Wide]
+    public required string Province { get; init; }
+}
+
+/// <summary>The answer to a player who asks a trade house for an errand.</summary>
+public sealed record ErrandReply : IMessageValues
+{
+    public required SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState State { get; init; }
+    public required int House { get; init; }
+
+    /// <summary>0 if the player has done all errands of the house.</summary>
+    public required int Task { get; init; }
+}
+
+/// <summary>The exchanges that a trade house offers.</summary>
+public sealed record TradeHouseExchanges : IMessageValues
+{
+    public required int House { get; init; }
+    public required List<TradeHouseExchange> Exchanges { get; init; }
+}
+
+public sealed record TradeHouseExchange : IMessageValues
+{
+    /// <summary>The position in the list, counted from 0. Orders refer to the exchange by it.</summary>
+    public required int Row { get; init; }
+    public required int Id { get; init; }
+
+    /// <summary>How often the player can still make the exchange today.</summary>
+    public required int TimesLeft { get; init; }
+
+    /// <summary>When the day ends, in seconds since 1970.</summary>
+    public required long ResetTime { get; init; }
+}
