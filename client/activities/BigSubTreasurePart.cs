@@ -25,8 +25,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         mSearchBtn.Clicked.Add(Search);
         loopVerticalScrollRect.On(SubTrasureScoll.Chosen, Search);
         SetItem();
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
+        Subscriptions.Receive<GreatTreasureState>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
+        Subscriptions.Receive<GreatTreasurePlace>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
         foreach (
             var count in (string[])
                 [
@@ -102,21 +102,17 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         );
     }
 
-    void OnCount(VarStore args)
+    void OnCount(GreatTreasureState state)
     {
-        if (
-            args.GetCount() < 4
-            || Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind
-        )
+        if (Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(state.Type) is not { } kind)
             return;
-        if (args.GetInt(3) > 0)
-            availableKind = args.GetInt(2);
-        else if (availableKind == args.GetInt(2))
+        if (state.IsThere)
+            availableKind = state.Type;
+        else if (availableKind == state.Type)
             availableKind = 0;
-        // Some servers leave out the value that says whether the player can find another treasure today.
-        reachedDailyLimit = args.GetCount() > 4 && args.GetInt(4) == 0;
+        reachedDailyLimit = state.CanFindMore == false;
         mSearchBtn.LooksDisabled = availableKind == 0 && reachedDailyLimit;
-        if (args.GetInt(3) > 0)
+        if (state.IsThere)
             mtips2.text =
                 API.Text.GetUIString("BigTreasure_Tips")
                 + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
@@ -124,18 +120,16 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }
 
-    static void OnFound(VarStore args)
+    static void OnFound(GreatTreasurePlace place)
     {
-        var x = args.GetInt(2);
-        var y = args.GetInt(3);
-        var kind = args.GetInt(4);
-        if (WorldMapManager.Instance.GetArea(x, y) is null)
+        if (WorldMapManager.Instance.GetArea(place.X, place.Y) is null)
             return;
-        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(place.X, place.Y));
+        var name = API.Text.GetUIString("BigTreasure_" + place.Type);
         API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)),
+            API.Text.GetUIString("BigTreasure_SearchResult01", region, name),
             MessageBoxType.OK_CANCEL,
-            _ => API.GoToTools.GoToTile(x, y, touch: true),
+            _ => API.GoToTools.GoToTile(place.X, place.Y, touch: true),
             confrContent: "MainPanel_GoThere"
         );
         Ask();

@@ -165,11 +165,11 @@ public sealed partial class MainPanelService
     /// <summary>
     /// Logs an error if client and server have different versions of the map. The player can still play.
     /// </summary>
-    void OnSceneHandler(VarStore args)
+    void OnSceneHandler(MapVersions versionsOfServer)
     {
-        var area = args.GetInt(4);
-        var region = args.GetInt(6);
-        var map = args.GetInt(8);
+        var area = versionsOfServer.Areas;
+        var region = versionsOfServer.Regions;
+        var map = versionsOfServer.Tiles;
         if (area != region || region != map)
         {
             var versions = $"fAreaVersion:{area}|fRegionclassVersion:{region} |fMapdataVersion:{map}";

@@ -116,7 +116,7 @@ public sealed partial class MainPanelService : BaseService
         if (mblIsFirstEnterScene)
         {
             mblIsFirstEnterScene = false;
-            Receive(MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, OnSceneHandler);
+            Receive<MapVersions>(MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, OnSceneHandler);
             Helper.Net.Send(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
         }
         GetShowTask();

@@ -26,14 +26,7 @@ public sealed class AllianceNoticeDataService : BaseService
             mGuildNoticeData = notice;
             SendNoticeChangeEvent();
         });
-        Receive(MapAnswers.SC_SUB_MSG_GRID_INFO, args =>
-        {
-            if (mGuildNoticeData is null)
-                return;
-            var message = (VarStore?)args;
-            var p = First;
-            OnRecivedTileInfo(new(ref message, ref p));
-        });
+        Receive<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO, details => OnRecivedTileInfo(new(details)));
         return true;
     }
 

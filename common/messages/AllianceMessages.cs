@@ -392,14 +392,10 @@ public enum AllianceAnswers
     /// <summary>Not in use.</summary>
     SC_GUILD_CANCEL_DEMISE = 57,
 
-    /// <summary>
-    /// Says whether passage through a province is for sale. Values: province id, state (0 not for sale, 1 for sale, 2
-    /// for sale in place of the passage bought before, 3 bought), selling alliance, price, seconds that a bought
-    /// passage still lasts.
-    /// </summary>
+    /// <summary>Says whether passage through a province is for sale: <see cref="PassageState"/>.</summary>
     SC_GUILD_QUERY_PASS_RIGHT = 58,
 
-    /// <summary>Answers the purchase of a passage. The values are those of SC_GUILD_QUERY_PASS_RIGHT.</summary>
+    /// <summary>Answers the purchase of a passage: <see cref="PassageState"/>.</summary>
     SC_GUILD_BUY_PASS_RIGHT = 59,
 
     /// <summary>Says which conditions for founding a nation are met: <see cref="NationConditionList"/>.</summary>
@@ -441,14 +437,11 @@ public enum AllianceAnswers
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
 
     /// <summary>
-    /// The alliance has a base in these provinces. Values: number of provinces, then the id of each. Also sent when
-    /// some are added.
+    /// The alliance has a base in these provinces: <see cref="ProvinceList"/>. Also sent when some are added.
     /// </summary>
     SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 73,
 
-    /// <summary>
-    /// The alliance no longer has a base in these provinces. Values: number of provinces, then the id of each.
-    /// </summary>
+    /// <summary>The alliance no longer has a base in these provinces: <see cref="ProvinceList"/>.</summary>
     SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74,
 
     /// <summary>Lists the gifts that members' purchases brought: <see cref="AllianceGiftList"/>.</summary>

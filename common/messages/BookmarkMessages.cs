@@ -4,10 +4,10 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION)]
 public enum BookmarkOrders
 {
-    /// <summary>Saves a bookmark. Values: x, y, name, default name of the place.</summary>
+    /// <summary>Saves a bookmark, or renames it if the place has one already: <see cref="NewBookmark"/>.</summary>
     CS_SUB_MSG_COLLECT_POS = 2,
 
-    /// <summary>Deletes a bookmark. Values: its row, x, y.</summary>
+    /// <summary>Deletes a bookmark: <see cref="UnwantedBookmark"/>.</summary>
     CS_SUB_MSG_CANCEL_COLLECT_POS = 3,
 
     /// <summary>Asks who holds the bookmarked places.</summary>
@@ -24,8 +24,6 @@ public enum BookmarkAnswers
     /// <summary>The bookmark was deleted. No values.</summary>
     SC_SUB_MSG_CANCEL_SUC = 4,
 
-    /// <summary>
-    /// Says who holds the bookmarked places. Values: the holder of each, in the order of the list (empty for nobody).
-    /// </summary>
+    /// <summary>Says who holds the bookmarked places: <see cref="BookmarkHolders"/>.</summary>
     SC_SUB_MSG_REGION_OWNER = 7,
 }

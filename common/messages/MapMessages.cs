@@ -259,6 +259,22 @@ public enum TileAds
     GRID_BELONG_NEUTRAL_ALLIANCE,
 }
 
+/// <summary>Whether a player can fight for a building where robbers live, or why they can't.</summary>
+public enum WildIslandFightResult
+{
+    /// <summary>They can't now.</summary>
+    ISLAND_FIGHT_RESULT_INVALID,
+
+    /// <summary>They can.</summary>
+    ISLAND_FIGHT_RESULT_SUCCESS,
+
+    /// <summary>Not in use.</summary>
+    ISLAND_FIGHT_RESULT_NEXT_WEEK,
+
+    /// <summary>Not in use.</summary>
+    ISLAND_FIGHT_RESULT_NEXT_DAY,
+}
+
 /// <summary>Why a city can't be attacked.</summary>
 public enum AvoidWarState
 {

@@ -174,16 +174,14 @@ public static class FamousCities
     /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>
     static void TellCrossing(LocalServer server, Player victor, MapCity city)
     {
-        const int unused = 0;
-        var alliance = new WideText(victor.Thing.Text("GuildName"));
+        var holder = new CrossingHolder
+        {
+            Area = AreaOfCrossing(server, city.X, city.Y),
+            Player = victor.Uid,
+            Alliance = victor.Thing.Text("GuildName"),
+        };
         foreach (var session in server.Sessions.Values)
-            session.Reply(
-                LinkAnswers.SC_SUB_MSG_UPDATE_LINK,
-                unused,
-                AreaOfCrossing(server, city.X, city.Y),
-                victor.Uid,
-                alliance
-            );
+            session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, holder);
     }
 
     /// <summary>Returns for how many seconds an alliance has held wonders, now and earlier.</summary>

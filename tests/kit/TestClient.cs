@@ -173,6 +173,24 @@ public sealed class TestClient : IDisposable
     public T Answer<T>(int command)
         where T : IMessageValues => Answer<T>(new Answer(command));
 
+    /// <summary>Asks what stands in a part of the map, and returns the answer.</summary>
+    public MapGrids AskForMap(int left, int top, int right, int bottom)
+    {
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, AskForGrids.In(new(left, top, right, bottom)));
+        return NextMap();
+    }
+
+    /// <summary>Returns the next news about a part of the map.</summary>
+    public MapGrids NextMap() =>
+        MapGrids.Read(new ReceivedValues(Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)));
+
+    /// <summary>Asks for the details of a tile, and returns the answer.</summary>
+    public TileDetails AskForTile(int x, int y)
+    {
+        Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
+        return Answer<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO);
+    }
+
     /// <summary>
     /// Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.
     /// </summary>

@@ -203,9 +203,6 @@ public sealed class AllianceTests
     [Fact]
     public async Task Friendship_needs_consent_enmity_does_not_and_both_alliances_are_told()
     {
-        const int friends = 3;
-        const int enemies = 4;
-        const int strangers = 7;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -219,15 +216,14 @@ public sealed class AllianceTests
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Equal(1, Between());
         var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Bert")!)!.Value);
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x << 16 | y, x << 16 | y, 0, 0);
-        AwaitColour(friends);
+        Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().Relation);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Equal(2, Between());
         Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part =>
             $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls")
         );
         server.Clock.Advance(1);
-        AwaitColour(enemies);
+        AwaitColour(TileAds.GRID_BELONG_EMENY_ALLIANCE);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Equal(0, Between());
         // The log names the tie that has ended.
@@ -236,15 +232,13 @@ public sealed class AllianceTests
             server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content"))
         );
         server.Clock.Advance(1);
-        AwaitColour(strangers);
+        AwaitColour(TileAds.GRID_BELONG_NEUTRAL_ALLIANCE);
 
         // The test fails if no such answer comes.
-        void AwaitColour(int relation)
+        void AwaitColour(TileAds relation)
         {
-            while (
-                anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told
-                && (told.IndexOf(new WideText("FOX")) is not (> 0 and var at) || (int)told[at + 1] != relation)
-            ) { }
+            while (!anna.NextMap().Alliances.Exists(foxes => foxes.ShortName == "FOX" && foxes.Relation == relation))
+            { }
         }
 
         int Between() =>

@@ -140,10 +140,9 @@ public sealed class EstateTests
         Assert.True(defence > 0);
 
         // Other players see the building. It needs room, so the tiles around it can't be attacked by themselves.
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, land.X << 16 | land.Y, land.X << 16 | land.Y, 0, 0);
         Assert.Equal(
-            [land.X << 16 | land.Y, 1, Tower, 1, 100],
-            bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)[^5..]
+            new(land.X << 16 | land.Y, Holder: 1, (CityType)Tower, Level: 1, Health: 100),
+            Assert.Single(bert.AskForMap(land.X, land.Y, land.X, land.Y).Estates)
         );
         Assert.Equal(
             "March_BuiltOver",

@@ -351,8 +351,6 @@ public sealed class FortTests
     [Fact]
     public async Task The_map_tells_when_an_army_no_longer_builds_there()
     {
-        const int view = ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS;
-        const int seen = ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS;
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = Start });
         using var anna = TestClient.Settled(server);
         var (x, y) = In(server, () =>
@@ -381,11 +379,10 @@ public sealed class FortTests
             return (x, y);
         });
         server.Clock.Advance(1);
-        anna.Ask(view, x << 16 | y, (x + 9) << 16 | (y + 9), 0, 0);
-        Assert.Equal(1, anna.Answer(seen)[^1]);
+        Assert.Equal(1, anna.AskForMap(x, y, x + 9, y + 9).AllianceBuildings.Single().Builders);
         In(server, () => Garrisons.Remove(Of(server, "Anna"), Army(server, "Anna")));
         server.Clock.Advance(1);
-        Assert.Equal(0, anna.Answer(seen)[^1]);
+        Assert.Equal(0, anna.NextMap().AllianceBuildings.Single().Builders);
     }
 
     [Fact]

@@ -46,7 +46,6 @@ public sealed class LandTypesTests
     public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()
     {
         const int countries = 100;
-        const int greatCities = 21;
         var own = new Landmark(2150, 2750, AreaKind.Capital, 6, "");
         var foreign = new Landmark(1850, 350, AreaKind.Capital, 6, "");
         List<int> parts = [];
@@ -62,15 +61,10 @@ public sealed class LandTypesTests
         parts.AddRange([LandTypes.Beginners, countries]);
         anna.Ask(
             ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
-            2100 << 16 | 2700,
-            2200 << 16 | 2800,
-            1800 << 16 | 300,
-            1900 << 16 | 400
+            AskForGrids.In(new(2100, 2700, 2200, 2800), second: new(1800, 300, 1900, 400))
         );
-        List<object> answer;
-        do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP);
-        while ((int)answer[0] != greatCities);
-        Assert.Equal([greatCities, 1, own.X << 16 | own.Y, 0, 1], answer);
+        var cities = anna.Answer<ProtectedCityList>(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP).Cities;
+        Assert.Equal(own.X << 16 | own.Y, Assert.Single(cities).Tile);
     }
 
     /// <summary>

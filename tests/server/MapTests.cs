@@ -16,16 +16,18 @@ public class MapTests
                 .Single()
         );
 
-        var answer = Ask(x, y, x + 5, y + 5);
-        Assert.Equal([1, 0, 0, 0, 0, 1, 0, 0, 0], answer[4..13]);
-        Assert.Equal(new WideText("Bert"), answer[14]);
-        Assert.Equal([x << 16 | y, 1], answer[16..18]);
-        Assert.Equal(new object[9].Select(_ => (object)0), Ask(x + 1, y + 1, x + 5, y + 5)[4..]);
+        var map = anna.AskForMap(x, y, x + 5, y + 5);
+        Assert.Equal("Bert", Assert.Single(map.Players).Name);
+        var city = Assert.Single(map.Cities);
+        Assert.Equal((x << 16 | y, 1), (city.Tile, city.Holder));
+        Assert.Equal(2, CountEntries(map));
+        Assert.Equal(0, CountEntries(anna.AskForMap(x + 1, y + 1, x + 5, y + 5)));
 
-        List<object> Ask(int left, int top, int right, int bottom)
+        static int CountEntries(MapGrids map)
         {
-            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, left << 16 | top, right << 16 | bottom, 0, 0);
-            return anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+            const int rectangles = 4;
+            const int counts = 9;
+            return map.ToValues().Skip(rectangles).Take(counts).Sum(static count => (int)count);
         }
     }
 
@@ -59,9 +61,18 @@ public class MapTests
         });
         foreach (var far in (int[])[-1, wide, int.MinValue])
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, far, x));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, wide, wide, int.MinValue + x, x));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(int.MinValue + x, x)));
         server.Clock.Advance(1);
     }
+
+    static MapScreen Screen(int x, int y) =>
+        new()
+        {
+            Width = 6500,
+            Height = 6500,
+            X = x,
+            Y = y,
+        };
 
     [Fact]
     public async Task Clients_are_told_of_changes_on_the_part_of_the_map_that_they_show()
@@ -75,9 +86,8 @@ public class MapTests
                 .Rows.Select(city => (city.Int("x") + 20, city.Int("y")))
                 .Single()
         );
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y, x + 30 << 16 | y + 30, 0, 0);
-        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, 6500, 6500, x, y);
-        anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+        anna.AskForMap(x - 30, y, x + 30, y + 30);
+        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y));
 
         var (bert, city) = server.Loop.Ask(() =>
         {
@@ -89,9 +99,8 @@ public class MapTests
                 bert.Table("city_rec").Add(("x", x), ("y", y), ("city kind", 1), ("name", "Oakford"), ("level", 1))
             );
         });
-        Assert.Contains(new WideText("Oakford"), Pushed());
-        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x + 1, y);
-        Assert.Equal([3, new WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
+        Assert.Equal("Oakford", Assert.Single(NewsAboutBert().Cities).Name);
+        Assert.Equal("Bert", anna.AskForTile(x + 1, y).Holder);
         Assert.Equal(
             ("A1", 3, 202, 301),
             server.Loop.Ask(() =>
@@ -133,19 +142,19 @@ public class MapTests
             bert.Table("city_rec").Remove(city);
             return true;
         });
-        Assert.DoesNotContain(new WideText("Oakford"), Pushed());
+        Assert.Empty(NewsAboutBert().Cities);
 
-        // The answer must only cover the square around the city, because a client removes everything that an answer
-        // leaves out.
-        List<object> Pushed()
+        MapGrids NewsAboutBert()
         {
             server.Clock.Advance(2);
-            var told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+            var news = anna.NextMap();
             // Skip the news about Anna's own city.
-            while ((int)told[0] != (x - 1 << 16 | y - 1))
-                told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
-            Assert.Equal([x + 1 << 16 | y + 1, 0, 0], told[1..4]);
-            return told;
+            while (!news.Rectangle.Contains(x, y))
+                news = anna.NextMap();
+            // The answer must only cover the square around the city, because a client removes everything that an answer
+            // leaves out.
+            Assert.Equal((new MapRectangle(x - 1, y - 1, x + 1, y + 1), default), (news.Rectangle, news.Second));
+            return news;
         }
     }
 }

@@ -228,7 +228,16 @@ public sealed class MarchTests
             Fields.Take(server, server.World.PlayerNamed("Carl")!, x + 4, y + 4);
             return Anna(server).Uid;
         });
-        bert.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, 6500, 6500, x + 10, y);
+        bert.Ask(
+            MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP,
+            new MapScreen
+            {
+                Width = 6500,
+                Height = 6500,
+                X = x + 10,
+                Y = y,
+            }
+        );
         Assert.Null(anna.March(army, Fight, x + 4, y + 4));
         server.Clock.Advance(1);
         Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
@@ -319,7 +328,6 @@ public sealed class MarchTests
     public async Task Conquered_land_has_a_cooldown_that_friends_cannot_use_to_stop_an_attack()
     {
         const int rest = 120;
-        const int truce = 5;
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -340,13 +348,8 @@ public sealed class MarchTests
         Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
         server.Pass(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
-        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, field.X, field.Y);
         // The protection began when the first of them won the field, and was not extended.
-        Assert.InRange(
-            (long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce],
-            server.Clock.Now + 1,
-            server.Clock.Now + rest - 60
-        );
+        Assert.InRange(anna.AskForTile(field.X, field.Y).TruceEnds, server.Clock.Now + 1, server.Clock.Now + rest - 60);
         server.Pass(rest);
         // The field gets no new protection when a friend takes it after the end of the old one.
         server.Loop.Ask(() =>

@@ -108,10 +108,9 @@ public sealed class NationTests : IDisposable
         Assert.Contains(wood, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // All players can read who conquered the city first.
-        carl.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, famous.X, famous.Y);
-        Assert.Contains(
+        Assert.Equal(
             $"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}",
-            carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP).Select(Plain)
+            carl.AskForTile(famous.X, famous.Y).FirstConquerors
         );
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         Assert.Equal(

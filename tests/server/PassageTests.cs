@@ -4,7 +4,6 @@ using Server.World;
 /// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
-    const int Offer = 58;
     const int ForSale = 1;
     const int Held = 3;
     const long Start = 1_700_000_000;
@@ -58,7 +57,7 @@ public sealed class PassageTests
         );
         // Anna's client must be told at once, because it calculates the same routes.
         server.Clock.Advance(1);
-        Assert.Equal([3, 1, province], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH));
+        Assert.Equal([province], anna.Answer<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS).Provinces);
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
         Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
@@ -68,10 +67,7 @@ public sealed class PassageTests
         int State()
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);
-            List<object> answer;
-            do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
-            while ((int)answer[0] != Offer);
-            return (int)answer[2];
+            return anna.Answer<PassageState>(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT).Offer;
         }
         static double Away((int X, int Y) one, (int X, int Y) other) =>
             Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2);
@@ -98,12 +94,14 @@ public sealed class PassageTests
             FamousCities.Take(server, victor, Cities.At(server, bridge.X, bridge.Y)!);
             return 0;
         });
-        Assert.Equal((int)bridge.Area, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LINK)[2]);
+        Assert.Equal((int)bridge.Area, bert.Answer<CrossingHolder>(LinkAnswers.SC_SUB_MSG_UPDATE_LINK).Area);
         server.Clock.Advance(1);
         var province = realm.Value.ProvinceOf(bridge.Area);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, province);
-        var held = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION);
-        Assert.Equal((province, (int)bridge.Area), (held[0], held[^1]));
+        var answer = new ReceivedValues(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION));
+        var holders = ProvinceHolders.Read(answer);
+        Assert.Equal(province, holders.Province);
+        Assert.Equal((int)bridge.Area, holders.AreasOfAlliances[^1].Area);
     }
 
     [Fact]

@@ -58,12 +58,8 @@ public sealed class RareLandTests : IDisposable
         server.Pass(600);
         Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));
         // The card of the second yard already tells that it can't be taken.
-        anna.Ask(
-            MapOrders.CS_SUB_MSG_QUERY_GRID,
-            Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x")) + 6,
-            318
-        );
-        Assert.Equal("March_AllianceHasYard", anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[^1]);
+        var homeX = Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x"));
+        Assert.Equal("March_AllianceHasYard", anna.AskForTile(homeX + 6, 318).Obstacle);
         Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));
         server.Clock.Advance(24 * 3600);
         Assert.Equal((1, 1), Ask(() => (Bag.Count(Named("Anna"), Hammermen), Bag.Count(Named("Bert"), Hammermen))));

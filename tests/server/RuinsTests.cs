@@ -87,8 +87,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
         // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
-        bert.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, home.X, home.Y);
-        Assert.Equal(new WideText("Anna"), bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[1]);
+        Assert.Equal("Anna", bert.AskForTile(home.X, home.Y).Holder);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         server.Pass(Stay - 10);
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));

@@ -175,25 +175,18 @@ public sealed class SingularityTests : IAsyncDisposable
                 .Rows.Single(row => row.Int("x") == place.X);
             return (found["found"], found["gone"]) = (1, server.Clock.Now + Day);
         });
-        bert.Ask(
-            ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
-            place.X << 16 | place.Y,
-            place.X << 16 | place.Y,
-            0,
-            0
-        );
+        bert.AskForMap(place.X, place.Y, place.X, place.Y);
         Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
         server.Pass(600);
-        Hear(static (armies, ends) => armies == 1 && ends > 0);
+        AwaitNews(static singularity => singularity is { Armies: 1, Ends: > 0 });
         Assert.Null(Send(anna, "Anna", March.GoHome, 0, 0));
         server.Pass(2, 1);
-        Hear(static (armies, ends) => armies == 0 && ends == 0);
+        AwaitNews(static singularity => singularity is { Armies: 0, Ends: 0 });
 
-        void Hear(Func<int, long, bool> news)
+        // The test fails if no such news comes.
+        void AwaitNews(Predicate<MapGrids.Singularity> isExpected)
         {
-            List<object> told;
-            do told = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
-            while ((int)told[12] == 0 || !news((int)told[^4], (long)told[^1]));
+            while (!bert.NextMap().Singularities.Exists(isExpected)) { }
         }
     }
 

@@ -102,8 +102,6 @@ public sealed class StyleTests
     [Fact]
     public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
     {
-        const int drop = 8;
-        const int keep = 9;
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
@@ -116,11 +114,10 @@ public sealed class StyleTests
             return true;
         });
 
-        foreach (var (what, x) in ((int, int)[])[(drop, 10), (drop, 11), (keep, 11)])
-        {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, x, 20);
-            Assert.Equal([what, x, 20], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP));
-        }
+        client.Ask(MapOrders.CS_SUB_MSG_DROP_GRID, 10, 20);
+        client.Ask(MapOrders.CS_SUB_MSG_DROP_GRID, 11, 20);
+        client.Ask(MapOrders.CS_SUB_MSG_CANCEL_DROP, 11, 20);
+        Assert.Equal(11, client.Answer<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP).X);
         server.Clock.Advance(599);
         Assert.Equal(2, Held());
         server.Clock.Advance(2);

@@ -1,5 +1,3 @@
-using Server.Wire;
-
 public class TerritoryTests
 {
     [Fact]
@@ -10,7 +8,7 @@ public class TerritoryTests
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
         server.Clock.Advance(1);
-        anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REGION);
+        anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
         var before = Version();
 
         bert.Settle("bert", "Bert", 6001);
@@ -20,14 +18,17 @@ public class TerritoryTests
                 ? (player.Uid, server.Places.AreaAt(city.Int("x"), city.Int("y")).Area)
                 : default
         );
-        Assert.Equal([2, area, uid, new WideText("")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REGION));
+        var change = anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
+        Assert.Equal((area, uid, ""), (change.Area, change.Player, change.Alliance));
         Assert.NotEqual(before, Version());
 
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, 6001);
-        var province = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION);
-        Assert.Equal([6001, 2, 0, 2, 0], province[..5]);
-        Assert.Equal([2, 0, uid, 1, 1], province[9..14]);
-        Assert.Equal([2, area], province[15..]);
+        var answer = new ReceivedValues(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION));
+        var holders = ProvinceHolders.Read(answer);
+        Assert.Equal((6001, 0, 0), (holders.Province, holders.Alliances.Count, answer.Left));
+        Assert.Equal([1, 2], holders.Players.Select(static player => player.Number));
+        Assert.Equal(uid, holders.Players[1].Uid);
+        Assert.Equal((2, area), (holders.AreasOfPlayers[1].Holder, holders.AreasOfPlayers[1].Area));
 
         long Version() =>
             server.Loop.Ask(() =>

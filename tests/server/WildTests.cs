@@ -5,6 +5,7 @@ using Server.World;
 public sealed class WildTests
 {
     const int Fight = 0;
+    const WildIslandFightResult CanFight = WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS;
     const int Keep = 160;
     const int Day = 86_400;
 
@@ -29,22 +30,22 @@ public sealed class WildTests
             Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y);
         });
-        Assert.Equal([28, 1, 0L, 0L], State(client));
+        Assert.Equal((CanFight, 0, 0), State(client));
         var copper = Copper();
         Assert.Null(client.March(army, Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(10);
         Assert.True(Copper() > copper);
-        var held = (long)State(client)[3];
+        var held = State(client).HeldUntil;
         Assert.InRange(held, server.Clock.Now + Day - 620, server.Clock.Now + Day);
-        Assert.Equal([28, 0, 0L, held], State(other));
+        Assert.Equal((WildIslandFightResult.ISLAND_FIGHT_RESULT_INVALID, 0, held), State(other));
         Assert.Equal(("March_OwnField", "March_Held"), (Refusal("Anna"), Refusal("Bert")));
         Assert.Equal([held], Holdings());
         Assert.Equal("UIEstate_Gone", client.Refusal(EstateOrders.CS_PSBUILDING_DISTORY, x, y));
 
         // After that, other robbers move in.
         server.Clock.Advance(Day);
-        Assert.Equal([28, 1, 0L, 0L], State(other));
+        Assert.Equal((CanFight, 0, 0), State(other));
         Assert.Null(Refusal("Bert"));
         Assert.Empty(Holdings());
 
@@ -66,12 +67,11 @@ public sealed class WildTests
 
         bool Marches() =>
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count > 0);
-        List<object> State(TestClient asking)
+        (WildIslandFightResult Result, long SecondsToWait, long HeldUntil) State(TestClient asking)
         {
             asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
-            while (true)
-                if (asking.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [28, ..] answer)
-                    return answer;
+            var state = asking.Answer<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO);
+            return (state.Result, state.SecondsToWait, state.HeldUntil);
         }
 
         string? Refusal(string name) =>

@@ -56,10 +56,7 @@ sealed class CrowdMember(Crowd crowd, int number)
         var y = home.Y + crowd.Random.Next(-View, View);
         Order(
             new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS),
-            Packed(x - View, y - View),
-            Packed(x + View, y + View),
-            0,
-            0
+            AskForGrids.In(MapRectangle.Around(x, y, View))
         );
     }
 
@@ -112,8 +109,6 @@ sealed class CrowdMember(Crowd crowd, int number)
                 .ToArray()
         );
     }
-
-    static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);
 
     void Order(Order order, IMessageValues values) => Order(order, [.. MessageFormat.ToValues(values)]);
 

@@ -308,7 +308,9 @@ public static class EveryWindow
             VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")
         ),
         Of("CollectPosPanel"),
-        Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")),
+        Of("CollectPosSubPanel", static () =>
+            VarStores.Of(new CollectPosSubPanelService.Arguments(4021, 377, PlayerNames.Key("Land1"), "3"))
+        ),
         Of("LocalPostionPanel"),
         Of("MailPanel"),
         Of("WriteMailPanel"),

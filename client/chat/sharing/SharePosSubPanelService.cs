@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window that lets the player share a place, a hero or a battle, and choose with whom. Other windows open it with
-/// the three methods below. If the message can't be sent now, the window stays open.
+/// the methods below. If the message can't be sent now, the window stays open.
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {
@@ -35,6 +35,9 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     /// <param name="name">A text key, or several joined by <see cref="ChatDataTool.CombinedBuildName"/>.</param>
     public static void SharePlace(int x, int y, string name, string level = "", string owner = "") =>
         Open(ShareType.DecarePos, x, y, name, level, owner);
+
+    /// <param name="name">The name that the player gave the place.</param>
+    public static void ShareBookmark(int x, int y, string name) => Open(ShareType.DecarePosFromCollectUI, x, y, name);
 
     public static void ShareReport(BattleReportUnit report) =>
         Open(ShareType.BattleReport, new BattleReprotChatData(report));

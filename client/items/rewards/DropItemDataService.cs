@@ -38,8 +38,8 @@ public sealed class DropItemDataService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
-        Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
+        Receive<SmallTreasureFound>(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
+        Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
         return true;
     }
 
@@ -86,33 +86,25 @@ public sealed class DropItemDataService : BaseService
     /// Tells the window which treasure the items came from. They arrive in a message of their own, even while the
     /// player is in a city or watches a battle.
     /// </summary>
-    static void OnTreasure(VarStore args)
+    static void OnTreasure(SmallTreasureFound treasure)
     {
-        const int shown = 1;
-        args.Position = Command;
-        var flag = args.GetInt();
-        var x = args.GetInt();
-        var y = args.GetInt();
-        var type = args.GetInt();
-        var level = args.GetInt();
-        var hero = args.GetString();
-        var kind = args.GetString();
-        if (flag == shown)
-            API.CommonUI.ShowWorldTreasureAwardPanel([], x, y, type, level, hero, kind);
+        if (treasure.IsShown)
+            API.CommonUI.ShowWorldTreasureAwardPanel(
+                [],
+                treasure.X,
+                treasure.Y,
+                treasure.Kind,
+                treasure.Level,
+                treasure.Pupil,
+                treasure.PupilCard
+            );
     }
 
-    static void OnGreatTreasure(VarStore args)
-    {
-        args.Position = First;
-        var id = args.GetInt();
-        var type = args.GetInt();
-        var rewarded = args.GetInt();
-        var shown = Math.Clamp(args.GetInt(), 0, args.GetCount());
+    static void OnGreatTreasure(GreatTreasureFound treasure) =>
         API.CommonUI.ShowBigTreasureAwardPanel(
             [],
-            new(id, type, rewarded, shown, [.. Enumerable.Range(0, shown).Select(_ => args.GetWideStr())])
+            new(treasure.Id, treasure.Type, treasure.FinderCount, treasure.Finders.Count, treasure.Finders)
         );
-    }
 
     static void OnGetAwardHandler(VarStore args)
     {

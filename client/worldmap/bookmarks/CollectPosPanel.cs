@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of saved places, with the latest first.</summary>
+/// <summary>The window with the player's bookmarks, the latest first.</summary>
 [Layout("CollectPosPanel")]
 public sealed class CollectPosPanel : IPanel
 {
@@ -29,18 +29,18 @@ public sealed class CollectPosPanel : IPanel
         mMaskBtn.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mRect.SetCellClass<CollectPosCell>();
-        foreach (var what in (int[])[CLICK_GOTO, CLICK_DELETE])
-            Forward(mRect, what);
-        mRect.On(CLICK_SHARE, static place => API.UIService.Open<SharePosSubPanelService>(place));
+        Forward(mRect, CLICK_GOTO);
+        Forward(mRect, CLICK_SHARE);
+        Forward(mRect, CLICK_DELETE);
     }
 
-    public void ShowPlaces(List<CollectPos> places)
+    public void ShowBookmarks(List<CollectPos> bookmarks)
     {
-        mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({places.Count}/{Bookmarks.Most})";
-        mNone.SetActive(places.Count == 0);
-        mRect.SetObjectsToFill(Enumerable.Reverse(places).ToList());
+        mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({bookmarks.Count}/{Bookmarks.Most})";
+        mNone.SetActive(bookmarks.Count == 0);
+        mRect.SetObjectsToFill(Enumerable.Reverse(bookmarks).ToList());
         // Keep the scroll position, unless the list has become too short for it.
-        if (mRect.itemTypeStart < places.Count)
+        if (mRect.itemTypeStart < bookmarks.Count)
             mRect.RefreshCells();
         else
             mRect.RefillCells();
@@ -79,54 +79,48 @@ public sealed class CollectPosCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        Tell(mBtnGo, CollectPosPanel.CLICK_GOTO);
-        Tell(mBtnDelete, CollectPosPanel.CLICK_DELETE);
+        mBtnGo.Clicked.Add(() => Raise(CollectPosPanel.CLICK_GOTO, mCollectPos));
+        mBtnDelete.Clicked.Add(() => Raise(CollectPosPanel.CLICK_DELETE, mCollectPos));
         mBtnShare.Clicked.Add(OnClickShareHandler);
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
-
-        void Tell(CButton button, int what) =>
-            button.Clicked.Add(() =>
-            {
-                if (mCollectPos is { } place)
-                    Raise(what, place.nPosX, place.nPosY);
-            });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         mCollectPos = value as CollectPos;
-        if (mCollectPos is not { nPosX: var x, nPosY: var y } place)
+        if (mCollectPos is not { } bookmark)
             return;
-        var unknown = API.Text.GetUIString("UI_QuestionMask");
-        mTypeName.text = place.strName;
-        mLocation.text = Hidden(place)
-            ? API.Text.GetUIString("UICollect1", unknown, unknown)
+        var x = bookmark.nPosX;
+        var y = bookmark.nPosY;
+        var questionMark = API.Text.GetUIString("UI_QuestionMask");
+        mTypeName.text = bookmark.strName;
+        mLocation.text = IsHidden(bookmark)
+            ? API.Text.GetUIString("UICollect1", questionMark, questionMark)
             : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        // While a place is secret, hide its owner as well.
-        mBelong.text =
-            place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11")
-            : Hidden(place) && place.strBelong != API.Role.Name ? unknown
-            : place.strBelong;
+        mBelong.text = HolderText(bookmark, questionMark);
         mDistance.text = IntVector2.Distance(WorldSceneService.Home(), new(x, y)).ToString();
     }
 
-    static bool Hidden(CollectPos place) => RuinsBattleDataService.Hides(place.nPosX, place.nPosY);
+    static string HolderText(CollectPos bookmark, string questionMark)
+    {
+        if (bookmark.strBelong.Length == 0)
+            return API.Text.GetUIString("UICollect11");
+        var isOwn = bookmark.strBelong == API.Role.Name;
+        return IsHidden(bookmark) && !isOwn ? questionMark : bookmark.strBelong;
+    }
+
+    /// <summary>Returns whether the place is on the island while its places are secret.</summary>
+    static bool IsHidden(CollectPos bookmark) => RuinsBattleDataService.Hides(bookmark.nPosX, bookmark.nPosY);
 
     void OnClickShareHandler()
     {
-        if (mCollectPos is not { } place)
+        if (mCollectPos is not { } bookmark)
             return;
-        if (Hidden(place))
+        if (IsHidden(bookmark))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
-            Raise(
-                CollectPosPanel.CLICK_SHARE,
-                SharePosSubPanelService.ShareType.DecarePosFromCollectUI,
-                place.nPosX,
-                place.nPosY,
-                place.strName
-            );
+            Raise(CollectPosPanel.CLICK_SHARE, bookmark);
     }
 }

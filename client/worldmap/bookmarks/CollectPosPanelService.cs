@@ -1,54 +1,54 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of the places that the player has saved. They can be shown on the map, shared or deleted.
+/// The service of the window with the player's bookmarks. They can be shown on the map, shared or deleted.
 /// </summary>
 public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 {
-    const int Sub = 2;
+    readonly CollectPosRecord bookmarks = new();
 
-    readonly CollectPosRecord places = new();
-
-    /// <summary>The owner of each place, in the order of the record.</summary>
+    /// <summary>Who holds the place of each bookmark, in the order of the record.</summary>
     public List<string> BelongList { get; } = [];
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, OnReciveWorldRegion);
-        Keep(places, () =>
+        Receive<BookmarkHolders>(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, OnReciveWorldRegion);
+        Keep(bookmarks, () =>
         {
             OnQueryWorldBelong();
-            ShowPlaces();
+            ShowBookmarks();
         });
         Request(OnQueryWorldBelong);
     }
 
     protected override void OnPanel(CollectPosPanel panel)
     {
-        panel.On(CollectPosPanel.CLICK_GOTO, static place =>
-            API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1), touch: true)
+        panel.On<CollectPos>(CollectPosPanel.CLICK_GOTO, static bookmark =>
+            API.GoToTools.GoToTile(bookmark.nPosX, bookmark.nPosY, touch: true)
         );
-        panel.On(CollectPosPanel.CLICK_DELETE, static place =>
-            CollectPosService.Remove(place.GetInt(0), place.GetInt(1))
+        panel.On<CollectPos>(CollectPosPanel.CLICK_SHARE, static bookmark =>
+            SharePosSubPanelService.ShareBookmark(bookmark.nPosX, bookmark.nPosY, bookmark.strName)
+        );
+        panel.On<CollectPos>(CollectPosPanel.CLICK_DELETE, static bookmark =>
+            CollectPosService.Remove(bookmark.nPosX, bookmark.nPosY)
         );
     }
 
-    protected override void OnShown(CollectPosPanel panel) => ShowPlaces();
+    protected override void OnShown(CollectPosPanel panel) => ShowBookmarks();
 
     static void OnQueryWorldBelong() => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
 
-    void OnReciveWorldRegion(VarStore args)
+    void OnReciveWorldRegion(BookmarkHolders holders)
     {
         BelongList.Clear();
-        for (var i = Sub + 1; i < args.GetCount(); i++)
-            BelongList.Add(args.GetWideStr(i));
-        ShowPlaces();
+        BelongList.AddRange(holders.Names);
+        ShowBookmarks();
     }
 
-    void ShowPlaces()
+    void ShowBookmarks()
     {
-        for (var i = 0; i < places.Data.Count; i++)
-            places.Data[i].strBelong = BelongList.ElementAtOrDefault(i) ?? "";
-        Shown?.ShowPlaces(places.Data);
+        for (var i = 0; i < bookmarks.Data.Count; i++)
+            bookmarks.Data[i].strBelong = BelongList.ElementAtOrDefault(i) ?? "";
+        Shown?.ShowBookmarks(bookmarks.Data);
     }
 }

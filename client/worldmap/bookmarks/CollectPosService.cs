@@ -1,23 +1,27 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The places on the map that the player has saved.</summary>
+/// <summary>The player's bookmarks, for all windows that save, show or delete them.</summary>
 public sealed class CollectPosService : RecordService<CollectPosRecord, CollectPos>
 {
     public List<CollectPos> Datas => Rows;
 
+    /// <summary>Returns whether the player has bookmarked the place.</summary>
     public bool Contains(int posX, int posY) => Kept.Collected(posX, posY);
 
-    /// <summary>Returns the row of a place, or -1 when it isn't saved.</summary>
+    /// <summary>Returns the position of a place in the player's list, or -1 if it has no bookmark.</summary>
     public int GetIndex(int posX, int posY) => Kept.GetIndex(posX, posY);
 
-    /// <summary>Asks the server to delete a saved place.</summary>
+    public static void Save(NewBookmark bookmark) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, bookmark);
+
+    /// <summary>Asks the server to delete a bookmark.</summary>
     public static void Remove(int posX, int posY) =>
         Helper.Net.Send(
             BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS,
-            API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0,
-            posX,
-            posY
+            new UnwantedBookmark
+            {
+                Row = API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0,
+                X = posX,
+                Y = posY,
+            }
         );
-
-    public const int CS_SUB_MSG_COLLECT_POS = 2;
 }

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The window that asks the player to name a place before it is saved. Its arguments: x, y, the tile's name, its level
-/// and, if it has an owner, the owner's name.
-/// </summary>
+/// <summary>The window in which the player names a place to bookmark it.</summary>
 [Layout("CollectPosSubPanel")]
 public sealed class CollectPosSubPanel : IPanel
 {
@@ -26,9 +23,11 @@ public sealed class CollectPosSubPanel : IPanel
 
     int mPosX;
     int mPosY;
+
+    /// <summary>The default name, which describes what is there. Empty if the place is secret.</summary>
     string mCombinedName = "";
 
-    public SceneObject Sure => mBtnEnsure.Owner;
+    public SceneObject SaveButton => mBtnEnsure.Owner;
 
     public override void OnStart()
     {
@@ -43,19 +42,22 @@ public sealed class CollectPosSubPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() is not >= 4)
+        if (varStore?.Get<CollectPosSubPanelService.Arguments>() is not { } place)
             return;
-        (mPosX, mPosY) = (varStore.GetInt(0), varStore.GetInt(1));
-        var hidden = RuinsBattleDataService.Hides(mPosX, mPosY);
-        var name = API.ChatDataTool.ProcessBuildName(varStore.GetString(2));
-        var level = varStore.GetString(3);
-        var owner = varStore.GetCount() > 4 ? varStore.GetString(4) : "";
-        mCombinedName = hidden ? "" : Wording.Land(name, level, owner);
+        mPosX = place.X;
+        mPosY = place.Y;
+        if (RuinsBattleDataService.Hides(mPosX, mPosY))
+        {
+            var questionMark = API.Text.GetUIString("UI_QuestionMask");
+            mCombinedName = "";
+            mPos.text = API.Text.GetUIString("UICollect1", questionMark, questionMark);
+        }
+        else
+        {
+            mCombinedName = Wording.Land(API.ChatDataTool.ProcessBuildName(place.Name), place.Level, place.Owner);
+            mPos.text = API.Text.GetUIString("UICollect1", mPosX, mPosY);
+        }
         mInputField.Text = mCombinedName;
-        var unknown = API.Text.GetUIString("UI_QuestionMask");
-        mPos.text = hidden
-            ? API.Text.GetUIString("UICollect1", unknown, unknown)
-            : API.Text.GetUIString("UICollect1", mPosX, mPosY);
         mInputField.Focus();
     }
 
@@ -70,11 +72,13 @@ public sealed class CollectPosSubPanel : IPanel
         else
             Raise(
                 CLICK_COLLECT,
-                CollectPosService.CS_SUB_MSG_COLLECT_POS,
-                mPosX,
-                mPosY,
-                new WideText(name),
-                new WideText(mCombinedName)
+                new NewBookmark
+                {
+                    X = mPosX,
+                    Y = mPosY,
+                    Name = name,
+                    DefaultName = mCombinedName,
+                }
             );
     }
 }

@@ -1,27 +1,30 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window that saves a place under a name. The window stays open until the place is in the list, so
-/// that a refusal doesn't lose the typed name.
+/// The service of the window in which the player names a place to bookmark it. The window stays open until the bookmark
+/// is in the list, so that the typed name isn't lost if the server refuses.
 /// </summary>
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {
-    readonly CollectPosRecord places = new();
-    (int X, int Y)? asked;
+    /// <param name="Name">What is there: a text key, or several joined by <see
+    /// cref="ChatDataTool.CombinedBuildName"/>.</param>
+    /// <param name="Level">Empty if the place has no level.</param>
+    /// <param name="Owner">The name of the player who holds the place, or empty.</param>
+    public sealed record Arguments(int X, int Y, string Name, string Level, string Owner = "");
 
-    protected override void OnStart(VarStore? varStore) => Keep(places, () =>
+    readonly CollectPosRecord bookmarks = new();
+    NewBookmark? sentBookmark;
+
+    protected override void OnStart(VarStore? varStore) => Keep(bookmarks, () =>
         {
-            if (asked is var (x, y) && places.Collected(x, y))
+            if (sentBookmark is not null && bookmarks.Collected(sentBookmark.X, sentBookmark.Y))
                 API.UIService.Close(this);
         });
 
-    protected override void OnPanel(CollectPosSubPanel panel) => panel.On(CollectPosSubPanel.CLICK_COLLECT, place =>
+    protected override void OnPanel(CollectPosSubPanel panel) =>
+        panel.On<NewBookmark>(CollectPosSubPanel.CLICK_COLLECT, bookmark =>
         {
-            asked = (place.GetInt(1), place.GetInt(2));
-            Spending.Send(
-                panel.Sure,
-                () => places.Data.Count,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, place.Clone())
-            );
+            sentBookmark = bookmark;
+            Spending.Send(panel.SaveButton, () => bookmarks.Data.Count, () => CollectPosService.Save(bookmark));
         });
 }

@@ -4,8 +4,13 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     public const int QuerySameRegionTimeGap = 10;
-    const int TileSize = 170;
+
+    /// <summary>
+    /// The distance from the middle of the view, in tiles, up to which a changed place may be visible.
+    /// </summary>
     const int NearView = 19;
+
+    /// <summary>The size of the part of the map for which armies are requested, in pixels.</summary>
     internal const int ArmyRange = 6500;
 
     // The places for which armies and tiles were last requested.
@@ -18,7 +23,9 @@ public sealed partial class WorldMapManager
     int mPrevGridsHeight;
     long mPrevQueryGridsTimeStamp;
     long mlPrevQueryTimeStamp;
-    (IntVector2 At, long When) refreshed;
+
+    /// <summary>The last place that was requested again after a change, and when.</summary>
+    (IntVector2 At, long When) lastRefresh;
 
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
@@ -36,17 +43,17 @@ public sealed partial class WorldMapManager
     public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll)
     {
         const float wide = 1.5f;
-        const int margin = 12;
+        const int marginOnWideScreens = 12;
         if (!InitedView)
             return;
-        var more = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? margin : 0;
+        var margin = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? marginOnWideScreens : 0;
         // Request all tiles in sight, because a player who has zoomed out also sees the corners.
-        var seen = TileMap?.TilesInSight ?? 1;
+        var tilesInSight = TileMap?.TilesInSight ?? 1;
         NewQueryRangInfo(
             dataX,
             dataY,
-            Math.Max(seen, width / TileSize + more),
-            Math.Max(seen, height / TileSize + more),
+            Math.Max(tilesInSight, width / MapScreen.PixelsOfTile + margin),
+            Math.Max(tilesInSight, height / MapScreen.PixelsOfTile + margin),
             bForceFreshAll
         );
         QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
@@ -63,20 +70,20 @@ public sealed partial class WorldMapManager
     {
         var at = new IntVector2(dataX, dataY);
         var now = GameTime.GetServerTimestamp;
-        if (!InitedView || !bForceUpdate && refreshed == (at, now))
+        if (!InitedView || !bForceUpdate && lastRefresh == (at, now))
             return;
         if (Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView)
             return;
-        refreshed = (at, now);
-        var (from, to) = Round(at, gridW, gridH);
-        Ask(from, to, default, default);
+        lastRefresh = (at, now);
+        var (from, to) = RectangleAround(at, gridW, gridH);
+        AskForGrids(from, to);
     }
 
     /// <summary>
     /// Returns the rectangle around a tile. It ends at the map's edge, because coordinates beyond it would overflow
     /// their 16 bits.
     /// </summary>
-    static (IntVector2 From, IntVector2 To) Round(IntVector2 at, int width, int height)
+    static (IntVector2 From, IntVector2 To) RectangleAround(IntVector2 at, int width, int height)
     {
         const int last = AreaGrid.MapSize - 1;
         IntVector2 from = new(Math.Max(0, at.x - width / 2), Math.Max(0, at.y - height / 2));
@@ -104,7 +111,16 @@ public sealed partial class WorldMapManager
     public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
     {
         mQueryGridPos = new(dataX, dataY);
-        Raise(MAP_QUERY_RANG_INFO, MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY);
+        Raise(
+            MAP_QUERY_RANG_INFO,
+            new MapScreen
+            {
+                Width = width,
+                Height = height,
+                X = dataX,
+                Y = dataY,
+            }
+        );
     }
 
     /// <summary>
@@ -118,7 +134,7 @@ public sealed partial class WorldMapManager
         var at = new IntVector2(dataX, dataY);
         if (now - mPrevQueryGridsTimeStamp <= 1 && at == lastRequestPlace)
             return;
-        var (from, to) = Round(at, gridsW, gridsH);
+        var (from, to) = RectangleAround(at, gridsW, gridsH);
         mCurrentGridsTopLeft = from;
         mCurrentGridsBotRight = to;
         var oldFrom = mPrevGridsTopLeft;
@@ -141,43 +157,34 @@ public sealed partial class WorldMapManager
 
         if (!onlyStrips)
         {
-            Ask(from, to, default, default);
+            AskForGrids(from, to);
             return;
         }
         var (left, right) = from.x < oldFrom.x ? (oldFrom.x, to.x) : (from.x, oldTo.x);
         var (top, bottom) = from.y < oldFrom.y ? (from.y, oldFrom.y) : (oldTo.y, to.y);
         if (from.x == oldFrom.x)
         {
-            Ask(new(left, top), new(right, bottom), default, default);
+            AskForGrids(new(left, top), new(right, bottom));
             return;
         }
         // After a sideways move, request a strip of the view's whole height, and the new part above or below the rest.
         var (stripLeft, stripRight) = from.x < oldFrom.x ? (from.x, oldFrom.x) : (oldTo.x, to.x);
-        Ask(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
+        AskForGrids(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
     }
 
-    static void Ask(IntVector2 topLeft1, IntVector2 botRight1, IntVector2 topLeft2, IntVector2 botRight2)
+    /// <summary>Requests what stands in one or two rectangles of the map.</summary>
+    static void AskForGrids(
+        IntVector2 from,
+        IntVector2 to,
+        IntVector2 secondFrom = default,
+        IntVector2 secondTo = default
+    )
     {
-        LogHelper.Log(
-            "queryTopLeft1: ",
-            topLeft1,
-            "  queryBotRight1: ",
-            botRight1,
-            "\t  queryTopLeft2: ",
-            topLeft2,
-            "  queryBotRight2: ",
-            botRight2
-        );
-        Helper.Net.Send(
-            ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
-            Pack(topLeft1),
-            Pack(botRight1),
-            Pack(topLeft2),
-            Pack(botRight2)
-        );
+        var rectangle = new MapRectangle(from.x, from.y, to.x, to.y);
+        var second = new MapRectangle(secondFrom.x, secondFrom.y, secondTo.x, secondTo.y);
+        LogHelper.Log("Requesting the map in ", rectangle, " and ", second);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Common.AskForGrids.In(rectangle, second));
     }
-
-    static int Pack(IntVector2 at) => (int)MathTools.SpellInt((ushort)at.x, (ushort)at.y);
 
     void ForgetGrids()
     {

@@ -1,21 +1,24 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window that buys passage for the alliance through the province of an area. The server says who
-/// sells it, and for how much. Its argument is the area.
+/// The service of the window that buys passage for the alliance through a province. The server says who sells it, and
+/// for how much. The argument is the id of an area in the province.
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
-    // The province, and the server's last offer. It is part of the order, because the player has agreed to nothing
-    // else.
     int mProvinceID;
-    int offered;
+
+    /// <summary>
+    /// The offer that the player sees, as a constant of <see cref="PassageOffer"/>. It is part of the order, so that
+    /// the server sells nothing else if the offer has changed.
+    /// </summary>
+    int shownOffer;
 
     protected override void OnStart(VarStore? varStore)
     {
         mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0);
-        Receive(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, OnBuyPassRightHandler);
-        Receive(AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, OnBuyPassRightHandler);
+        Receive<PassageState>(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, OnBuyPassRightHandler);
+        Receive<PassageState>(AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, OnBuyPassRightHandler);
         Request(() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, mProvinceID));
     }
 
@@ -24,26 +27,29 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
             Spending.Send(
                 panel.Yes,
                 () => panel.Shows,
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, offered)
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, shownOffer)
             )
         );
 
-    void OnBuyPassRightHandler(VarStore args)
+    void OnBuyPassRightHandler(PassageState state)
     {
-        if (args.GetInt() != mProvinceID || Shown is not { } panel)
+        if (state.Province != mProvinceID || Shown is not { } panel)
             return;
-        var state = args.GetInt();
-        var name = args.GetWideStr();
-        var gold = args.GetInt64();
-        var time = args.GetInt64();
-        offered = state;
-        if (state == PassageOffer.Held)
-            panel.ShowBuyInfo(name, time);
-        else if (state == PassageOffer.ForSale)
-            panel.ShowBuyPass(name, gold);
-        else if (state == PassageOffer.InPlaceOfAnother)
-            panel.ShowReplace(name, gold);
-        else
-            panel.ShowNothing();
+        shownOffer = state.Offer;
+        switch (state.Offer)
+        {
+            case PassageOffer.Held:
+                panel.ShowBuyInfo(state.Seller, state.SecondsLeft);
+                break;
+            case PassageOffer.ForSale:
+                panel.ShowBuyPass(state.Seller, state.Price);
+                break;
+            case PassageOffer.InPlaceOfAnother:
+                panel.ShowReplace(state.Seller, state.Price);
+                break;
+            default:
+                panel.ShowNothing();
+                break;
+        }
     }
 }

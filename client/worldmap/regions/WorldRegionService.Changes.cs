@@ -11,8 +11,13 @@ public sealed partial class WorldRegionService
     const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
     const float SaveStylesAfter = 3;
 
+    /// <summary>The relations of the player's alliance by the names of the others.</summary>
     readonly Dictionary<string, eGuideRelation> mRelationDic = [];
+
+    /// <summary>The styles of the players' cities by the players' uids.</summary>
     readonly Dictionary<string, int> mPlayerStyleDic = [];
+
+    /// <summary>Whether the server has sent all relations.</summary>
     bool bUpdateRelation;
 
     // ---------- lookups
@@ -77,18 +82,18 @@ public sealed partial class WorldRegionService
 
     void ReceiveChanges()
     {
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, args =>
-            UpdateRegion(new(args.GetInt(), args.GetString(), args.GetWideStr()))
+        Receive<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, holder =>
+            UpdateRegion(new(holder.Area, holder.Player, holder.Alliance))
         );
-        Receive(RegionAnswers.SC_SUB_MSG_INIT_RELATION, args =>
+        Receive<RelationChanges>(RegionAnswers.SC_SUB_MSG_INIT_RELATION, changes =>
         {
-            ReadRelations(args);
+            UpdateRelations(changes);
             bUpdateRelation = true;
             InitData();
         });
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, args =>
+        Receive<RelationChanges>(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, changes =>
         {
-            ReadRelations(args);
+            UpdateRelations(changes);
             SetAreaUIAtlas();
             API.Event.Send(EventDefine.Region_Relation_State_Change);
         });
@@ -106,16 +111,15 @@ public sealed partial class WorldRegionService
             Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO);
     }
 
-    void ReadRelations(VarStore args)
+    void UpdateRelations(RelationChanges changes)
     {
-        for (var count = Math.Min(args.GetInt(), args.GetCount()); count > 0; count--)
+        foreach (var change in changes.Relations)
         {
-            var name = args.GetWideStr().Trim();
-            var relation = (eGuideRelation)args.GetInt();
+            var name = change.Alliance.Trim();
             if (name.Length == 0)
                 LogHelper.LogError("GuideName is NULL at WorrldRegionService.OnReceiveUpdateRelation()");
             else
-                mRelationDic[name] = relation;
+                mRelationDic[name] = change.Relation;
         }
     }
 

@@ -5,7 +5,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class WorldRegionService
 {
+    /// <summary>
+    /// Provinces through which the alliance may march, because it holds the famous city there or has bought passage.
+    /// </summary>
     readonly HashSet<int> mProvinceListWithFamous = [];
+
+    /// <summary>Provinces where the alliance has a building.</summary>
     readonly HashSet<int> mProvinListWithAllianceBase = [];
 
     /// <summary>The provinces whose great city has no holder. Null until the map has been shown.</summary>
@@ -159,31 +164,34 @@ public sealed partial class WorldRegionService
 
     void ReceivePassage()
     {
-        Receive(MarchAnswers.SC_MSG_GUILD_PASS_INFO, OnPassage);
-        Receive(MarchAnswers.SC_MSG_GUILD_ADD_PASS, OnPassage);
-        Receive(MarchAnswers.SC_MSG_GUILD_DEL_PASS, args => Change(args, mProvinceListWithFamous.Remove));
-        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, args =>
-            Change(args, mProvinListWithAllianceBase.Add)
+        Receive<ProvinceList>(MarchAnswers.SC_MSG_GUILD_PASS_INFO, AddPassages);
+        Receive<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS, AddPassages);
+        Receive<ProvinceList>(MarchAnswers.SC_MSG_GUILD_DEL_PASS, list =>
+            UpdatePassages(list, mProvinceListWithFamous.Remove)
         );
-        Receive(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, args =>
-            Change(args, mProvinListWithAllianceBase.Remove)
+        Receive<ProvinceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, list =>
+            UpdatePassages(list, mProvinListWithAllianceBase.Add)
+        );
+        Receive<ProvinceList>(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, list =>
+            UpdatePassages(list, mProvinListWithAllianceBase.Remove)
         );
     }
 
-    void OnPassage(VarStore args)
+    void AddPassages(ProvinceList list)
     {
-        var begin = Tables.Get<PriorityBornRegionSer>();
-        Change(args, province =>
-            begin?.GetInfoByRegionID(province)?.RegionStatus
+        var table = Tables.Get<PriorityBornRegionSer>();
+        UpdatePassages(list, province =>
+            table?.GetInfoByRegionID(province)?.RegionStatus
                 != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
             && mProvinceListWithFamous.Add(province)
         );
     }
 
-    void Change(VarStore args, Func<int, bool> change)
+    /// <param name="update">Adds or removes a province. Returns false if that changes nothing.</param>
+    void UpdatePassages(ProvinceList list, Func<int, bool> update)
     {
-        for (var count = Math.Min(args.GetInt(), args.GetCount()); count > 0; count--)
-            if (args.GetInt() is var province && change(province))
+        foreach (var province in list.Provinces)
+            if (update(province))
                 UpdateRegionBlockByProvinceRegionID(province);
     }
 

@@ -4,24 +4,29 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The holder of each area of the map, and so which areas a march can pass and which colour their borders have. The
-/// data is cached in a file, so that the server is asked only for provinces that have changed since. This file holds
-/// the requests to the server, <c>.Changes</c> single changes, <c>.Passage</c> the areas open to marches, and
-/// <c>.Lines</c> the borders.
+/// data is cached in a file, so that the server is requestedVersions only for provinces that have changed since. This
+/// file holds the requests to the server, <c>.Changes</c> single changes, <c>.Passage</c> the areas open to marches,
+/// and <c>.Lines</c> the borders.
 /// </summary>
 public sealed partial class WorldRegionService : BaseService
 {
     /// <summary>The number of provinces that are requested at a time.</summary>
     const int QueryProvinceCount = 10;
     const int VersionWaitFrames = 5;
-    const int Values = 2;
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
 
     /// <summary>The cached version of each province. Null until the file has been read.</summary>
     Dictionary<int, long>? mLocalVersionDic;
+
+    /// <summary>The provinces that have changed and still have to be requested.</summary>
     readonly Queue<RegionVersionData> mDifferentRegionIdList = [];
-    readonly Dictionary<int, long> asked = [];
+
+    /// <summary>
+    /// The provinces that the server hasn't sent yet, with the version for which they were requested.
+    /// </summary>
+    readonly Dictionary<int, long> requestedVersions = [];
     bool isViewReady;
 
     /// <summary>The holders by area. Areas that nobody holds are missing.</summary>
@@ -54,7 +59,7 @@ public sealed partial class WorldRegionService : BaseService
         mRelationDic.Clear();
         mPlayerStyleDic.Clear();
         mDifferentRegionIdList.Clear();
-        asked.Clear();
+        requestedVersions.Clear();
         mLocalVersionDic = null;
         bUpdateRelation = false;
         mbLoadRegionFinished = false;
@@ -65,10 +70,10 @@ public sealed partial class WorldRegionService : BaseService
     /// <summary>Requests everything that may have changed during a lost connection.</summary>
     public override bool Reset()
     {
-        var viewed = isViewReady;
+        var wasViewReady = isViewReady;
         if (!base.Reset())
             return false;
-        if (viewed)
+        if (wasViewReady)
             OnViewComplete();
         return true;
     }
@@ -82,7 +87,10 @@ public sealed partial class WorldRegionService : BaseService
         mRegionStates.Clear();
         // Reset the areas, because they stay loaded when another player logs in.
         foreach (var area in Areas)
-            (area.lineAtlas, area.link) = (null, false);
+        {
+            area.lineAtlas = null;
+            area.link = false;
+        }
         return true;
     }
 
@@ -161,35 +169,34 @@ public sealed partial class WorldRegionService : BaseService
             LoadLocalRegionData();
         var known = mLocalVersionDic ??= [];
         var versions = mRegionVersionRecord.Data;
-        foreach (var gone in known.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())
+        foreach (var freeProvince in known.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())
         {
-            ReplaceHolders(gone, []);
-            known.Remove(gone);
+            ReplaceHolders(freeProvince, []);
+            known.Remove(freeProvince);
         }
         mDifferentRegionIdList.Clear();
         foreach (var row in versions)
-            if (
-                !(
-                    known.TryGetValue(row.nProvinceId, out var version)
-                    || asked.TryGetValue(row.nProvinceId, out version)
-                )
-                || version != row.uID
-            )
+        {
+            var isKnown =
+                known.TryGetValue(row.nProvinceId, out var version)
+                || requestedVersions.TryGetValue(row.nProvinceId, out version);
+            if (!isKnown || version != row.uID)
                 mDifferentRegionIdList.Enqueue(new() { nProvinceId = row.nProvinceId, uID = row.uID });
+        }
         mbLoadRegionFinished = false;
-        if (asked.Count == 0)
+        if (requestedVersions.Count == 0)
             QueryBatch();
     }
 
     /// <summary>Requests the next provinces. When none are left, everything is known and is saved.</summary>
     void QueryBatch()
     {
-        while (asked.Count < QueryProvinceCount && mDifferentRegionIdList.TryDequeue(out var province))
+        while (requestedVersions.Count < QueryProvinceCount && mDifferentRegionIdList.TryDequeue(out var province))
         {
-            asked[province.nProvinceId] = province.uID;
+            requestedVersions[province.nProvinceId] = province.uID;
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, province.nProvinceId);
         }
-        if (asked.Count > 0)
+        if (requestedVersions.Count > 0)
             return;
         mbLoadRegionFinished = true;
         // Free areas that were taken before a lost connection and lost during it: neither the file nor an answer
@@ -211,46 +218,37 @@ public sealed partial class WorldRegionService : BaseService
 
     void OnReciveProvince(VarStore args)
     {
-        args.Position = Values;
-        var province = args.GetInt();
-        var playerCount = Count();
-        var allianceCount = Count();
-        var ownedCount = Count();
-        var alliedCount = Count();
-        var players = new Dictionary<int, (int Alliance, string Uid)>();
-        for (var i = 0; i < playerCount; i++)
+        const int firstValue = 2;
+        args.Position = firstValue;
+        var holders = ProvinceHolders.Read(args);
+        var players = new Dictionary<int, HoldingPlayer>();
+        foreach (var player in holders.Players)
         {
-            var number = args.GetInt();
-            players[number] = (args.GetInt(), args.GetString());
-            SetPlayerStyleData(players[number].Uid, args.GetInt());
+            players[player.Number] = player;
+            SetPlayerStyleData(player.Uid, player.CityStyle);
         }
         var alliances = new Dictionary<int, string>();
-        for (var i = 0; i < allianceCount; i++)
-            alliances[args.GetInt()] = args.GetWideStr();
+        foreach (var alliance in holders.Alliances)
+            alliances[alliance.Number] = alliance.Name;
 
         var states = new List<RegionState>();
-        for (var i = 0; i < ownedCount; i++)
+        foreach (var area in holders.AreasOfPlayers)
         {
-            var owner = players.GetValueOrDefault(args.GetInt(), (0, ""));
-            states.Add(new(args.GetInt(), owner.Item2, alliances.GetValueOrDefault(owner.Item1, "")));
+            var player = players.GetValueOrDefault(area.Holder);
+            var alliance = alliances.GetValueOrDefault(player?.Alliance ?? 0, "");
+            states.Add(new(area.Area, player?.Uid ?? "", alliance));
         }
-        for (var i = 0; i < alliedCount; i++)
-        {
-            var owner = alliances.GetValueOrDefault(args.GetInt(), "");
-            states.Add(new(args.GetInt(), "", owner));
-        }
-        ReplaceHolders(province, states);
+        foreach (var area in holders.AreasOfAlliances)
+            states.Add(new(area.Area, playerUID: "", alliances.GetValueOrDefault(area.Holder, "")));
+        ReplaceHolders(holders.Province, states);
         Tile.RepaintLine();
         // Keep the version that was requested. If the province has changed since, the next comparison requests it
         // again.
-        if (!asked.Remove(province, out var version))
+        if (!requestedVersions.Remove(holders.Province, out var version))
             return;
-        mLocalVersionDic![province] = version;
-        if (asked.Count == 0)
+        mLocalVersionDic![holders.Province] = version;
+        if (requestedVersions.Count == 0)
             QueryBatch();
-
-        // Limit wrong counts: no list can have more entries than the message has values.
-        int Count() => Math.Clamp(args.GetInt(), 0, args.GetCount());
     }
 
     /// <summary>Replaces the holders in a province. Areas that aren't in the list become free.</summary>

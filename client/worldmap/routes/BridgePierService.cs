@@ -6,27 +6,21 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BridgePierService : BaseService
 {
-    const int AreaAt = 4;
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore))
             return false;
-        Receive(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, OnReciveBridgePier);
+        Receive<CrossingHolder>(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, OnReciveBridgePier);
         return true;
     }
 
-    void OnReciveBridgePier(VarStore args)
+    void OnReciveBridgePier(CrossingHolder holder)
     {
-        args.Position = AreaAt;
-        var area = args.GetInt();
-        var holder = args.GetString();
-        var alliance = args.GetWideStr();
-        var open =
-            holder.Length > 0 && holder == API.Role.UniqueId
-            || alliance.Length > 0 && alliance == API.Role.GuildName
-            || API.DataService.Get<WorldRegionService>()?.CanPassInTheArea(area, false) == true;
-        WorldMapManager.Instance.SetAreaSmooth((ushort)area, !open);
+        var canPass =
+            holder.Player.Length > 0 && holder.Player == API.Role.UniqueId
+            || holder.Alliance.Length > 0 && holder.Alliance == API.Role.GuildName
+            || API.DataService.Get<WorldRegionService>()?.CanPassInTheArea(holder.Area, false) == true;
+        WorldMapManager.Instance.SetAreaSmooth((ushort)holder.Area, !canPass);
     }
 
     // ---------- not in use

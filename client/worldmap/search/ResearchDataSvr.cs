@@ -72,7 +72,7 @@ public sealed class ResearchDataSvr : BaseService
         if (land.Count > 0)
             Helper.Net.Send(
                 MapOrders.CS_SUB_MSG_GRIDS_LIST,
-                [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]
+                new PlacesToLookUp { Places = land.ConvertAll(static tile => new MapPoint { X = tile.x, Y = tile.y }) }
             );
     }
 

@@ -5,9 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
-    const int Count = 3;
-    const int ValuesOfTile = 4;
-
+    /// <summary>The group of land whose cards are needed for soldiers.</summary>
     const int UnlocksSoldiers = 4;
 
     /// <summary>The number of tiles to search before land in the fog is offered.</summary>
@@ -28,7 +26,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
             wanted.Kind = GetUnlockingLand(varStore.GetInt(1));
         if (Data is { } data)
             data.IsAwaitingFreeLand = false;
-        Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
+        Receive<TileHolderList>(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
         // The holders of land in the fog are hidden, so update the list when the fog changes.
         Listen(EventDefine.FogWarStateChange, _ => Shown?.FreshScrollData());
         Request(() =>
@@ -100,18 +98,18 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         API.GoToTools.GoToTile(tile.x, tile.y, touch: true);
     }
 
-    void OnGridListBack(VarStore args)
+    void OnGridListBack(TileHolderList list)
     {
         if (Data is not { } data)
             return;
-        var land = data.Found.ToDictionary(static tile => (tile.x, tile.y));
-        for (var at = Count + 1; at + ValuesOfTile <= args.GetCount(); at += ValuesOfTile)
-            if (land.TryGetValue((args.GetInt(at), args.GetInt(at + 1)), out var tile))
-                (tile.IsKnown, tile.playerName, tile.allianceName) = (
-                    true,
-                    args.GetWideStr(at + 2),
-                    args.GetWideStr(at + 3)
-                );
+        var foundTiles = data.Found.ToDictionary(static tile => (tile.x, tile.y));
+        foreach (var holder in list.Tiles)
+            if (foundTiles.TryGetValue((holder.X, holder.Y), out var tile))
+            {
+                tile.IsKnown = true;
+                tile.playerName = holder.Player;
+                tile.allianceName = holder.Alliance;
+            }
         Shown?.FreshScrollData();
         Seek(data);
     }

@@ -5,65 +5,83 @@ public sealed class TileDetailInfo
 {
     uint mCoord;
 
-    /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
-    public TileDetailInfo(ref VarStore? args, ref int p)
+    public TileDetailInfo(TileDetails details)
     {
-        if (args is null)
-            return;
-        strOwnerName = args.GetWideStr(p++);
-        notFormatAllianceName = args.GetWideStr(p++);
-        nBuildCurValue = args.GetInt(p++);
-        nBuildTotalValue = args.GetInt(p++);
-        lAvoidWarTime = args.GetInt64(p++);
-        lAvoidWarCoolTime = args.GetInt64(p++);
-        nOutput = args.GetInt(p++);
-        nPlayerBonus = args.GetInt(p++);
-        p++;
-        nDefendersLevel = args.GetInt(p++);
-        nDefendersCount = args.GetInt(p++);
-        nGuardLeaveCount = args.GetInt(p++);
-        nDefendersTime = args.GetInt64(p++);
-        lAllianceMarshall = args.GetInt64(p++);
-        lAllianceMarshallCoolTime = args.GetInt64(p++);
-        bAddDefend = args.GetFloat(p++) > 0;
-        freshTime = args.GetInt64(p++);
-        tilePermit = args.GetInt(p++);
-        Coord = (uint)args.GetInt(p++);
-        treasurePeopleAmount = args.GetInt(p++);
-        treasurePeopleAmountMax = args.GetInt(p++);
-        roleHeadDic = Pairs(args.GetWideStr(p++));
-        if (args.GetCount() > p)
-            strBarrier = args.GetString(p++);
+        strOwnerName = details.Holder;
+        notFormatAllianceName = details.Alliance;
+        nBuildCurValue = details.Walls;
+        nBuildTotalValue = details.FullWalls;
+        lAvoidWarTime = details.TruceEnds;
+        lAvoidWarCoolTime = details.NextTruce;
+        nOutput = details.Yield;
+        nPlayerBonus = details.ExtraYield;
+        nDefendersLevel = details.GuardLevel;
+        nDefendersCount = details.AllGuards;
+        nGuardLeaveCount = details.Guards;
+        nDefendersTime = details.GuardsReturn;
+        lAllianceMarshall = details.RallyEnds;
+        lAllianceMarshallCoolTime = details.NextRally;
+        bAddDefend = details.ExtraDefence > 0;
+        freshTime = details.UnusedTime;
+        tilePermit = details.Actions;
+        Coord = (uint)details.Tile;
+        treasurePeopleAmount = details.SharesTaken;
+        treasurePeopleAmountMax = details.Shares;
+        roleHeadDic = ReadPairs(details.FirstConquerors);
+        strBarrier = details.Obstacle;
         lDataFreshTime = GameTime.GetServerTimestamp;
     }
 
     public string strOwnerName { get; set; } = "";
     public string notFormatAllianceName { get; } = "";
 
-    /// <summary>Set by the code that shows the tile.</summary>
-    public string strAllianceRelation { get; set; } = "";
-
-    /// <summary>The building's current durability.</summary>
+    /// <summary>The current health of the walls.</summary>
     public int nBuildCurValue { get; }
+
+    /// <summary>The health of undamaged walls; 0 if there are none.</summary>
     public int nBuildTotalValue { get; }
+
+    /// <summary>When the truce ends. All times are in seconds since 1970, 0 for none.</summary>
     public long lAvoidWarTime { get; }
+
+    /// <summary>When the holder can start another truce.</summary>
     public long lAvoidWarCoolTime { get; }
+
+    /// <summary>The amount of the field's resource per hour.</summary>
     public int nOutput { get; }
     public int nPlayerBonus { get; }
     public GuildLevel eGuildLevel { get; private set; }
     public int nDefendersLevel { get; }
+
+    /// <summary>The number of guarding armies when all are there.</summary>
     public int nDefendersCount { get; }
+
+    /// <summary>The number of guarding armies now.</summary>
     public int nGuardLeaveCount { get; }
+
+    /// <summary>When beaten guards are back.</summary>
     public long nDefendersTime { get; }
+
+    /// <summary>When the alliance's rally at this place ends.</summary>
     public long lAllianceMarshall { get; }
+
+    /// <summary>When the alliance can call the next rally.</summary>
     public long lAllianceMarshallCoolTime { get; }
+
+    /// <summary>Whether the guards are stronger than usual.</summary>
     public bool bAddDefend { get; }
     public long freshTime { get; }
 
     /// <summary>When the server's answer arrived.</summary>
     public long lDataFreshTime { get; }
+
+    /// <summary>What the player's armies can do there. Read it with <see cref="EnableTileFun"/>.</summary>
     public int tilePermit { get; }
+
+    /// <summary>How many players have had their share of the great treasure there.</summary>
     public int treasurePeopleAmount { get; }
+
+    /// <summary>How many players can have a share of it.</summary>
     public int treasurePeopleAmountMax { get; }
 
     /// <summary>The text key of the reason why the player's armies can't take the tile. Empty when they can.</summary>
@@ -71,7 +89,10 @@ public sealed class TileDetailInfo
     public int ServerX { get; private set; }
     public int ServerY { get; private set; }
 
-    /// <summary>The leading players there, in the server's order; null when there are none.</summary>
+    /// <summary>
+    /// The players who came first to take the famous city there, each with the id of their portrait. Null if there are
+    /// none.
+    /// </summary>
     public Dictionary<string, string>? roleHeadDic { get; }
 
     public uint Coord
@@ -105,7 +126,8 @@ public sealed class TileDetailInfo
         API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);
 
-    static Dictionary<string, string>? Pairs(string text)
+    /// <summary>Reads a text such as "name,portrait,name,portrait".</summary>
+    static Dictionary<string, string>? ReadPairs(string text)
     {
         if (text.Length == 0)
             return null;
@@ -115,4 +137,8 @@ public sealed class TileDetailInfo
             pairs[parts[i]] = parts[i + 1];
         return pairs;
     }
+
+    // ---------- not in use
+
+    public string strAllianceRelation { get; set; } = "";
 }

@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The reader for what the server sends about one or two rectangles of the map. Whatever it leaves out no longer
-/// exists.
+/// The display of what the server sends about one or two rectangles of the map. Everything that an answer leaves out no
+/// longer exists.
 /// </summary>
 public sealed partial class WorldSceneService
 {
@@ -12,10 +12,6 @@ public sealed partial class WorldSceneService
     const int WeakPercent = 20;
     const string ArmyOnGridTimer = "OnUpdateArmyOnGridHandler";
     const float ArmyOnGridSeconds = 0.2f;
-
-    readonly record struct GridPlayerRelationClass(int mAllianceID, string mPlayerName, string mPlayerUID);
-
-    readonly record struct GridAllianceRelationClass(string mAllianceFullName, string mAllianceShortName, TileAds mAds);
 
     /// <summary>The owner of a tile or a building.</summary>
     readonly record struct Owner(
@@ -33,113 +29,79 @@ public sealed partial class WorldSceneService
     {
         if (args is null)
             return;
-        new GridReply(this, args).Read();
+        args.Position = FirstValue;
+        new GridReply(this, MapGrids.Read(args)).Show();
         UpdateArmyOnGrid();
         Map.RepeatPendingClick();
     }
 
-    sealed class GridReply(WorldSceneService scene, VarStore args)
+    /// <summary>Updates the map with an answer of the server.</summary>
+    sealed class GridReply(WorldSceneService scene, MapGrids grids)
     {
-        const int Corners = 2;
-
         readonly long now = GameTime.GetServerTimestamp;
+
+        /// <summary>The tiles and the buildings that the answer mentions. All others are removed.</summary>
         readonly HashSet<uint> tiles = [];
         readonly HashSet<uint> buildings = [];
-        readonly Dictionary<string, int> styles = [];
-        GridPlayerRelationClass[] players = [];
-        GridAllianceRelationClass[] alliances = [];
 
-        public void Read()
+        /// <summary>The styles of the players' cities by the players' uids.</summary>
+        readonly Dictionary<string, int> styles = [];
+
+        public void Show()
         {
-            args.Position = Corners;
-            var from = Corner();
-            var to = Corner();
-            var from2 = Corner();
-            var to2 = Corner();
-            LogHelper.Log("Receive TopLeft1: ", from, "  BotRight1: ", to);
-            LogHelper.Log("Receive TopLeft2: ", from2, "  BotRight2: ", to2);
-            players = new GridPlayerRelationClass[Count()];
-            alliances = new GridAllianceRelationClass[Count()];
-            var held = Count();
-            var treasures = Count();
-            var bigTreasures = Count();
-            var cities = Count();
-            var personal = Count();
-            var allied = Count();
-            var singularities = Count();
-            for (var i = 0; i < players.Length; i++)
-                players[i] = new(args.GetInt(), args.GetWideStr(), args.GetString());
-            for (var i = 0; i < alliances.Length; i++)
-                alliances[i] = new(args.GetWideStr(), args.GetWideStr(), (TileAds)args.GetInt());
-            Repeat(held, ReadHeldTile);
-            Repeat(treasures, Treasure);
-            Repeat(bigTreasures, BigTreasure);
-            Repeat(cities, City);
-            Repeat(personal, ReadPersonalBuilding);
-            Repeat(allied, ReadAlliedBuilding);
-            Repeat(singularities, Singularity);
-            ResetTiles(from, to);
-            if (to2 != default)
-                ResetTiles(from2, to2);
+            LogHelper.Log("Received the map in ", grids.Rectangle, " and ", grids.Second);
+            foreach (var field in grids.Fields)
+                ShowField(field);
+            foreach (var treasure in grids.Treasures)
+                ShowTreasure(treasure);
+            foreach (var treasure in grids.GreatTreasures)
+                ShowGreatTreasure(treasure);
+            foreach (var city in grids.Cities)
+                ShowCity(city);
+            foreach (var estate in grids.Estates)
+                ShowEstate(estate);
+            foreach (var building in grids.AllianceBuildings)
+                ShowAllianceBuilding(building);
+            foreach (var singularity in grids.Singularities)
+                ShowSingularity(singularity);
+            RemoveMissing(grids.Rectangle);
+            if (grids.Second != default)
+                RemoveMissing(grids.Second);
             if (API.DataService.Get<WorldRegionService>() is { } regions)
                 foreach (var (player, style) in styles)
                     regions.SetPlayerStyleData(player, style);
-
-            static void Repeat(int count, Action read)
-            {
-                for (; count > 0; count--)
-                    read();
-            }
-        }
-
-        // Limit wrong counts: no list can have more entries than the message has values.
-        int Count() => Math.Clamp(args.GetInt(), 0, args.GetCount());
-
-        uint Place() => (uint)args.GetInt();
-
-        IntVector2 Corner()
-        {
-            MathTools.SplitShort(Place(), out IntVector2 at);
-            return at;
         }
 
         // ---------- owners
 
-        Owner OfPlayer(int number)
+        Owner OwnerByPlayer(int number)
         {
-            if (number < 1 || number > players.Length)
+            if (number < 1 || number > grids.Players.Count)
                 return Owner.Nobody;
-            var player = players[number - 1];
-            var owner = OfAlliance(player.mAllianceID) with
-            {
-                PlayerName = player.mPlayerName,
-                PlayerUID = player.mPlayerUID,
-            };
-            return player.mPlayerName.Length > 0 && player.mPlayerName == API.Role.Name
-                ? owner with
-                {
-                    Ads = TileAds.GRID_BELONG_SELF,
-                }
-                : owner;
+            var player = grids.Players[number - 1];
+            var owner = OwnerByAlliance(player.Alliance) with { PlayerName = player.Name, PlayerUID = player.Uid };
+            var isOwn = player.Name.Length > 0 && player.Name == API.Role.Name;
+            return isOwn ? owner with { Ads = TileAds.GRID_BELONG_SELF } : owner;
         }
 
-        Owner OfAlliance(int number)
+        Owner OwnerByAlliance(int number)
         {
-            if (number < 1 || number > alliances.Length)
+            if (number < 1 || number > grids.Alliances.Count)
                 return Owner.Nobody with { Ads = TileAds.GRID_BELONG_NEUTRAL_ALLIANCE };
-            var (name, shortName, ads) = alliances[number - 1];
+            var alliance = grids.Alliances[number - 1];
+            var isOwn = alliance.Name.Length > 0 && alliance.Name == API.Role.GuildName;
             return new(
-                "",
-                "",
-                name,
-                shortName,
-                name.Length > 0 && name == API.Role.GuildName ? TileAds.GRID_BELONG_ALLIANCE : ads
+                PlayerName: "",
+                PlayerUID: "",
+                alliance.Name,
+                alliance.ShortName,
+                isOwn ? TileAds.GRID_BELONG_ALLIANCE : alliance.Relation
             );
         }
 
         // ---------- tiles
 
-        TileInfo Keep(
+        TileInfo AddTile(
             uint at,
             Owner owner,
             CityType type,
@@ -148,13 +110,13 @@ public sealed partial class WorldSceneService
             int treasureLevel = 0
         )
         {
-            var free = type == CityType.CONF_CITY_TYPE_BLOCK;
+            var hasBuilding = type != CityType.CONF_CITY_TYPE_BLOCK;
             var tile = new TileInfo(
                 at,
                 (float)health / Percent,
                 treasure,
                 treasureLevel,
-                buildID: free ? 0 : at,
+                buildID: hasBuilding ? at : 0,
                 type,
                 owner.PlayerName,
                 owner.PlayerUID,
@@ -165,11 +127,11 @@ public sealed partial class WorldSceneService
             {
                 lUpdateTimeStamp = now,
             };
-            var onOneTile = free || OnOneTile(type);
+            var coversNineTiles = hasBuilding && !OnOneTile(type);
             tiles.UnionWith(
                 Map.WorldTile.AddTileInfo(
                     tile,
-                    onOneTile ? WorldTileInfoManager.OneTile : WorldTileInfoManager.NineTiles
+                    coversNineTiles ? WorldTileInfoManager.NineTiles : WorldTileInfoManager.OneTile
                 )
             );
             return tile;
@@ -178,32 +140,41 @@ public sealed partial class WorldSceneService
         void ShowTile(TileInfo tile)
         {
             if (API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.ServerX, tile.ServerY) is { } own)
-                (tile.AbandonTime, tile.OccupiedRestTime) = (own.mAbandonTime, own.mDelayedTime);
+            {
+                tile.AbandonTime = own.mAbandonTime;
+                tile.OccupiedRestTime = own.mDelayedTime;
+            }
             scene.mWorldCity?.RefreshTile(tile);
         }
 
-        void ReadHeldTile()
+        void ShowField(MapGrids.Field field)
         {
             const int allianceGold = -2;
-            var at = Place();
-            var number = args.GetInt();
-            var owner = Map.GetTileByDataCoord(at)?.resId == allianceGold ? OfAlliance(number) : OfPlayer(number);
-            ShowTile(Keep(at, owner, CityType.CONF_CITY_TYPE_BLOCK));
+            var at = (uint)field.Tile;
+            var isOfAlliance = Map.GetTileByDataCoord(at)?.resId == allianceGold;
+            var owner = isOfAlliance ? OwnerByAlliance(field.Holder) : OwnerByPlayer(field.Holder);
+            ShowTile(AddTile(at, owner, CityType.CONF_CITY_TYPE_BLOCK));
             scene.RefreshDetails(at);
         }
 
-        void Treasure()
+        void ShowTreasure(MapGrids.Treasure treasure)
         {
-            var at = Place();
-            var kind = (short)args.GetInt();
-            var level = (short)args.GetInt();
-            ShowTile(Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BLOCK, treasure: kind, treasureLevel: level));
+            var at = (uint)treasure.Tile;
+            ShowTile(
+                AddTile(
+                    at,
+                    Owner.Nobody,
+                    CityType.CONF_CITY_TYPE_BLOCK,
+                    treasure: (short)treasure.Kind,
+                    treasureLevel: (short)treasure.Level
+                )
+            );
             scene.RefreshDetails(at);
         }
 
         // ---------- buildings
 
-        WorldBuildInfo Building(uint at, CityType type, string name, int level, Owner owner)
+        WorldBuildInfo AddBuilding(uint at, CityType type, string name, int level, Owner owner)
         {
             buildings.Add(at);
             var build = Map.WorldBuild.AddBuildInfo(
@@ -220,92 +191,87 @@ public sealed partial class WorldSceneService
             return build;
         }
 
-        void Show(WorldBuildInfo build)
+        void ShowBuilding(WorldBuildInfo build)
         {
             scene.mWorldCity?.RefreshBuild(build);
             scene.RefreshDetails(build.Coord);
             API.UIService.Running<FamousCityUpgradePanelService>()?.OnBuilding(build);
         }
 
-        void BigTreasure()
+        void ShowGreatTreasure(MapGrids.GreatTreasure treasure)
         {
-            var at = Place();
-            var id = args.GetInt();
-            var health = args.GetInt();
-            var row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(id);
+            var at = (uint)treasure.Tile;
+            var row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(treasure.Id);
             var type = row?.TreasureType ?? 0;
             var name = Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "";
-            var tile = Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, health);
-            var build = Building(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, name, row?.Level ?? 0, Owner.Nobody);
+            var tile = AddTile(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, treasure.Health);
             tile.bigtreasureType = type;
-            tile.bigtreasureID = id;
+            tile.bigtreasureID = treasure.Id;
+            var build = AddBuilding(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, name, row?.Level ?? 0, Owner.Nobody);
             build.bigtreasureType = type;
-            build.bigtreasureID = id;
+            build.bigtreasureID = treasure.Id;
             build.Style = type;
-            build.bShowLowDurationEffect = health <= WeakPercent;
-            Show(build);
+            build.bShowLowDurationEffect = treasure.Health <= WeakPercent;
+            ShowBuilding(build);
         }
 
-        void City()
+        void ShowCity(MapGrids.City city)
         {
-            var at = Place();
-            var number = args.GetInt();
-            var type = (CityType)args.GetInt();
-            var level = args.GetInt();
-            var sort = (eCitySort)args.GetInt();
-            var style = args.GetInt();
-            var health = args.GetInt();
-            var name = args.GetWideStr();
-            var ofAlliance =
+            var at = (uint)city.Tile;
+            var type = city.Kind;
+            var isOfAlliance =
                 type
                 is CityType.CONF_CITY_TYPE_S
                     or CityType.CONF_CITY_TYPE_WONDER
                     or >= CityType.CONF_CITY_TYPE_WONDER_1
                     and <= CityType.CONF_CITY_TYPE_WONDER_30;
-            var owner = ofAlliance ? OfAlliance(number) : OfPlayer(number);
-            Keep(at, owner, type, health);
-            var build = Building(at, type, name, level, owner);
-            // Towns that nobody holds have the style of their province.
-            if (
-                owner == Owner.Nobody
-                && type <= CityType.CONF_CITY_TYPE_C_4
-                && Map.GetArea(build.ServerX, build.ServerY) is { } area
-            )
-                style = Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? style;
-            build.CitySort = sort;
-            build.Style = style;
-            build.bShowLowDurationEffect = health <= WeakPercent;
-            build.lDeclareRestTime = args.GetInt64();
-            build.DeclareType = build.lDeclareRestTime > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
-            build.AvoidState = (AvoidWarState)args.GetInt();
-            (build.AvoidWarTime, build.lAbandonTime) = (args.GetInt64(), args.GetInt64());
+            var owner = isOfAlliance ? OwnerByAlliance(city.Holder) : OwnerByPlayer(city.Holder);
+            AddTile(at, owner, type, city.Health);
+            var build = AddBuilding(at, type, city.Name, city.Level, owner);
+            build.CitySort = city.Sort;
+            build.Style = StyleOf(city, build, owner);
+            build.bShowLowDurationEffect = city.Health <= WeakPercent;
+            build.lDeclareRestTime = city.WarEnds;
+            build.DeclareType = city.WarEnds > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
+            build.AvoidState = city.Truce;
+            build.AvoidWarTime = city.TruceEnds;
+            build.lAbandonTime = city.LostAt;
             if (owner.PlayerUID.Length > 0)
-                styles.TryAdd(owner.PlayerUID, style);
-            Show(build);
+                styles.TryAdd(owner.PlayerUID, build.Style);
+            ShowBuilding(build);
         }
 
-        void ReadPersonalBuilding()
+        /// <summary>Returns the style of a city. Towns that nobody holds have that of their province.</summary>
+        static int StyleOf(MapGrids.City city, WorldBuildInfo build, Owner owner)
         {
-            var at = Place();
-            var number = args.GetInt();
-            var type = (CityType)args.GetInt();
-            var level = args.GetInt();
-            var health = args.GetInt();
-            var owner = OfPlayer(number);
+            var isFreeTown = owner == Owner.Nobody && build.CityType <= CityType.CONF_CITY_TYPE_C_4;
+            if (!isFreeTown || Map.GetArea(build.ServerX, build.ServerY) is not { } area)
+                return city.Style;
+            return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? city.Style;
+        }
+
+        void ShowEstate(MapGrids.Estate estate)
+        {
+            var at = (uint)estate.Tile;
+            var type = estate.Kind;
+            var owner = OwnerByPlayer(estate.Holder);
             // The name that a player gave to a building is only in their own records.
-            var own = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
-            var name = own?.BuildName ?? Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
-            var build = Building(at, type, name, level, owner);
+            var record = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
+            var name = record?.BuildName ?? Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
+            var build = AddBuilding(at, type, name, estate.Level, owner);
             if (
                 type == CityType.CONF_CITY_TYPE_TRADE_HOUSE
                 && TradePlaces.At(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour
             )
-                (build.Name, build.Called) = (TradePlaces.House(harbour), TradePlaces.Key(harbour));
+            {
+                build.Name = TradePlaces.House(harbour);
+                build.Called = TradePlaces.Key(harbour);
+            }
             build.CitySort = eCitySort.PersonalBuild;
-            build.bShowLowDurationEffect = health <= WeakPercent && level > 0;
-            if (level == 0)
+            build.bShowLowDurationEffect = estate.Health <= WeakPercent && estate.Level > 0;
+            if (estate.Level == 0)
                 build.buildingState = BuildingState.Building;
-            if (own is not null)
+            if (record is not null)
             {
                 owner = owner with
                 {
@@ -313,77 +279,73 @@ public sealed partial class WorldSceneService
                     PlayerUID = API.Role.UniqueId,
                     Ads = TileAds.GRID_BELONG_SELF,
                 };
-                (build.PlayerName, build.PlayerUID) = (owner.PlayerName, owner.PlayerUID);
-                build.buildingState = (BuildingState)own.BuildState;
-                build.Style = own.BuildingStyle;
-                build.lAbandonTime = own.lAbandonTime;
-                build.lOccupyBeginTime = own.lOccupyBeginTime;
-                build.lOccupyEndTime = own.lOccupyEndTime;
-                build.lBuildFinishTime = own.lBuildFinishTime;
-                build.UpgradeTime = own.lUpgradeTime;
-                build.nCurBuildArmyCount = own.nBuildCurArmyCount;
-                build.nMaxBuildArmyCount = own.nBuildMaxArmyCount;
+                build.PlayerName = owner.PlayerName;
+                build.PlayerUID = owner.PlayerUID;
+                build.buildingState = (BuildingState)record.BuildState;
+                build.Style = record.BuildingStyle;
+                build.lAbandonTime = record.lAbandonTime;
+                build.lOccupyBeginTime = record.lOccupyBeginTime;
+                build.lOccupyEndTime = record.lOccupyEndTime;
+                build.lBuildFinishTime = record.lBuildFinishTime;
+                build.UpgradeTime = record.lUpgradeTime;
+                build.nCurBuildArmyCount = record.nBuildCurArmyCount;
+                build.nMaxBuildArmyCount = record.nBuildMaxArmyCount;
             }
-            Keep(at, owner, type, health);
-            Show(build);
+            AddTile(at, owner, type, estate.Health);
+            ShowBuilding(build);
         }
 
-        void ReadAlliedBuilding()
+        void ShowAllianceBuilding(MapGrids.AllianceBuilding building)
         {
-            var at = Place();
-            var number = args.GetInt();
-            var type = (CityType)args.GetInt();
-            var level = args.GetInt();
-            var health = args.GetInt();
-            var name = args.GetWideStr();
-            var end = args.GetInt64();
-            var armies = args.GetInt();
-            // A city has already been read with its truce and its war. This entry only adds the work on it.
+            var at = (uint)building.Tile;
+            // A city has already been added with its truce and its war. This entry only adds the work on it.
             if (buildings.Contains(at) && Map.WorldBuild.GetBuildInfo(at) is { } city)
             {
-                city.UpgradeTime = end;
+                city.UpgradeTime = building.WorkEnds;
                 city.buildingState = BuildingState.Upgrading;
-                Show(city);
+                ShowBuilding(city);
                 return;
             }
-            var owner = OfAlliance(number);
-            Keep(at, owner, type, health);
-            var build = Building(at, type, name, level, owner);
+            var type = building.Kind;
+            var owner = OwnerByAlliance(building.Holder);
+            AddTile(at, owner, type, building.Health);
+            var build = AddBuilding(at, type, building.Name, building.Level, owner);
             build.CitySort = eCitySort.PersonalBuild;
-            build.nCurBuildArmyCount = armies;
-            if (level > 0)
+            build.nCurBuildArmyCount = building.Builders;
+            var isBusy = building.WorkEnds > now;
+            if (building.Level > 0)
             {
-                build.bShowLowDurationEffect = health <= WeakPercent;
-                build.UpgradeTime = end;
-                build.buildingState = end > now ? BuildingState.Upgrading : BuildingState.Normal;
+                build.bShowLowDurationEffect = building.Health <= WeakPercent;
+                build.UpgradeTime = building.WorkEnds;
+                build.buildingState = isBusy ? BuildingState.Upgrading : BuildingState.Normal;
             }
             else
-                (build.lBuildFinishTime, build.buildingState) = (
-                    end,
-                    end > now ? BuildingState.Building : BuildingState.Normal
-                );
-            Show(build);
+            {
+                build.lBuildFinishTime = building.WorkEnds;
+                build.buildingState = isBusy ? BuildingState.Building : BuildingState.Normal;
+            }
+            ShowBuilding(build);
         }
 
-        void Singularity()
+        void ShowSingularity(MapGrids.Singularity singularity)
         {
-            var at = Place();
+            var at = (uint)singularity.Tile;
             var info = new SingularityDataService.SingularityInfo
             {
                 x = (int)(at >> 16),
                 y = (int)(at & 0xFFFF),
-                subType = args.GetInt(),
-                lv = args.GetInt(),
-                curPeople = args.GetInt(),
-                maxPeople = args.GetInt(),
-                curStudyValue = args.GetInt(),
-                finishTimeStamp = args.GetInt64(),
+                subType = singularity.Kind,
+                lv = singularity.Level,
+                curPeople = singularity.Armies,
+                maxPeople = singularity.MostArmies,
+                curStudyValue = singularity.Progress,
+                finishTimeStamp = singularity.Ends,
             };
             if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
                 info.Take(row, now);
             API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
-            Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
-            var build = Building(
+            AddTile(at, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
+            var build = AddBuilding(
                 at,
                 CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY,
                 info.nickName,
@@ -399,9 +361,13 @@ public sealed partial class WorldSceneService
 
         // ---------- removal
 
-        void ResetTiles(IntVector2 from, IntVector2 to)
+        /// <summary>Removes everything from a rectangle that the answer doesn't mention.</summary>
+        void RemoveMissing(MapRectangle rectangle)
         {
-            (from, to) = Map.LimitToView(from, to);
+            var (from, to) = Map.LimitToView(
+                new(rectangle.Left, rectangle.Top),
+                new(rectangle.Right, rectangle.Bottom)
+            );
             // Remove buildings first, because that frees the other tiles that they cover.
             for (var x = from.x; x <= to.x; x++)
             for (var y = from.y; y <= to.y; y++)
@@ -411,11 +377,10 @@ public sealed partial class WorldSceneService
             for (var y = from.y; y <= to.y; y++)
             {
                 var at = MathTools.SpellInt((ushort)x, (ushort)y);
-                if (
-                    tiles.Contains(at)
-                    || Map.WorldTile.GetTileInfo(at) is { } known
-                        && (known.Coord == at && Natural(known) || Covered(known))
-                )
+                if (tiles.Contains(at))
+                    continue;
+                var known = Map.WorldTile.GetTileInfo(at);
+                if (known is not null && (known.Coord == at && IsEmpty(known) || IsCovered(known)))
                     continue;
                 var tile = new TileInfo(at);
                 Map.WorldTile.AddTileInfo(at, tile);
@@ -427,9 +392,11 @@ public sealed partial class WorldSceneService
         /// <summary>
         /// Returns whether the tile is covered by a building whose middle may lie outside of the rectangle.
         /// </summary>
-        static bool Covered(TileInfo tile) => tile.BuildId > 0 && Map.WorldBuild.GetBuildInfo(tile.BuildId) is not null;
+        static bool IsCovered(TileInfo tile) =>
+            tile.BuildId > 0 && Map.WorldBuild.GetBuildInfo(tile.BuildId) is not null;
 
-        static bool Natural(TileInfo tile) =>
+        /// <summary>Returns whether nobody holds the tile and nothing is there.</summary>
+        static bool IsEmpty(TileInfo tile) =>
             tile
                 is {
                     BuildId: 0,
@@ -442,8 +409,8 @@ public sealed partial class WorldSceneService
 
     void RemoveBuild(WorldBuildInfo build)
     {
-        if (mWorldCity is { } city)
-            city.RemoveAllianceFort(build.ServerX, build.ServerY);
+        if (mWorldCity is { } shownCities)
+            shownCities.RemoveAllianceFort(build.ServerX, build.ServerY);
         else
             Map.WorldBuild.RemoveBuildInfo(build.Coord);
         RefreshDetails(build.Coord);

@@ -3,113 +3,67 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The handlers for the server's messages about the map, except for those with tiles.</summary>
 public sealed partial class WorldSceneService
 {
-    public enum WildRefreshType
-    {
-        REFRESH_TYPE_INVALID,
-        REFRESH_TYPE_WEEKDAY,
-        REFRESH_TYPE_DAY,
-    }
+    /// <summary>The index of the first value in messages that have only one purpose.</summary>
+    const int FirstValue = 2;
 
-    public enum WildIslandFightResult
+    void ReceiveMessages()
     {
-        ISLAND_FIGHT_RESULT_INVALID,
-        ISLAND_FIGHT_RESULT_SUCCESS,
-        ISLAND_FIGHT_RESULT_NEXT_WEEK,
-        ISLAND_FIGHT_RESULT_NEXT_DAY,
-    }
-
-    const int SubCommandAt = 2;
-    const int ValuesAt = 3;
-
-    /// <summary>Returns the message's subcommand, and moves to the first value.</summary>
-    static int SubCommand(VarStore args)
-    {
-        args.Position = ValuesAt;
-        return args.GetInt(SubCommandAt);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler);
+        Receive<MainCityPlace>(MapAnswers.SC_SUB_MSG_MAIN_CITY, OnRecivedMainInfo);
+        Receive<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO, OnRecivedTileInfo);
+        Receive<ProtectedCityList>(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP, OnUpdateCities);
+        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_DROP_GRID, OnGivenUp);
+        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnGivenUp);
+        Receive<MapPoint>(MapAnswers.SC_SUB_MSG_GO_TO, static place => API.GoToTools.GoToTile(place.X, place.Y));
+        Receive(FortAnswers.SC_SUB_MSG_BUILD_FORT, OnBuild);
+        Receive(FortAnswers.SC_SUB_MSG_DESTORY_FORT, args => DeleteFort(args.GetInt(), args.GetInt()));
+        Receive<MapPoint>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_DESTORY_TREASURE, OnGreatTreasureGone);
+        Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, _ => OnGreatTreasureFound());
+        Receive<CatapultHits>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler);
     }
 
     // ---------- the map
 
-    void OnSceneHandler(VarStore args)
+    void OnRecivedMainInfo(MainCityPlace city)
     {
-        switch ((MapAnswers)SubCommand(args))
-        {
-            case MapAnswers.SC_SUB_MSG_MAIN_CITY:
-                OnRecivedMainInfo(args);
-                break;
-            case MapAnswers.SC_SUB_MSG_GRID_INFO:
-                OnRecivedTileInfo(args);
-                break;
-            case MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP:
-                OnUpdateCities(args);
-                break;
-            case MapAnswers.SC_SUB_MSG_DROP_GRID or MapAnswers.SC_SUB_MSG_CANCEL_DROP:
-                OnGivenUp(args);
-                break;
-            case MapAnswers.SC_SUB_MSG_GO_TO:
-                API.GoToTools.GoToTile(args.GetInt(), args.GetInt());
-                break;
-        }
-    }
-
-    void OnRecivedMainInfo(VarStore args)
-    {
-        mRoleName = args.GetWideStr();
-        MainPosition = new(args.GetInt(), args.GetInt());
+        mRoleName = city.PlayerName;
+        MainPosition = new(city.X, city.Y);
         Helper.worldTileCache.RequestTileDedailInfo(MainPosition.x, MainPosition.y);
         API.Role.SetMainCityPos(MainPosition.x, MainPosition.y);
     }
 
     /// <summary>
-    /// Sets when a tile is given up. The player's records contain this only for their own land, not for that of their
-    /// alliance.
+    /// Sets when the player's alliance loses a field. The player's own land needs no such message, because their
+    /// records contain the time.
     /// </summary>
-    static void OnGivenUp(VarStore args)
+    static void OnGivenUp(GivenUpPlace place)
     {
-        const int end = ValuesAt + 2;
-        if (args.GetCount() <= end || Map.WorldTile.GetTileInfo(args.GetInt(), args.GetInt()) is not { } tile)
+        if (place.LostAt is not { } lostAt || Map.WorldTile.GetTileInfo(place.X, place.Y) is not { } tile)
             return;
-        tile.AbandonTime = args.GetInt64(end);
+        tile.AbandonTime = lostAt;
         API.CommonUI.InsertTileNameCoord(tile.Coord);
         API.UIService.Running<RedeployPanelService>()?.ShowLand();
     }
 
-    void OnRecivedTileInfo(VarStore? args)
+    void OnRecivedTileInfo(TileDetails details)
     {
-        var at = ValuesAt;
-        var detail = new TileDetailInfo(ref args, ref at);
+        var detail = new TileDetailInfo(details);
         mLastRequestDetailInfoCoord = detail.Coord;
         Helper.worldTileCache.UpdateTileDetailInfo(detail);
         Map.UpdateReddployPanelUpdateInfo(detail);
     }
 
-    static void OnUpdateCities(VarStore args)
+    static void OnUpdateCities(ProtectedCityList list)
     {
-        const int yes = 1;
-        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
-        {
-            var city = (uint)args.GetInt();
-            var special = args.GetInt();
-            var isProtected = args.GetInt();
-            if (Map.WorldBuild.GetBuildInfo(city) is { } build)
-                (build.bSpecialSCity, build.bProtectSCity) = (special == yes, isProtected == yes);
-        }
+        foreach (var city in list.Cities)
+            if (Map.WorldBuild.GetBuildInfo((uint)city.Tile) is { } build)
+            {
+                build.bSpecialSCity = city.IsSpecial;
+                build.bProtectSCity = city.IsProtected;
+            }
     }
 
     // ---------- forts and treasures
-
-    void OnFortHandler(VarStore args)
-    {
-        switch ((FortAnswers)SubCommand(args))
-        {
-            case FortAnswers.SC_SUB_MSG_BUILD_FORT:
-                OnBuild(args);
-                break;
-            case FortAnswers.SC_SUB_MSG_DESTORY_FORT:
-                DeleteFort(args.GetInt(), args.GetInt());
-                break;
-        }
-    }
 
     void OnBuild(VarStore args)
     {
@@ -159,31 +113,32 @@ public sealed partial class WorldSceneService
         API.CommonUI.UpdateTileName();
     }
 
-    void OnBigTreasureCallBack(VarStore args)
+    void OnGreatTreasureGone(MapPoint place)
     {
-        switch ((BIG_TREASURE_SUBMSG)SubCommand(args))
-        {
-            case BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_DESTORY_TREASURE:
-                mWorldCity?.RemoveAllianceFort(args.GetInt(), args.GetInt());
-                if (API.UIService.StateRunning<BigTreasurePanelService>())
-                    API.UIService.Close<BigTreasurePanelService>();
-                break;
-            case BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS:
-                if (API.Scene.CurSceneType != SceneType.MainScene)
-                    break;
-                Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, false);
-                // Request the view again, because the server only sends updates for the place that was requested last.
-                Map.RefreshRangInfo();
-                break;
-        }
+        mWorldCity?.RemoveAllianceFort(place.X, place.Y);
+        if (API.UIService.StateRunning<BigTreasurePanelService>())
+            API.UIService.Close<BigTreasurePanelService>();
     }
 
-    void OnCatapultHandler(VarStore args)
+    /// <summary>Updates the land around the player's city, where the next great treasure can be.</summary>
+    static void OnGreatTreasureFound()
     {
-        args.Position = SubCommandAt;
-        var hits = new IntVector2[Math.Clamp(args.GetInt(), 0, args.GetCount())];
-        for (var i = 0; i < hits.Length; i++)
-            hits[i] = new(args.GetInt(), args.GetInt());
-        Map.CreateCatapultEffect([.. hits]);
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            return;
+        Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, bForceFreshAll: false);
+        // Request the view again, because the server only sends updates for the place that was requested last.
+        Map.RefreshRangInfo();
+    }
+
+    static void OnCatapultHandler(CatapultHits hits) =>
+        Map.CreateCatapultEffect([.. hits.Places.Select(static place => new IntVector2(place.X, place.Y))]);
+
+    // ---------- not in use
+
+    public enum WildRefreshType
+    {
+        REFRESH_TYPE_INVALID,
+        REFRESH_TYPE_WEEKDAY,
+        REFRESH_TYPE_DAY,
     }
 }

@@ -10,6 +10,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class WorldSceneService : BaseService
 {
     const int NoTile = int.MinValue;
+
+    /// <summary>How much the loading bar grows with each step, up to the limit below.</summary>
     const float LoadingStep = 0.08f;
     const float LoadingWaits = 0.79f;
 
@@ -40,10 +42,8 @@ public sealed partial class WorldSceneService : BaseService
 
     // ---------- life cycle
 
-    /// <summary>
-    /// Its arguments: the scene, then a tile, then a function to call when the scene has loaded, followed by its own
-    /// arguments.
-    /// </summary>
+    /// <param name="varStore">The scene, then x and y of the tile to show, then a function to call when the scene has
+    /// loaded, followed by its own arguments. All but the scene can be missing.</param>
     public override bool Start(VarStore? varStore)
     {
         const int tile = 1;
@@ -55,22 +55,18 @@ public sealed partial class WorldSceneService : BaseService
             return false;
         }
         if (varStore?.GetCount() > tile)
-            (TileX, TileY) = (varStore.GetInt(tile), varStore.GetInt(tile + 1));
+        {
+            TileX = varStore.GetInt(tile);
+            TileY = varStore.GetInt(tile + 1);
+        }
         if (varStore?.GetCount() > action)
         {
             mLoadSceneCompleteAction = varStore.GetDelegate(action) as OnNextEnterFrameDelegate;
             mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
             mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
         }
-        foreach (var (command, handler) in Messages)
-            Receive(command, handler);
-        foreach (var (id, handler) in Events)
-            Listen(id, handler);
-        Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-        Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
-        // Update the names, because their colours show friends and enemies.
-        Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
-        Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
+        ReceiveMessages();
+        ListenToEvents();
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
             API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene)
@@ -188,26 +184,22 @@ public sealed partial class WorldSceneService : BaseService
         return true;
     }
 
-    (int Command, NetReciveManager.OnCustom Handler)[] Messages =>
-        [
-            (ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler),
-            (ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler),
-            (ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler),
-            (ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE, OnBigTreasureCallBack),
-            (ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler),
-        ];
-
-    (EventDefine Id, OnEventDelegate Handler)[] Events =>
-        [
-            (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler),
-            (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler),
-            (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
-            (EventDefine.CityRecord_Change, OnCityRecordChange),
-            (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
-            (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild),
-            (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
-            (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
-        ];
+    void ListenToEvents()
+    {
+        Listen(EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler);
+        Listen(EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler);
+        Listen(EventDefine.March_GotoPos, OnMarchGotoPosHandler);
+        Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
+        Listen(EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange);
+        Listen(EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild);
+        Listen(EventDefine.Singularity_Received, OnReceiveSingularityInfo);
+        Listen(EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid);
+        Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
+        // Update the names, because their colours show friends and enemies.
+        Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
+        Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+        Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
+    }
 
     static PersonalBuildDataService? PersonalBuildings => API.DataService.Get<PersonalBuildDataService>();
 
@@ -246,10 +238,10 @@ public sealed partial class WorldSceneService : BaseService
         if (API.Scene.PrevSceneType == SceneType.MainCityScene)
             return;
         if (value == step)
-            API.CommonUI.LoadProgress(
-                mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, LoadingWaits),
-                done
-            );
+        {
+            mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, LoadingWaits);
+            API.CommonUI.LoadProgress(mPrevLoadQueueVal, done);
+        }
         else if (value != done)
             API.CommonUI.LoadProgress(value, done);
         else if (mbTileMapInitViewFinished)
@@ -286,8 +278,13 @@ public sealed partial class WorldSceneService : BaseService
         mWorldMarch = new(map) { Atlas = Map.Atlas };
         ShowOwnCities();
         // A lost city has the coordinates 0, 0.
-        if (TileX == NoTile || TileY == NoTile || (TileX, TileY) == default)
-            (TileX, TileY) = Home();
+        var hasNoPlace = TileX == 0 && TileY == 0;
+        if (TileX == NoTile || hasNoPlace)
+        {
+            var home = Home();
+            TileX = home.x;
+            TileY = home.y;
+        }
         Map.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
         map.RefreshView(x, y);
@@ -330,11 +327,12 @@ public sealed partial class WorldSceneService : BaseService
             API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
     }
 
-    static void OnQueryTileInfo(VarStore? request) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
-
-    static void OnQueryRangInfo(VarStore? request) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
+    /// <summary>Requests the armies on the screen.</summary>
+    static void OnQueryRangInfo(VarStore? request)
+    {
+        if (request?.Get<MapScreen>() is { } screen)
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, screen);
+    }
 
     /// <summary>Removes all buildings of players from the map.</summary>
     void ClearAllBuild()
@@ -363,6 +361,10 @@ public sealed partial class WorldSceneService : BaseService
     }
 
     // ---------- not in use
+
+    /// <summary>Sends a request about a tile. Nothing raises the event for it yet.</summary>
+    static void OnQueryTileInfo(VarStore? request) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
 
     public void SetCityNameActive(bool active)
     {

@@ -18,7 +18,9 @@ public sealed partial class RedeployPanel
         else
         {
             var (x, y, name, level, owner) = Shared(tile);
-            API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(x, y, name, level, owner));
+            API.UIService.Open<CollectPosSubPanelService>(
+                new CollectPosSubPanelService.Arguments(x, y, name, level, owner)
+            );
         }
         Close();
     }

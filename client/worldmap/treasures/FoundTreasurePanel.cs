@@ -248,7 +248,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             CollectPosService.Remove(treasure.X, treasure.Y);
         else
             API.UIService.Open<CollectPosSubPanelService>(
-                VarStores.Of(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString())
+                new CollectPosSubPanelService.Arguments(
+                    treasure.X,
+                    treasure.Y,
+                    PlayerNames.Key(treasure.Name),
+                    treasure.Level.ToString()
+                )
             );
         Close();
     }

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.WorldSceneService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -15,8 +13,10 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     CText mAttackBtnTxt = null!;
 
     WorldBuildInfo? mBuildInfo;
-    string occupation = "";
-    bool open;
+
+    /// <summary>Whether the player can send an army there, and what the window says about it.</summary>
+    bool canMarch;
+    string hint = "";
 
     public override int GuardArmy =>
         mBuildInfo is { } build
@@ -69,43 +69,50 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         ShowHolder();
     }
 
-    /// <param name="nextRestAttackTime">Seconds until the player can attack again.</param>
-    /// <param name="heldUntil">When its holder loses it; 0 while nobody holds it.</param>
-    public void FreshOccupation(WildIslandFightResult fightResult, long nextRestAttackTime, long heldUntil)
+    /// <summary>Shows whether the player can attack the building or help its holder.</summary>
+    public void FreshOccupation(WildBuildingState state)
     {
-        var left = heldUntil - GameTime.GetServerTimestamp;
-        var byFriend = IsOurs && !IsMine;
-        var more = API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(left));
-        var isTower =
-            mBuildInfo?.CityType
-            is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity
-                or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
-        (occupation, open) =
-            fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
-                ? (
-                    byFriend ? "" : API.Text.GetUIString(isTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"),
-                    true
-                )
-            : left < 1
-                ? nextRestAttackTime > 0
-                        ? (API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(nextRestAttackTime)), false)
-                    : ("", true)
-            : byFriend ? ("", true)
-            : IsMine ? (API.Text.GetUIString("UI_WildBuild_Reward2") + more, true)
-            : (
-                API.Text.GetUIString("UI_WildBuild_Reward6")
-                    + (mBuildInfo?.PlayerUID.Length > 0 ? API.Text.GetUIString("UI_WildBuild_Reward7") : more),
-                false
-            );
         if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount)
-            (occupation, open) = (
-                API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1")),
-                false
-            );
+        {
+            canMarch = false;
+            hint = API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1"));
+        }
+        else
+            (canMarch, hint) = StateOf(state);
         ShowState();
     }
 
-    void ShowState() => Allow(open, occupation);
+    (bool CanMarch, string Hint) StateOf(WildBuildingState state)
+    {
+        var isHeldByFriend = IsOurs && !IsMine;
+        if (state.Result == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS)
+        {
+            var isTower =
+                mBuildInfo?.CityType
+                is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity
+                    or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
+            var gain = API.Text.GetUIString(isTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5");
+            return (true, isHeldByFriend ? "" : gain);
+        }
+        var secondsHeld = state.HeldUntil - GameTime.GetServerTimestamp;
+        if (secondsHeld < 1)
+            return state.SecondsToWait > 0
+                ? (false, API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(state.SecondsToWait)))
+                : (true, "");
+        if (isHeldByFriend)
+            return (true, "");
+        var timeLeft = API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(secondsHeld));
+        if (IsMine)
+            return (true, API.Text.GetUIString("UI_WildBuild_Reward2") + timeLeft);
+        var isHeldByPlayer = mBuildInfo?.PlayerUID.Length > 0;
+        return (
+            false,
+            API.Text.GetUIString("UI_WildBuild_Reward6")
+                + (isHeldByPlayer ? API.Text.GetUIString("UI_WildBuild_Reward7") : timeLeft)
+        );
+    }
+
+    void ShowState() => Allow(canMarch, hint);
 
     protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey;
 

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.WorldSceneService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -21,19 +19,9 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        const int result = 3;
-        const int rest = 4;
-        const int until = 5;
         base.OnStart(varStore);
         var (x, y) = PlaceOf(varStore);
-        Receive(MapAnswers.SC_SUB_WILD_BUILG_INFO, args =>
-            Shown?.FreshOccupation(
-                (WildIslandFightResult)args.GetInt(result),
-                args.GetInt64(rest),
-                args.GetInt64(until)
-            )
-        );
-        RequestOften(QueryOccu);
-        void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
+        Receive<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO, state => Shown?.FreshOccupation(state));
+        RequestOften(() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y));
     }
 }

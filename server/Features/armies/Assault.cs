@@ -19,7 +19,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var prize = TreasureFeature.PrizeOf(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure)
             ? null
-            : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
+            : () => TreasureFeature.UseDoubleContents(player, TreasureFeature.DoubleLessons);
         return new Encounter(server, player, army, prize, lessons: lessons).Fight(
             TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [],
             () =>

@@ -269,5 +269,5 @@ sealed class EstateFeature(LocalServer server) : IFeature
         Show(x, y);
     }
 
-    void Show(int x, int y) => server.Rules.Feature<MapFeature>().Changed.Add((x, y));
+    void Show(int x, int y) => server.Rules.Feature<MapFeature>().MarkChanged(x, y);
 }

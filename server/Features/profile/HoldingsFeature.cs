@@ -3,91 +3,66 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Giving up land and cities. This takes a while, during which players can change their mind.</summary>
+/// <summary>
+/// The orders to give up land and cities. The holder loses a place only after a while, and can still decide to keep it.
+/// </summary>
 sealed class HoldingsFeature(LocalServer server) : IFeature
 {
     const long FieldSeconds = 600;
     const long CitySeconds = 3600;
-    const long NotGivenUp = 0;
-    const string Fields = "player_grid_rec";
-    const string Cities = "city_rec";
-    const string Outposts = "city_rec_extra";
+
+    /// <summary>The "abandon time" of places that nobody has given up.</summary>
+    const long Never = 0;
 
     public void Register(Router router)
     {
-        On(MapOrders.CS_SUB_MSG_DROP_GRID, MapAnswers.SC_SUB_MSG_DROP_GRID, FieldSeconds, Fields);
-        On(MapOrders.CS_SUB_MSG_CANCEL_DROP, MapAnswers.SC_SUB_MSG_CANCEL_DROP, NotGivenUp, Fields);
-        On(MapOrders.CS_SUB_MSG_DROP_CITY, MapAnswers.SC_SUB_MSG_DROP_CITY, CitySeconds, Outposts, Cities);
-        On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, NotGivenUp, Outposts, Cities);
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Holdings.Fields.CorrectKinds(player));
-        router.EverySecond(now =>
-        {
-            foreach (var player in server.World.Players)
-            foreach (var table in (string[])[Fields, Outposts, Cities])
-            {
-                var due = player
-                    .Thing.Table(table)
-                    .Rows.Where(row => row.Long("abandon time") is > NotGivenUp and var end && end <= now)
-                    .ToList();
-                foreach (var row in due)
-                    Lose(player, table, row);
-            }
-            foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (
-                var land in AllianceLand
-                    .Of(alliance)
-                    .Where(land => land.Long("abandon time") is > NotGivenUp and var end && end <= now)
-                    .ToList()
-            )
-            {
-                var officer = server.World.PlayerBy(land.Text("given up by"))?.Name ?? alliance.Text("name");
-                Alliances.Tell(
-                    alliance,
-                    now,
-                    AllianceNews.LandGivenUp,
-                    NewsKind.War,
-                    officer,
-                    $"{land.Int("kind")}",
-                    $"{land.Int("x")}",
-                    $"{land.Int("y")}"
-                );
-                land.Table.Remove(land);
-            }
-        });
-
-        void On(MapOrders order, MapAnswers answer, long seconds, params string[] tables) =>
-            router.On(order, (session, args) =>
-            {
-                var x = args.Int();
-                var y = args.Int();
-                var mainCity = session.Role.Text("MainCityUID");
-                var held = tables
-                    .SelectMany(table =>
-                        session.Role.Table(table).Rows.Where(row => table == Fields || row.Text("city uid") != mainCity)
-                    )
-                    .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
-                var isAllied = held is null && tables.Contains(Fields);
-                if (isAllied)
-                    held = OfAlliance(session, x, y);
-                if (
-                    held is null
-                    || held.Long("abandon time") > NotGivenUp == seconds > NotGivenUp
-                    || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.IsProtected(server, x, y)
-                )
-                    return;
-                held["abandon time"] = seconds == NotGivenUp ? NotGivenUp : session.Clock.Now + seconds;
-                if (isAllied)
-                    held["given up by"] = session.Me.Uid;
-                // The map shows how long the player will keep a city. For the alliance's land all members see it.
-                if (isAllied || order is MapOrders.CS_SUB_MSG_DROP_CITY or MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY)
-                    server.Rules.Feature<MapFeature>().Changed.Add((x, y));
-                // The time for the player's own land is already in their records.
-                session.Reply(answer, isAllied ? [x, y, held["abandon time"]] : [x, y]);
-            });
+        router.On(MapOrders.CS_SUB_MSG_DROP_GRID, (session, args) => OnGiveUpField(session, args.Int(), args.Int()));
+        router.On(MapOrders.CS_SUB_MSG_CANCEL_DROP, (session, args) => OnKeepField(session, args.Int(), args.Int()));
+        router.On(MapOrders.CS_SUB_MSG_DROP_CITY, (session, args) => OnGiveUpCity(session, args.Int(), args.Int()));
+        router.On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, (session, args) =>
+            OnKeepCity(session, args.Int(), args.Int())
+        );
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Fields.CorrectKinds(player));
+        router.EverySecond(RemoveGivenUpPlaces);
     }
 
-    /// <summary>Returns land of the player's alliance, if the player has the right to give it up.</summary>
-    static Row? OfAlliance(Session session, int x, int y)
+    // ---------- fields
+
+    void OnGiveUpField(Session session, int x, int y)
+    {
+        if (!Fields.IsProtected(server, x, y))
+            ChangeField(session, x, y, session.Clock.Now + FieldSeconds, MapAnswers.SC_SUB_MSG_DROP_GRID);
+    }
+
+    void OnKeepField(Session session, int x, int y) =>
+        ChangeField(session, x, y, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP);
+
+    /// <summary>Sets when a field of the player or of their alliance is lost.</summary>
+    void ChangeField(Session session, int x, int y, long lostAt, MapAnswers answer)
+    {
+        if (Fields.RowOf(session.Me, x, y) is { } field)
+        {
+            if (SetLostAt(field, lostAt))
+                session.Reply(answer, new GivenUpPlace { X = x, Y = y });
+            return;
+        }
+        if (AllianceFieldAt(session, x, y) is not { } allianceField || !SetLostAt(allianceField, lostAt))
+            return;
+        allianceField["given up by"] = session.Me.Uid;
+        server.Rules.Feature<MapFeature>().MarkChanged(x, y);
+        session.Reply(
+            answer,
+            new GivenUpPlace
+            {
+                X = x,
+                Y = y,
+                LostAt = lostAt,
+            }
+        );
+    }
+
+    /// <summary>Returns a field of the player's alliance, if the player has the right to give it up.</summary>
+    static Row? AllianceFieldAt(Session session, int x, int y)
     {
         if (!AllianceLand.IsOurs(session.Me, x, y))
             return null;
@@ -97,16 +72,85 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
         return null;
     }
 
-    void Lose(Player player, string table, Row row)
+    // ---------- cities
+
+    void OnGiveUpCity(Session session, int x, int y) =>
+        ChangeCity(session, x, y, session.Clock.Now + CitySeconds, MapAnswers.SC_SUB_MSG_DROP_CITY);
+
+    void OnKeepCity(Session session, int x, int y) =>
+        ChangeCity(session, x, y, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY);
+
+    /// <summary>Sets when the player loses a city. They can't give up their main city.</summary>
+    void ChangeCity(Session session, int x, int y, long lostAt, MapAnswers answer)
     {
-        if (table == Fields)
-        {
-            Holdings.Fields.TakeAway(server, player, row);
+        var mainCity = session.Role.Text("MainCityUID");
+        var city = Cities
+            .Of(session.Me)
+            .FirstOrDefault(city => (city.Int("x"), city.Int("y")) == (x, y) && city.Text("city uid") != mainCity);
+        if (city is null || !SetLostAt(city, lostAt))
             return;
+        // The map shows how long the player will keep the city.
+        server.Rules.Feature<MapFeature>().MarkChanged(x, y);
+        session.Reply(answer, new GivenUpPlace { X = x, Y = y });
+    }
+
+    // ---------- loss
+
+    /// <returns>False if the place has already been given up, or was to be kept anyway.</returns>
+    static bool SetLostAt(Row place, long lostAt)
+    {
+        var isGivenUp = place.Long("abandon time") != Never;
+        var isToBeGivenUp = lostAt != Never;
+        if (isGivenUp == isToBeGivenUp)
+            return false;
+        place["abandon time"] = lostAt;
+        return true;
+    }
+
+    void RemoveGivenUpPlaces(long now)
+    {
+        foreach (var player in server.World.Players)
+        {
+            foreach (var field in Fields.Of(player).Where(IsLost).ToList())
+                Fields.TakeAway(server, player, field);
+            foreach (var city in Cities.Of(player).Where(IsLost).ToList())
+                TakeCityAway(player, city);
         }
-        player.Thing.Table(table).Remove(row);
-        if (player.City(row.Text("city uid")) is { } city)
-            Holdings.Cities.Clear(server, player, city);
+        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var field in AllianceLand.Of(alliance).Where(IsLost).ToList())
+        {
+            AddToLog(alliance, field, now);
+            field.Table.Remove(field);
+        }
+
+        bool IsLost(Row place)
+        {
+            var lostAt = place.Long("abandon time");
+            return lostAt != Never && lostAt <= now;
+        }
+    }
+
+    void TakeCityAway(Player player, Row city)
+    {
+        city.Table.Remove(city);
+        if (player.City(city.Text("city uid")) is { } branchCity)
+            Cities.Clear(server, player, branchCity);
         server.Rules.UpdateProduction(player);
+    }
+
+    /// <summary>Tells the alliance which officer has given up a field.</summary>
+    void AddToLog(Thing alliance, Row field, long now)
+    {
+        var officer = server.World.PlayerBy(field.Text("given up by"))?.Name ?? alliance.Text("name");
+        Alliances.Tell(
+            alliance,
+            now,
+            AllianceNews.LandGivenUp,
+            NewsKind.War,
+            officer,
+            $"{field.Int("kind")}",
+            $"{field.Int("x")}",
+            $"{field.Int("y")}"
+        );
     }
 }

@@ -126,7 +126,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         place["level"] = kind.Int("Level");
         if (
             server.World.PlayerBy(place.Text("near")) is { } player
-            && server.Rules.Feature<TreasureFeature>().FreePlace(player, Nearest, Farthest) is var (x, y)
+            && server.Rules.Feature<TreasureFeature>().FindFreePlace(player, Nearest, Farthest) is var (x, y)
         )
         {
             place["x"] = x;
@@ -170,7 +170,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             return null;
         if (Sites.IsTaken(server, place.Int("x"), place.Int("y")))
         {
-            if (server.Rules.Feature<TreasureFeature>().FreePlace(player, 0, range, middle) is not var (x, y))
+            if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, 0, range, middle) is not var (x, y))
                 return null;
             place["x"] = x;
             place["y"] = y;
@@ -181,7 +181,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         return place;
     }
 
-    void Show(Row place) => server.Rules.Feature<MapFeature>().Changed.Add(PlaceOf(place));
+    void Show(Row place) => server.Rules.Feature<MapFeature>().MarkChanged(place.Int("x"), place.Int("y"));
 
     // ---------- studying
 

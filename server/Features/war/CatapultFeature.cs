@@ -121,9 +121,10 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         own["orders"] = own.Int("orders") - Price;
         catapult["loaded"] = now + LoadSeconds;
+        var hits = new CatapultHits { Places = [new() { X = city.X, Y = city.Y }] };
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, hits);
         if (HarmOf(city, holder, catapult) is > 0 and var harm)
         {
             Cities.Hit(server.World, city, harm, now);

@@ -40,12 +40,14 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         var choice = ChoiceFor(session, x, y).Choice;
         session.Reply(
             MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
-            x,
-            y,
-            choice,
-            0L,
-            choice == MayLeave ? Price : 0,
-            Alliances.Of(session.Me)?.Int("orders") ?? 0
+            new ReleaseChoice
+            {
+                X = x,
+                Y = y,
+                Choice = (CityDeclareEnum)choice,
+                Price = choice == MayLeave ? Price : 0,
+                Orders = Alliances.Of(session.Me)?.Int("orders") ?? 0,
+            }
         );
     }
 

@@ -174,7 +174,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// <summary>Adds the news to the logs of both alliances, and updates the city on the map.</summary>
     void AddToLogs(Thing war, AllianceNews news)
     {
-        server.Rules.Feature<MapFeature>().Changed.Add((war.Int("x"), war.Int("y")));
+        server.Rules.Feature<MapFeature>().MarkChanged(war.Int("x"), war.Int("y"));
         foreach (var alliance in AlliancesIn(war))
             Alliances.Tell(
                 alliance,

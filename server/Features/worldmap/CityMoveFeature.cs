@@ -9,16 +9,18 @@ namespace Server.Features;
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
-    const int ToOutpost = (int)CITYCORFLAG.SUBTOFUSHU;
-    const int ToBranch = (int)CITYCORFLAG.FUSHUTOSUB;
     const long CooldownSeconds = ServerDays.Seconds;
-    const string Price = "ImmediatelyMoveCity";
+
+    /// <summary>The setting with the number of free moves and the price of all others in silver.</summary>
+    const string PriceSetting = "ImmediatelyMoveCity";
 
     public void Register(Router router)
     {
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, (session, args) => OnMakeMain(session, args.Text()));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, (session, args) => OnChooseRegion(session, args.Int()));
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (session, args) => OnChange(session, args.Int(), args.Text()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (session, args) =>
+            OnChangeKind(session, (CITYCORFLAG)args.Int(), args.Text())
+        );
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) =>
             OnMove(session, args.Int(), args.Int())
         );
@@ -27,7 +29,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnFindPlace(session));
 
         // Players who are away for a battle have to return first.
-        void On(Order what, Handler handler) => router.On(what, (session, args) =>
+        void On(Order order, Handler handler) => router.On(order, (session, args) =>
             {
                 if (Away.IsAway(session.Me))
                     session.Refuse("Ruins_Inside");
@@ -47,19 +49,23 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         )
             return;
         if (LostCities.Has(player))
-            TakePlaceOf(session, city);
-        else if (RefuseOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
-        else if (city.Table.Name == Cities.Outposts && !CheckRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
-        else
         {
-            if (city.Table.Name == Cities.Outposts)
-                city = Cities.Raise(server, player, city);
-            Cities.MakeMain(player, city);
-            UpdateRegion(server, player);
-            player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
-            server.Rules.UpdateProduction(player);
-            TellMoved(session, city);
+            TakePlaceOf(session, city);
+            return;
         }
+        var isOutpost = city.Table.Name == Cities.Outposts;
+        if (
+            RefuseOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")
+            || isOutpost && !CheckRoom(session, "SubCityCount", "PartCityMaxCounts")
+        )
+            return;
+        if (isOutpost)
+            city = Cities.Raise(server, player, city);
+        Cities.MakeMain(player, city);
+        UpdateRegion(server, player);
+        player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
+        server.Rules.UpdateProduction(player);
+        TellMoved(session, city);
     }
 
     /// <summary>
@@ -72,20 +78,22 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var place = (city.Int("x"), city.Int("y"));
         if (city.Table.Name == Cities.Outposts)
             city.Table.Remove(city);
-        else if (PlaceFor(player) is not { } other)
-        {
-            session.Refuse("CityMove_Full");
-            return;
-        }
         else
         {
-            (city["x"], city["y"]) = (other.X, other.Y);
+            if (FindPlace(player) is not { } newPlace)
+            {
+                session.Refuse("CityMove_Full");
+                return;
+            }
+            city["x"] = newPlace.X;
+            city["y"] = newPlace.Y;
             Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
         }
         Settle(server, player, place);
     }
 
-    void OnChange(Session session, int way, string uid)
+    /// <summary>Turns an outpost into a branch city, or a branch city into an outpost.</summary>
+    void OnChangeKind(Session session, CITYCORFLAG change, string uid)
     {
         var player = session.Me;
         if (
@@ -94,10 +102,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         )
             return;
         var isOutpost = city.Table.Name == Cities.Outposts;
-        if (way == ToBranch && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts"))
+        if (change == CITYCORFLAG.FUSHUTOSUB && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts"))
             Cities.Raise(server, player, city);
         else if (
-            way == ToOutpost
+            change == CITYCORFLAG.SUBTOFUSHU
             && !isOutpost
             && CheckRoom(session, "ExtraCityCount", "ExtraCityMaxCounts")
             && CheckArmiesHome(session, uid)
@@ -105,9 +113,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             Cities.Reduce(server, player, city);
     }
 
-    static bool CheckRoom(Session session, string held, string most)
+    /// <summary>Returns whether the player may have another city of a kind. If not, they are told so.</summary>
+    /// <param name="count">The property with the number of such cities.</param>
+    /// <param name="limit">The property with the largest number.</param>
+    static bool CheckRoom(Session session, string count, string limit)
     {
-        if (session.Role.Int(held) < session.Role.Int(most))
+        if (session.Role.Int(count) < session.Role.Int(limit))
             return true;
         session.Refuse("March_NoRoomForCity");
         return false;
@@ -116,17 +127,19 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether the player still has to wait after the last move. If so, they are told how long.
     /// </summary>
-    static bool RefuseOnCooldown(Session session, string until, string text = "ImmediatelyMoveCity004")
+    /// <param name="endProperty">The property with the end of the cooldown.</param>
+    static bool RefuseOnCooldown(Session session, string endProperty, string text = "ImmediatelyMoveCity004")
     {
-        if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left))
+        var secondsLeft = session.Role.Long(endProperty) - session.Clock.Now;
+        if (secondsLeft <= 0)
             return false;
-        session.Refuse(text, ToldTime.Of(left));
+        session.Refuse(text, ToldTime.Of(secondsLeft));
         return true;
     }
 
     /// <summary>
-    /// Returns whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere
-    /// else.
+    /// Returns whether all armies of a city are at home. If not, the player is told so. Armies on the map would lose
+    /// their home, or have it somewhere else.
     /// </summary>
     internal static bool CheckArmiesHome(Session session, string city)
     {
@@ -141,6 +154,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     // ---------- moving
 
+    /// <summary>Moves the main city to a free town.</summary>
     void OnMove(Session session, int x, int y)
     {
         if (
@@ -175,19 +189,20 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     static bool Pay(Session session)
     {
         if (
-            GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price]
-            || session.Role.Int("MigrateCount") < int.Parse(free)
+            GameTables.Get("GameConfig").Find("ID", PriceSetting)?["Value"].Split(',') is not [var freeMoves, var price]
         )
             return true;
-        return Costs.Pay(session, ("Silver", int.Parse(price)));
+        var isFree = session.Role.Int("MigrateCount") < int.Parse(freeMoves);
+        return isFree || Costs.Pay(session, ("Silver", int.Parse(price)));
     }
 
     /// <summary>Moves the main city to another place in the same province.</summary>
     static void OnMoveNearby(Session session)
     {
+        if (RefuseOnCooldown(session, "WanderCD") || !CheckArmiesHome(session, session.Role.Text("MainCityUID")))
+            return;
         var taken = LostCities.ClosedPlaces(session.Me);
-        if (RefuseOnCooldown(session, "WanderCD") || !CheckArmiesHome(session, session.Role.Text("MainCityUID"))) { }
-        else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
+        if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
             session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             Settle(session.Server, session.Me, place);
@@ -210,7 +225,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             LostCities.RemoveCity(
                 server,
                 session.Me,
-                server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew
+                server.Rules.Feature<ProvinceFeature>().OfferNations(session.Me)
+                    ? LostCities.JoinsAnew
+                    : LostCities.BeginsAnew
             );
         }
     }
@@ -220,7 +237,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         if (!LostCities.Has(session.Me))
             return;
-        if (PlaceFor(session.Me) is { } place)
+        if (FindPlace(session.Me) is { } place)
             Settle(server, session.Me, place);
         else
             session.Refuse("CityMove_Full");
@@ -229,7 +246,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns a free place in the player's province, or in any other that takes newcomers, or null if all are full.
     /// </summary>
-    (int X, int Y)? PlaceFor(Player player)
+    (int X, int Y)? FindPlace(Player player)
     {
         var taken = LostCities.ClosedPlaces(player);
         return server.Places.Free(player.Thing.Int("BornRegion"), taken)
@@ -244,57 +261,60 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city,
     /// players can name a province instead.
     /// </summary>
-    void OnChooseRegion(Session session, int which)
+    /// <param name="choice">0 for the busiest region, 1 for the quietest, or the id of a province.</param>
+    void OnChooseRegion(Session session, int choice)
     {
         const int busiest = 0;
         const int quietest = 1;
-        if (which > quietest)
+        if (choice > quietest)
         {
             // After a double-click the city already has a place, and must not move again.
             if (LostCities.Has(session.Me))
-                server.Rules.Feature<ProvinceFeature>().Choose(session, which);
+                server.Rules.Feature<ProvinceFeature>().OnChoose(session, choice);
             return;
         }
+        if (RefuseOnCooldown(session, "NextMigrateTime"))
+            return;
         var taken = LostCities.ClosedPlaces(session.Me);
-        var own = session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion;
-        var people = taken
+        var cityCounts = taken
             .GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
             .ToDictionary(static province => province.Key, static province => province.Count());
-        var regions = server
+        var ownRegion = session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion;
+        var regionsByCities = server
             .Places.Provinces(taken)
             .Where(province =>
                 province.State is ProvinceState.Busy or ProvinceState.Free
-                && province.Id / PlaceNames.ProvincesOfRegion != own
+                && province.Id / PlaceNames.ProvincesOfRegion != ownRegion
             )
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
-            .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id)))
+            .OrderBy(region => region.Sum(province => cityCounts.GetValueOrDefault(province.Id)))
             .ToList();
-        if (RefuseOnCooldown(session, "NextMigrateTime")) { }
-        else if (regions.Count == 0)
+        if (regionsByCities.Count == 0)
+        {
             session.Refuse("CityMove_Full");
-        else if (CheckArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
-            foreach (
-                var (province, _) in regions[which == busiest ? ^1 : 0]
-                    .OrderByDescending(province => people.GetValueOrDefault(province.Id))
-            )
-            {
-                if (server.Places.Free(province, taken) is not { } place)
-                    continue;
-                (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (
-                    session.Role.Int("MigrateCount") + 1,
-                    session.Clock.Now + CooldownSeconds
-                );
-                Fog.RevealProvince(session.Me, province);
-                Settle(server, session.Me, place);
-                return;
-            }
+            return;
+        }
+        if (!CheckArmiesHome(session, session.Role.Text("MainCityUID")) || !Pay(session))
+            return;
+        var region = choice == busiest ? regionsByCities[^1] : regionsByCities[0];
+        foreach (var (province, _) in region.OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id)))
+        {
+            if (server.Places.Free(province, taken) is not { } place)
+                continue;
+            session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
+            session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
+            Fog.RevealProvince(session.Me, province);
+            Settle(server, session.Me, place);
+            return;
+        }
     }
 
     /// <summary>Puts the main city on a place, also if it was lost before.</summary>
     internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
-        (city["x"], city["y"]) = (place.X, place.Y);
+        city["x"] = place.X;
+        city["y"] = place.Y;
         UpdateRegion(server, player);
         Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
         server.Rules.UpdateProduction(player);
@@ -308,11 +328,13 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// </summary>
     static void UpdateRegion(LocalServer server, Player player)
     {
-        if (Cities.HomeOf(player) is var (x, y) && server.Places.AreaAt(x, y).Province is > 0 and var province)
-            (player.Thing["BornRegion"], player.Thing["BornSuperRegion"]) = (
-                province,
-                province / PlaceNames.ProvincesOfRegion
-            );
+        if (Cities.HomeOf(player) is not var (x, y))
+            return;
+        var province = server.Places.AreaAt(x, y).Province;
+        if (province == 0)
+            return;
+        player.Thing["BornRegion"] = province;
+        player.Thing["BornSuperRegion"] = province / PlaceNames.ProvincesOfRegion;
     }
 
     static void TellMoved(Session session, Row city)

@@ -9,9 +9,8 @@ namespace Server.Features;
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
-    const int FreeLeft = 0;
-    const int PaidLeft = 1;
-    const string Renewed = "PlayerResCount";
+    /// <summary>The property that counts how often the player has renewed the treasures today.</summary>
+    const string Renewals = "PlayerResCount";
     const string AllTaken = "UI_BigTreasureNoAvailable1";
 
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
@@ -23,7 +22,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             foreach (
                 var count in (string[])
                     [
-                        Renewed,
+                        Renewals,
                         "TreasureRewardCount",
                         "GTRewardCount",
                         "TribeRewardCount",
@@ -36,21 +35,18 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                     ]
             )
                 player.Thing[count] = 0;
-            // Others may still have a share in the old treasure, but if the player had to wait for them, there might
-            // never be a new one.
+            // Don't wait until others have had their share of yesterday's treasure: they may never come for it.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null)
                 Treasures.FindGreat(player, static () => true);
         });
-        router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) =>
-            Renew(session, S2C_RESET.SC_SUB_MSG_FREE_RESET, FreeLeft)
-        );
-        router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_RESET, PaidLeft));
-        router.On(C2S_RESET.Where, (session, args) => Tell(session, args.Text()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) => TellGreat(session));
+        router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) => OnRenewForFree(session));
+        router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => OnRenewForMoney(session));
+        router.On(C2S_RESET.Where, (session, args) => SendNearest(session, args.Text()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) => SendGreatTreasures(session));
         // Without an argument, the player agrees to pay for a search. With one, they only want to find the treasure
         // that the client shows.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, args) =>
-            Search(session, mayPay: args.Left == 0)
+            OnSearch(session, mayPay: args.Left == 0)
         );
     }
 
@@ -58,24 +54,28 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// Sends, for each kind of great treasure, whether one is waiting for the player and whether scouts could find
     /// another one.
     /// </summary>
-    void TellGreat(Session session)
+    void SendGreatTreasures(Session session)
     {
-        var more = Treasures.HasTakenAllGreat(session.Me) ? 0 : 1;
-        foreach (var kind in GameTables.Get("BigTreasureType").Rows)
+        var waiting = Treasures.GreatFor(session.Me) is { } treasure ? TypeOf(treasure) : (int?)null;
+        var canFindMore = !Treasures.HasTakenAllGreat(session.Me);
+        foreach (var type in GameTables.Get("BigTreasureType").Rows)
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT,
-                kind.Int("Type"),
-                Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0,
-                more
+                new GreatTreasureState
+                {
+                    Type = type.Int("Type"),
+                    IsThere = waiting == type.Int("Type"),
+                    CanFindMore = canFindMore,
+                }
             );
     }
 
     /// <summary>Sends the place of the player's nearest small treasure of a kind.</summary>
     /// <param name="item">The id of a daily treasure, or empty for any kind.</param>
-    void Tell(Session session, string item)
+    void SendNearest(Session session, string item)
     {
-        if (Treasures.ClosestTo(session.Me, item) is { } near)
-            session.Reply(S2C_RESET.Where, near.Int("x"), near.Int("y"));
+        if (Treasures.ClosestTo(session.Me, item) is { } treasure)
+            session.Reply(S2C_RESET.Where, treasure.Int("x"), treasure.Int("y"));
         else
             session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_None"));
     }
@@ -87,60 +87,91 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     static string RefusalOrNoHome(Session session, string usual) =>
         Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
-    static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
+    static int TypeOf(Row greatTreasure) => TreasureFeature.RowOf(greatTreasure)!.Int("TreasureType");
 
-    void Renew(Session session, S2C_RESET how, int left)
+    // ---------- renewal
+
+    void OnRenewForFree(Session session)
     {
-        var today = (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds;
-        var hours = Setting("TreasureActivityTime", ':');
-        if (
-            Cities.HomeOf(session.Me) is null
-            || session.Role.Int(Renewed) != left
-            || today < hours[0]
-            || today > hours[1]
-        )
-            session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07"));
-        else if (how == S2C_RESET.SC_SUB_MSG_FREE_RESET || Costs.Pay(session, Price()))
-        {
-            session.Role[Renewed] = left + 1;
-            Treasures.Renew(session.Me);
-            session.Reply(how);
-        }
-
-        static (string, long) Price() =>
-            Setting("TreasureAcivityCost", ',') is var price ? (Purse.MoneyIds[price[0] - 1], price[1]) : default;
-        static int[] Setting(string name, char between) =>
-            [.. GameTables.Get("GameConfig").Find("ID", name)!["Value"].Split(between).Select(int.Parse)];
+        if (CheckRenewal(session, earlierRenewals: 0))
+            Renew(session, S2C_RESET.SC_SUB_MSG_FREE_RESET);
     }
+
+    void OnRenewForMoney(Session session)
+    {
+        if (!CheckRenewal(session, earlierRenewals: 1))
+            return;
+        var price = Setting("TreasureAcivityCost", ',');
+        if (Costs.Pay(session, (Purse.MoneyIds[price[0] - 1], price[1])))
+            Renew(session, S2C_RESET.SC_SUB_MSG_RESET);
+    }
+
+    /// <summary>
+    /// Returns whether the player can renew the treasures now, which is possible only at certain hours. If not, they
+    /// are told why.
+    /// </summary>
+    /// <param name="earlierRenewals">How often they must have done so today: the first time is free.</param>
+    bool CheckRenewal(Session session, int earlierRenewals)
+    {
+        var timeOfDay = (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds;
+        var hours = Setting("TreasureActivityTime", ':');
+        var isPossible =
+            Cities.HomeOf(session.Me) is not null
+            && session.Role.Int(Renewals) == earlierRenewals
+            && timeOfDay >= hours[0]
+            && timeOfDay <= hours[1];
+        if (!isPossible)
+            session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07"));
+        return isPossible;
+    }
+
+    void Renew(Session session, S2C_RESET answer)
+    {
+        session.Role[Renewals] = session.Role.Int(Renewals) + 1;
+        Treasures.Renew(session.Me);
+        session.Reply(answer);
+    }
+
+    static int[] Setting(string name, char separator) =>
+        [.. GameTables.Get("GameConfig").Find("ID", name)!["Value"].Split(separator).Select(int.Parse)];
+
+    // ---------- great treasures
 
     /// <summary>
     /// Sends the place of the player's great treasure. Only if there is none do scouts look for another, which costs
     /// something.
     /// </summary>
     /// <param name="mayPay">Whether the player has read the price of a search.</param>
-    void Search(Session session, bool mayPay)
+    void OnSearch(Session session, bool mayPay)
     {
-        var thereIsOne = false;
-        if ((Treasures.GreatFor(session.Me) ?? (mayPay ? Treasures.FindGreat(session.Me, Pay) : null)) is { } great)
+        var wasAskedToPay = false;
+        var treasure = Treasures.GreatFor(session.Me);
+        if (treasure is null && mayPay)
+            treasure = Treasures.FindGreat(session.Me, Pay);
+        if (treasure is not null)
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH,
-                great.Int("x"),
-                great.Int("y"),
-                KindOf(great)
+                new GreatTreasurePlace
+                {
+                    X = treasure.Int("x"),
+                    Y = treasure.Int("y"),
+                    Type = TypeOf(treasure),
+                }
             );
         else if (!mayPay)
         {
-            TellGreat(session);
+            SendGreatTreasures(session);
             session.Refuse(Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
         }
-        else if (!thereIsOne)
+        // If the player couldn't pay, they have already been told what is missing.
+        else if (!wasAskedToPay)
             session.Refuse(
                 RefusalOrNoHome(session, Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "BigTreasure_NothingFound")
             );
 
         bool Pay()
         {
-            thereIsOne = true;
+            wasAskedToPay = true;
             return Costs.Pay(
                 session,
                 (ItemIds.AllianceOrder, GameTables.Setting("BigTreasureSearchAlOderNum")),

@@ -13,11 +13,14 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
     const string West = "TWW_Count";
     const string South = "TTP_Count";
 
-    const int Away = 25;
+    /// <summary>How far from the city the scouts search, in tiles in each direction.</summary>
+    const int Distance = 25;
+
+    /// <summary>The radius of the searched land.</summary>
     const int Range = 12;
     const int Chest = 139;
     const int Camp = 140;
-    static readonly Dictionary<string, string> titles = new()
+    static readonly Dictionary<string, string> letterTitles = new()
     {
         [West] = "UI_AmericaTreasureOpen",
         [South] = "UI_OceaniaTreasureOpen",
@@ -29,14 +32,17 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         router.EveryDay(static player => player.Thing[West] = player.Thing[South] = 1);
         // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) =>
-            Hunt(session, HuntDays.West, West, (-Away, Away))
+            OnHunt(session, HuntDays.West, West, (-Distance, Distance))
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) =>
-            Hunt(session, HuntDays.South, South, (Away, Away))
+            OnHunt(session, HuntDays.South, South, (Distance, Distance))
         );
     }
 
-    void Hunt(Session session, string days, string count, (int X, int Y) way)
+    /// <param name="days">The setting with the days of this hunt.</param>
+    /// <param name="count">The property that says how often the player can still hunt today.</param>
+    /// <param name="direction">From the city to the centre of the searched land.</param>
+    void OnHunt(Session session, string days, string count, (int X, int Y) direction)
     {
         var player = session.Me;
         var now = server.Clock.LocalTime;
@@ -53,7 +59,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
                 .Select(find =>
                     server
                         .Rules.Feature<TreasureFeature>()
-                        .PlaceOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)
+                        .PlaceOnce(player, find.Kind, find.Level, (x + direction.X, y + direction.Y), Range)
                 )
                 .OfType<(int X, int Y)>()
                 .ToList();
@@ -70,7 +76,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
                     $"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
                     places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
                 );
-                Mails.Send(player, MailKind.System, "Letter_Realm", titles[count], list, server.Clock.Now);
+                Mails.Send(player, MailKind.System, "Letter_Realm", letterTitles[count], list, server.Clock.Now);
             }
         }
     }

@@ -1,115 +1,70 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
 
 partial class MapFeature
 {
-    /// <summary>Everything that stands in one or two parts of the map, as a player sees it.</summary>
-    /// <param name="second">The other part, which may overlap with the first.</param>
-    sealed class Answer(MapFeature map, Session session, Area first, Area second = default)
+    /// <summary>Everything that stands in one or two rectangles of the map, as a player sees it.</summary>
+    sealed class Answer(MapFeature map, Session session, MapRectangle rectangle, MapRectangle second = default)
     {
         const int Nobody = 0;
-        const int SameAlliance = (int)TileAds.GRID_BELONG_ALLIANCE;
-        const int Friends = (int)TileAds.GRID_BELONG_FRIEND_ALLIANCE;
-        const int Enemies = (int)TileAds.GRID_BELONG_EMENY_ALLIANCE;
-        const int Stranger = (int)TileAds.GRID_BELONG_OTHER;
-        const int StrangeAlliance = (int)TileAds.GRID_BELONG_NEUTRAL_ALLIANCE;
+        const int NoAlliance = 0;
         const long Never = 0;
 
-        /// <summary>The values of one kind of things, and how many things there are.</summary>
-        sealed class Part
-        {
-            public List<object> Values { get; } = [];
-            public int Count { get; private set; }
-
-            /// <returns>The number of the thing. The first one is 1.</returns>
-            public int Add(params ReadOnlySpan<object> values)
-            {
-                Values.AddRange(values);
-                return ++Count;
-            }
-        }
-
         readonly LocalServer server = session.Server;
-        readonly Thing? own = Alliances.Of(session.Me);
-        readonly Part players = new();
-        readonly Part alliances = new();
-        readonly Part fields = new();
-        readonly Part cities = new();
-        readonly Part buildings = new();
-        readonly Part raised = new();
-        readonly Part spared = new();
-        readonly List<string> names = [];
-        readonly HashSet<(int, int)> taken = [];
+        readonly Thing? ownAlliance = Alliances.Of(session.Me);
+        readonly MapGrids grids = new() { Rectangle = rectangle, Second = second };
+        readonly List<ProtectedCity> protectedCities = [];
+
+        /// <summary>
+        /// The places of the cities in <see cref="grids"/>. A city that somebody holds hides the free one that the map
+        /// has there.
+        /// </summary>
+        readonly HashSet<(int X, int Y)> cityPlaces = [];
 
         public void Send()
         {
             AddLandOfPlayers();
             AddFamousCities();
             AddLandOfAlliances();
-            AddWild();
+            AddWildBuildings();
             AddTradeHouses();
             AddFreeCities();
-            foreach (
-                var fort in Both(area =>
-                    server.World.Tiles.Things(Forts.Kind, area.Left, area.Top, area.Right, area.Bottom)
-                )
-            )
-                AddFort(fort);
-            var found = Asked(TreasureFeature.Treasures)
-                .DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y")))
-                .ToList();
-            var small = found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure));
-            var great = found.FindAll(TreasureFeature.IsGreat);
-            var strange = Asked(SingularityFeature.Places).Where(SingularityFeature.IsFound).ToList();
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
-                [
-                    first.TopLeft,
-                    first.BottomRight,
-                    second.TopLeft,
-                    second.BottomRight,
-                    players.Count,
-                    alliances.Count,
-                    fields.Count,
-                    small.Count,
-                    great.Count,
-                    cities.Count,
-                    buildings.Count,
-                    raised.Count,
-                    strange.Count,
-                    .. players.Values,
-                    .. alliances.Values,
-                    .. fields.Values,
-                    .. small.SelectMany(static treasure =>
-                        new object[] { TileOf(treasure), treasure.Int("kind"), treasure.Int("level") }
-                    ),
-                    .. great.SelectMany(static treasure =>
-                        new object[] { TileOf(treasure), treasure.Int("kind"), FullHealth }
-                    ),
-                    .. cities.Values,
-                    .. buildings.Values,
-                    .. raised.Values,
-                    .. strange.SelectMany(SingularityRow),
-                ]
-            );
-            // Members see which land their officers are giving up.
-            foreach (
-                var land in Asked(AllianceLand.Held)
-                    .Where(land => land.Table.Owner == own && land.Long("abandon time") > Never)
-            )
-                session.Reply(MapAnswers.SC_SUB_MSG_DROP_GRID, land["x"], land["y"], land["abandon time"]);
-            if (spared.Count > 0)
-                session.Reply(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP, [spared.Count, .. spared.Values]);
+            AddForts();
+            AddTreasures();
+            AddSingularities();
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, [.. grids.ToValues()]);
+            SendGivenUpLand();
+            if (protectedCities.Count > 0)
+                session.Reply(
+                    MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP,
+                    new ProtectedCityList { Cities = protectedCities }
+                );
         }
 
-        IEnumerable<Row> Asked(string table) =>
-            Both(area => server.World.Tiles.Rows(table, area.Left, area.Top, area.Right, area.Bottom));
+        /// <summary>Sends which land of the player's alliance its officers are giving up.</summary>
+        void SendGivenUpLand()
+        {
+            foreach (var land in RowsInView(AllianceLand.Held))
+                if (land.Table.Owner == ownAlliance && land.Long("abandon time") > Never)
+                    session.Reply(
+                        MapAnswers.SC_SUB_MSG_DROP_GRID,
+                        new GivenUpPlace
+                        {
+                            X = land.Int("x"),
+                            Y = land.Int("y"),
+                            LostAt = land.Long("abandon time"),
+                        }
+                    );
+        }
 
-        IEnumerable<T> Both<T>(Func<Area, IEnumerable<T>> within) =>
-            second == default ? within(first) : within(first).Union(within(second));
+        IEnumerable<Row> RowsInView(string table) =>
+            InView(part => server.World.Tiles.Rows(table, part.Left, part.Top, part.Right, part.Bottom));
+
+        /// <summary>Finds things in both rectangles. What is in both is returned once.</summary>
+        IEnumerable<T> InView<T>(Func<MapRectangle, IEnumerable<T>> find) =>
+            second == default ? find(rectangle) : find(rectangle).Union(find(second));
 
         static int TileOf(Row place) => Tile(place.Int("x"), place.Int("y"));
 
@@ -120,82 +75,106 @@ partial class MapFeature
         void AddLandOfPlayers()
         {
             foreach (
-                var land in Asked("city_rec")
-                    .Concat(Asked("city_rec_extra"))
-                    .Concat(Asked("player_grid_rec"))
+                var land in RowsInView("city_rec")
+                    .Concat(RowsInView(Cities.Outposts))
+                    .Concat(RowsInView("player_grid_rec"))
                     .GroupBy(server.World.PlayerOf)
             )
             {
-                var number = NumberOf(land.Key);
+                var number = AddPlayer(land.Key);
                 foreach (var row in land)
                     if (row.Table.Name == "player_grid_rec")
                         AddField(land.Key, number, row);
-                    else if (taken.Add((row.Int("x"), row.Int("y"))))
+                    else if (cityPlaces.Add((row.Int("x"), row.Int("y"))))
                         AddCity(land.Key, number, row);
             }
         }
 
         void AddField(Player player, int number, Row field)
         {
-            fields.Add(TileOf(field), number);
+            grids.Fields.Add(new(TileOf(field), number));
             if (Estates.At(player, field.Int("x"), field.Int("y")) is { } building)
-                buildings.Add(TileOf(field), number, building.Int("type"), building.Int("level"), map.Health(building));
+                grids.Estates.Add(
+                    new(
+                        TileOf(field),
+                        number,
+                        (CityType)building.Int("type"),
+                        Level: building.Int("level"),
+                        map.HealthOfEstate(building)
+                    )
+                );
         }
 
         void AddCity(Player player, int number, Row city)
         {
             var x = city.Int("x");
             var y = city.Int("y");
-            var truce = map.Truce(city);
-            cities.Add(
-                Tile(x, y),
-                number,
-                server.Places.CityKind(x, y),
-                city.Int("level"),
-                KindOf(city),
-                player.Thing.Int("OuterCityStyle"),
-                map.Health(player, city),
-                new WideText(city.Text("name")),
-                WarUntil(x, y),
-                truce.Kind,
-                truce.Until,
-                city.Long("abandon time")
+            var truce = map.TruceOf(city);
+            grids.Cities.Add(
+                new(
+                    Tile(x, y),
+                    number,
+                    (CityType)server.Places.CityKind(x, y),
+                    Level: city.Int("level"),
+                    SortOf(city),
+                    Style: player.Thing.Int("OuterCityStyle"),
+                    map.HealthOfCity(player, city),
+                    Name: city.Text("name"),
+                    WarEndsAt(x, y),
+                    truce.Kind,
+                    truce.Ends,
+                    LostAt: city.Long("abandon time")
+                )
             );
         }
 
         void AddFamousCities()
         {
-            foreach (var city in Asked(FamousCities.Held))
+            foreach (var city in RowsInView(FamousCities.Held))
             {
                 var x = city.Int("x");
                 var y = city.Int("y");
                 var kind = city.Int("kind");
                 var level = city.Int("level");
-                if (!taken.Add((x, y)))
+                if (!cityPlaces.Add((x, y)))
                     continue;
-                var number = NumberOf(city.Table.Owner);
-                var name = new WideText(city.Text("name"));
-                var truce = map.Truce(city);
-                // Clients can only show the end of work on alliance buildings, so a city that is being raised is sent
+                var number = AddAlliance(city.Table.Owner);
+                var name = city.Text("name");
+                var health = map.HealthOfFreeCity(city);
+                var truce = map.TruceOf(city);
+                // Clients can only show the end of work on alliance buildings, so a city that is being upgraded is sent
                 // as one of these, too.
                 if (city.Long("raised") > 0)
-                    raised.Add(Tile(x, y), number, kind, level, map.HealthOf(city), name, city.Long("raised"), 0);
-                // Clients need a player as the holder of bridges and harbours.
+                    grids.AllianceBuildings.Add(
+                        new(
+                            Tile(x, y),
+                            number,
+                            (CityType)kind,
+                            level,
+                            health,
+                            name,
+                            WorkEnds: city.Long("raised"),
+                            Builders: 0
+                        )
+                    );
+                // Clients need a player as the holder of bridges and ports.
                 if (FamousCities.IsCrossing(kind))
-                    number = AddNameless(number);
-                cities.Add(
-                    Tile(x, y),
-                    number,
-                    kind,
-                    level,
-                    0,
-                    0,
-                    map.HealthOf(city),
-                    name,
-                    WarUntil(x, y),
-                    truce.Kind,
-                    truce.Until,
-                    Never
+                    number = AddNamelessPlayer(number);
+                grids.Cities.Add(
+                    new(
+                        Tile(x, y),
+                        number,
+                        (CityType)kind,
+                        level,
+                        eCitySort.None,
+                        Style: 0,
+                        health,
+                        name,
+                        WarEndsAt(x, y),
+                        truce.Kind,
+                        truce.Ends,
+                        LostAt: Never
+                    )
                 );
             }
         }
@@ -203,122 +182,185 @@ partial class MapFeature
         /// <summary>Adds fields that belong to alliances. Clients need a player as their holder, too.</summary>
         void AddLandOfAlliances()
         {
-            foreach (var field in Asked(AllianceLand.Held))
-                fields.Add(TileOf(field), AddNameless(NumberOf(field.Table.Owner)));
+            foreach (var field in RowsInView(AllianceLand.Held))
+                grids.Fields.Add(new(TileOf(field), AddNamelessPlayer(AddAlliance(field.Table.Owner))));
         }
 
-        void AddWild()
+        void AddFreeCities()
+        {
+            foreach (var city in Standing(rectangle).Concat(second == default ? [] : Standing(second)))
+            {
+                var x = city.X;
+                var y = city.Y;
+                if (
+                    FamousCities.IsFamousCity(city.Kind)
+                    && OldNations.IsClosedTo(server, session.Me, server.Places.AreaAt(x, y).Province)
+                )
+                    protectedCities.Add(new() { Tile = Tile(x, y) });
+                if (!cityPlaces.Add((x, y)))
+                    continue;
+                var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state
+                    ? map.HealthOfFreeCity(state)
+                    : FullHealth;
+                grids.Cities.Add(
+                    new(
+                        Tile(x, y),
+                        Nobody,
+                        (CityType)city.Kind,
+                        city.Level,
+                        eCitySort.None,
+                        Style: 0,
+                        health,
+                        city.Name,
+                        WarEndsAt(x, y),
+                        AvoidWarState.AVOID_WAR_NULL,
+                        TruceEnds: Never,
+                        LostAt: Never
+                    )
+                );
+            }
+
+            IEnumerable<Landmark> Standing(MapRectangle part) =>
+                server.Places.Standing(part.Left, part.Top, part.Right, part.Bottom);
+        }
+
+        /// <summary>
+        /// Returns when the war for a city ends. An alliance that has taken the city since, without being part of the
+        /// war, isn't told about it.
+        /// </summary>
+        long WarEndsAt(int x, int y)
+        {
+            if (Wars.At(server.World, x, y) is not { } war)
+                return Never;
+            var isOver =
+                ownAlliance is not null && !Wars.IsIn(war, ownAlliance) && Wars.HolderAt(server, x, y) == ownAlliance;
+            return isOver ? Never : war.Long("ends");
+        }
+
+        // ---------- buildings
+
+        void AddWildBuildings()
         {
             var wild = server.Rules.Feature<WildFeature>();
-            foreach (var place in Asked(WildFeature.Places))
-                buildings.Add(
-                    TileOf(place),
-                    wild.HolderOf(place) is { } holder ? NumberOf(holder) : Nobody,
-                    place.Int("kind"),
-                    place.Int("level"),
-                    FullHealth
+            foreach (var place in RowsInView(WildFeature.Places))
+                grids.Estates.Add(
+                    new(
+                        TileOf(place),
+                        wild.HolderOf(place) is { } holder ? AddPlayer(holder) : Nobody,
+                        (CityType)place.Int("kind"),
+                        Level: place.Int("level"),
+                        FullHealth
+                    )
                 );
         }
 
         void AddTradeHouses()
         {
             foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
-                if (first.Contains(x, y) || second.Contains(x, y))
-                    buildings.Add(Tile(x, y), Nobody, TradeHouses.Kind, 1, FullHealth);
+                if (rectangle.Contains(x, y) || second.Contains(x, y))
+                    grids.Estates.Add(new(Tile(x, y), Nobody, (CityType)TradeHouses.Kind, Level: 1, FullHealth));
         }
 
-        void AddFreeCities()
+        void AddForts()
         {
-            foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
+            var forts = InView(part =>
+                server.World.Tiles.Things(Forts.Kind, part.Left, part.Top, part.Right, part.Bottom)
+            );
+            foreach (var fort in forts)
+                grids.AllianceBuildings.Add(
+                    new(
+                        Tile(fort.Int("x"), fort.Int("y")),
+                        Forts.AllianceOf(server.World, fort) is { } alliance ? AddAlliance(alliance) : NoAlliance,
+                        (CityType)fort.Int("kind"),
+                        Level: fort.Int("level"),
+                        map.HealthOfFort(fort),
+                        Name: fort.Text("name"),
+                        WorkEnds: fort.Long("work ends"),
+                        map.CountBuilders(fort)
+                    )
+                );
+        }
+
+        // ---------- treasures and singularities
+
+        void AddTreasures()
+        {
+            var treasures = RowsInView(TreasureFeature.Treasures)
+                .DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y")));
+            foreach (var treasure in treasures)
+                if (TreasureFeature.IsGreat(treasure))
+                    grids.GreatTreasures.Add(new(TileOf(treasure), Id: treasure.Int("kind"), FullHealth));
+                else
+                    grids.Treasures.Add(
+                        new(TileOf(treasure), Kind: treasure.Int("kind"), Level: treasure.Int("level"))
+                    );
+        }
+
+        void AddSingularities()
+        {
+            foreach (var place in RowsInView(SingularityFeature.Places).Where(SingularityFeature.IsFound))
             {
-                if (
-                    FamousCities.IsFamousCity(kind)
-                    && OldNations.IsClosedTo(server, session.Me, server.Places.AreaAt(x, y).Province)
-                )
-                    spared.Add(Tile(x, y), 0, 1);
-                if (!taken.Add((x, y)))
-                    continue;
-                var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state ? map.HealthOf(state) : FullHealth;
-                cities.Add(
-                    Tile(x, y),
-                    Nobody,
-                    kind,
-                    level,
-                    0,
-                    0,
-                    health,
-                    new WideText(name),
-                    WarUntil(x, y),
-                    0,
-                    Never,
-                    Never
+                var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
+                grids.Singularities.Add(
+                    new(
+                        TileOf(place),
+                        Kind: place.Int("kind"),
+                        Level: place.Int("level"),
+                        armies,
+                        MostArmies: most,
+                        Progress: value,
+                        ends
+                    )
                 );
             }
-
-            IEnumerable<Landmark> Standing(Area area) =>
-                server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
         }
-
-        void AddFort(Thing fort) =>
-            raised.Add(
-                Tile(fort.Int("x"), fort.Int("y")),
-                Forts.AllianceOf(server.World, fort) is { } alliance ? NumberOf(alliance) : 0,
-                fort["kind"],
-                fort["level"],
-                map.Health(fort),
-                new WideText(fort.Text("name")),
-                fort["work ends"],
-                map.BuildersOf(fort)
-            );
-
-        object[] SingularityRow(Row place)
-        {
-            var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
-            return [TileOf(place), place["kind"], place["level"], armies, most, value, ends];
-        }
-
-        /// <summary>
-        /// Returns when the war for a city ends. It doesn't matter to an alliance that has taken the city since,
-        /// without being part of the war.
-        /// </summary>
-        long WarUntil(int x, int y) =>
-            Wars.At(server.World, x, y) is not { } war
-            || own is not null && !Wars.IsIn(war, own) && Wars.HolderAt(server, x, y) == own
-                ? Never
-                : war.Long("ends");
 
         // ---------- players and alliances
 
-        int NumberOf(Player player) =>
-            players.Add(
-                NumberOf(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort")),
-                new WideText(player.Name),
-                player.Uid
-            );
-
-        /// <summary>Adds a player without a name, who stands for an alliance.</summary>
-        int AddNameless(int alliance) => players.Add(alliance, new WideText(""), "");
-
-        int NumberOf(Thing alliance) => NumberOf(alliance.Text("name"), alliance.Text("short name"));
-
-        int NumberOf(string alliance, string shortName)
+        /// <summary>Adds a player to the answer and returns their number.</summary>
+        int AddPlayer(Player player)
         {
-            if (alliance.Length == 0)
-                return 0;
-            if (names.IndexOf(alliance) is >= 0 and var known)
-                return known + 1;
-            names.Add(alliance);
-            return alliances.Add(new WideText(alliance), new WideText(shortName), RelationOf(alliance));
+            var alliance = AddAlliance(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort"));
+            grids.Players.Add(new(alliance, player.Name, player.Uid));
+            return grids.Players.Count;
         }
 
-        int RelationOf(string alliance) =>
-            own is null ? Stranger
-            : alliance == own.Text("name") ? SameAlliance
-            : (Alliances.Named(server.World, alliance) is { } other ? Alliances.Between(own, other) : 0) switch
+        /// <summary>Adds a player without a name, who stands for an alliance.</summary>
+        int AddNamelessPlayer(int alliance)
+        {
+            grids.Players.Add(new(alliance, Name: "", Uid: ""));
+            return grids.Players.Count;
+        }
+
+        /// <summary>Adds an alliance to the answer, unless it is there already, and returns its number.</summary>
+        int AddAlliance(Thing alliance) => AddAlliance(alliance.Text("name"), alliance.Text("short name"));
+
+        int AddAlliance(string name, string shortName)
+        {
+            if (name.Length == 0)
+                return NoAlliance;
+            var index = grids.Alliances.FindIndex(alliance => alliance.Name == name);
+            if (index >= 0)
+                return index + 1;
+            grids.Alliances.Add(new(name, shortName, RelationTo(name)));
+            return grids.Alliances.Count;
+        }
+
+        /// <summary>Returns the relation of an alliance to the player.</summary>
+        TileAds RelationTo(string alliance)
+        {
+            if (ownAlliance is null)
+                return TileAds.GRID_BELONG_OTHER;
+            if (alliance == ownAlliance.Text("name"))
+                return TileAds.GRID_BELONG_ALLIANCE;
+            if (Alliances.Named(server.World, alliance) is not { } other)
+                return TileAds.GRID_BELONG_NEUTRAL_ALLIANCE;
+            return Alliances.Between(ownAlliance, other) switch
             {
-                0 => StrangeAlliance,
-                Alliances.Hostile => Enemies,
-                _ => Friends,
+                0 => TileAds.GRID_BELONG_NEUTRAL_ALLIANCE,
+                Alliances.Hostile => TileAds.GRID_BELONG_EMENY_ALLIANCE,
+                _ => TileAds.GRID_BELONG_FRIEND_ALLIANCE,
             };
+        }
     }
 }

@@ -1,162 +1,197 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
 
 /// <summary>
 /// Passage through provinces, which alliances buy from the holder of the famous city there. Clients calculate the same
-/// paths for marches as the server, so they are told of every change at once.
+/// routes for marches as the server, so they are told of every change at once.
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
-    internal const int Bases = 73;
-    internal const int NoBases = 74;
-    internal const int Added = 3;
-    internal const int Ended = 4;
+    static readonly Passages none = new([], [], []);
 
-    /// <summary>What the members of an alliance know about passage. It is replaced when something changes.</summary>
-    /// <param name="open">Provinces whose famous city nobody holds, except those that the era opens to everybody
-    /// anyway.</param>
-    sealed class Land(Passages passages, int era, HashSet<int> open)
+    /// <summary>
+    /// What all members of an alliance know about passage. It stays the same object until something changes, so that
+    /// comparing the references is enough to find the clients that must be told.
+    /// </summary>
+    /// <param name="openProvinces">Provinces whose famous city nobody holds, except those that the era opens to
+    /// everybody anyway.</param>
+    sealed class Knowledge(Passages passages, int era, HashSet<int> openProvinces)
     {
         public Passages Passages => passages;
         public int Era => era;
-        public HashSet<int> Open => open;
+        public HashSet<int> OpenProvinces => openProvinces;
     }
 
-    /// <summary>What each player was told last.</summary>
-    readonly Dictionary<Player, Land> told = [];
-    Dictionary<string, Land> lands = [];
+    /// <summary>What each player who is online was told last.</summary>
+    readonly Dictionary<Player, Knowledge> knownToPlayers = [];
 
-    static readonly Passages nothing = new([], [], []);
+    /// <summary>
+    /// What each alliance was told last, by its name. Players without an alliance have an empty name.
+    /// </summary>
+    Dictionary<string, Knowledge> knownToAlliances = [];
 
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, args) =>
-            TellOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int())
+            SendOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int())
         );
         router.On(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, (session, args) => OnBuy(session, args.Int(), args.Int()));
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, (session, _) =>
-        {
-            var bases = Passages.Of(server, Alliances.Of(session.Me)).Bases;
-            session.Reply(
+            SendProvinces(
+                session,
                 AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE,
-                [bases.Count, .. bases.Cast<object>()]
-            );
-        });
+                Passages.Of(server, Alliances.Of(session.Me)).Bases
+            )
+        );
         router.On(MarchOrders.CS_MSG_GUILD_PASS_INFO, (session, _) =>
-        {
-            var won = Passages.Of(server, Alliances.Of(session.Me)).Won;
-            session.Reply(MarchAnswers.SC_MSG_GUILD_PASS_INFO, [won.Count, .. won.Cast<object>()]);
-        });
-        server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
+            SendProvinces(
+                session,
+                MarchAnswers.SC_MSG_GUILD_PASS_INFO,
+                Passages.Of(server, Alliances.Of(session.Me)).Won
+            )
+        );
+        server.Events.Listen(GameEvent.Left, (player, _, _) => knownToPlayers.Remove(player));
         router.EverySecond(_ =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind).ToList())
-                if (Passages.EndedOf(server, alliance) is { } province)
-                    Announce(alliance, null, "UIAlliance_PassageEnded", province);
-            var now = new Dictionary<string, Land>();
-            foreach (var (player, session) in server.Sessions)
-            {
-                var alliance = player.Thing.Text("GuildName");
-                if (!now.TryGetValue(alliance, out var land))
-                    now[alliance] = land = LandOf(alliance, Passages.Of(server, Alliances.Of(player)));
-                var before = told.GetValueOrDefault(player);
-                if (before == land)
-                    continue;
-                told[player] = land;
-                TellChanges(session, before?.Passages ?? nothing, land);
-            }
-            lands = now;
+            EndPassages();
+            SendChanges();
         });
     }
 
-    Land LandOf(string alliance, Passages passages)
+    static void SendProvinces(Session session, Answer answer, IEnumerable<int> provinces) =>
+        session.Reply(answer, new ProvinceList { Provinces = [.. provinces] });
+
+    void EndPassages()
+    {
+        foreach (var alliance in server.World.All(Alliances.Kind).ToList())
+            if (Passages.EndedOf(server, alliance) is { } province)
+                Announce(alliance, seller: null, "UIAlliance_PassageEnded", province);
+    }
+
+    // ---------- changes
+
+    void SendChanges()
+    {
+        var newKnowledge = new Dictionary<string, Knowledge>();
+        foreach (var (player, session) in server.Sessions)
+        {
+            var alliance = player.Thing.Text("GuildName");
+            if (!newKnowledge.TryGetValue(alliance, out var knowledge))
+            {
+                knowledge = KnowledgeOf(alliance, Passages.Of(server, Alliances.Of(player)));
+                newKnowledge[alliance] = knowledge;
+            }
+            var oldKnowledge = knownToPlayers.GetValueOrDefault(player);
+            if (oldKnowledge == knowledge)
+                continue;
+            knownToPlayers[player] = knowledge;
+            SendChanges(session, oldKnowledge?.Passages ?? none, knowledge.Passages);
+            UpdateOpenProvinces(session, knowledge.OpenProvinces);
+        }
+        knownToAlliances = newKnowledge;
+    }
+
+    Knowledge KnowledgeOf(string alliance, Passages passages)
     {
         var era = Eras.Now(server.World);
-        if (lands.TryGetValue(alliance, out var known) && known.Era == era && known.Passages.IsSame(passages))
+        if (
+            knownToAlliances.TryGetValue(alliance, out var known)
+            && known.Era == era
+            && known.Passages.IsSame(passages)
+        )
             return known;
+        var provinces = server.Places.Realm?.Capitals.Keys ?? [];
         return new(
             passages,
             era,
-            [
-                .. (server.Places.Realm?.Capitals.Keys ?? []).Where(province =>
-                    !passages.Taken.Contains(province) && !server.Roads.IsYoung(province)
-                ),
-            ]
+            [.. provinces.Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]
         );
     }
 
-    void TellChanges(Session session, Passages before, Land land)
+    static void SendChanges(Session session, Passages old, Passages now)
     {
-        var now = land.Passages;
-        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Added, now.Won.Except(before.Won));
-        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Ended, before.Won.Except(now.Won));
-        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, now.Bases.Except(before.Bases));
-        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, NoBases, before.Bases.Except(now.Bases));
-        var free = land.Open.ToHashSet();
-        var table = session.Role.Table("camp_neutral_region");
-        foreach (var row in table.Rows.ToList())
-            if (!free.Remove(row.Int("region id")))
-                table.Remove(row);
-        foreach (var province in free)
-            table.Add(("region id", province));
+        SendSome(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.Won.Except(old.Won));
+        SendSome(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.Won.Except(now.Won));
+        SendSome(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, now.Bases.Except(old.Bases));
+        SendSome(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, old.Bases.Except(now.Bases));
 
-        void Tell(int message, int what, IEnumerable<int> provinces)
+        void SendSome(Answer answer, IEnumerable<int> provinces)
         {
-            if (provinces.ToList() is { Count: > 0 } all)
-                session.Reply(message, [what, all.Count, .. all.Cast<object>()]);
+            if (provinces.Any())
+                SendProvinces(session, answer, provinces);
         }
+    }
+
+    static void UpdateOpenProvinces(Session session, HashSet<int> openProvinces)
+    {
+        var table = session.Role.Table("camp_neutral_region");
+        var missing = openProvinces.ToHashSet();
+        foreach (var row in table.Rows.ToList())
+            if (!missing.Remove(row.Int("region id")))
+                table.Remove(row);
+        foreach (var province in missing)
+            table.Add(("region id", province));
     }
 
     // ---------- buying
 
     static int Price => GameTables.Setting("PassagePrice");
 
-    int StateOf(Thing alliance, int province)
+    /// <summary>
+    /// Returns whether an alliance can buy passage through a province, as <see cref="PassageOffer"/>.
+    /// </summary>
+    int OfferTo(Thing alliance, int province)
     {
-        if (Passages.BoughtBy(server, alliance) is { } bought && bought.Int("province") == province)
+        var bought = Passages.BoughtBy(server, alliance);
+        if (bought?.Int("province") == province)
             return PassageOffer.Held;
-        if (
-            server.Roads.IsYoung(province)
-            || Passages.SellerOf(server, province) is not { } seller
-            || seller == alliance
-            || Alliances.Between(alliance, seller) == Alliances.Hostile
-        )
+        if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller)
             return PassageOffer.NotSold;
-        return Passages.BoughtBy(server, alliance) is null ? PassageOffer.ForSale : PassageOffer.InPlaceOfAnother;
+        if (seller == alliance || Alliances.Between(alliance, seller) == Alliances.Hostile)
+            return PassageOffer.NotSold;
+        return bought is null ? PassageOffer.ForSale : PassageOffer.InPlaceOfAnother;
     }
 
-    void TellOffer(Session session, Answer answer, int province)
+    void SendOffer(Session session, AllianceAnswers answer, int province)
     {
         var alliance = Alliances.Of(session.Me);
-        var state = alliance is null ? PassageOffer.NotSold : StateOf(alliance, province);
-        var left =
-            state == PassageOffer.Held ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now : 0L;
+        var offer = alliance is null ? PassageOffer.NotSold : OfferTo(alliance, province);
         session.Reply(
             answer,
-            province,
-            state,
-            new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""),
-            (long)Price,
-            left
+            new PassageState
+            {
+                Province = province,
+                Offer = offer,
+                Seller = Passages.SellerOf(server, province)?.Text("name") ?? "",
+                Price = Price,
+                SecondsLeft =
+                    offer == PassageOffer.Held
+                        ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now
+                        : 0,
+            }
         );
     }
 
-    void OnBuy(Session session, int province, int offered)
+    /// <param name="seenOffer">The offer that the player has agreed to.</param>
+    void OnBuy(Session session, int province, int seenOffer)
     {
         if (Alliances.Of(session.Me) is not { } alliance)
+        {
             session.Refuse("AllianceBuildPanel7");
-        else if (StateOf(alliance, province) is var state && state is PassageOffer.NotSold)
+            return;
+        }
+        var offer = OfferTo(alliance, province);
+        if (offer == PassageOffer.NotSold)
             session.Refuse("March_NoPassage");
-        // Another officer may have bought it first. The player should see the current state before they pay.
-        else if (state != offered || state is PassageOffer.Held)
-            TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
+        // Another officer may have bought it first. The player should see the current offer before they pay.
+        else if (offer != seenOffer || offer == PassageOffer.Held)
+            SendOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {
             Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);
-            TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
+            SendOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
             Announce(alliance, seller, "UIAlliance_PassageBought", province);
         }
     }
@@ -165,13 +200,13 @@ sealed class PassageFeature(LocalServer server) : IFeature
     /// Tells members of both alliances who are online, and sends letters to their other diplomats, because foreign
     /// armies will cross the land.
     /// </summary>
+    /// <param name="seller">Null for a passage that has ended, which concerns only the buyer.</param>
     void Announce(Thing buyer, Thing? seller, string text, int province)
     {
-        foreach (
-            var (member, _) in Alliances
-                .MembersOf(server.World, buyer)
-                .Concat(seller is null ? [] : Alliances.MembersOf(server.World, seller))
-        )
+        var members = Alliances.MembersOf(server.World, buyer);
+        if (seller is not null)
+            members = members.Concat(Alliances.MembersOf(server.World, seller));
+        foreach (var (member, _) in members)
             if (server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy))
                 News.Tell(server, member, text, buyer.Text("name"), News.Text(PlaceNames.Province(province)));
     }

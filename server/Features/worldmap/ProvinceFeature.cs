@@ -1,5 +1,4 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -16,34 +15,30 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         Full = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_CROWDED,
         Closed = (int)ChooseProvinceResult.CREATE_ROLE_CUR_PRIV_UNLOCK,
         HasMainCity = (int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY,
-        NoCountry = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_ANCIENT,
+        NoNation = (int)ChooseProvinceResult.CREATE_ROLE_FAILED_ANCIENT,
     }
 
     public void Register(Router router)
     {
-        router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, SendStates);
-        router.On(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, (session, args) => Choose(session, args.Int()));
+        router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, (session, _) => SendStates(session));
+        router.On(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, (session, args) => OnChoose(session, args.Int()));
         // Areas, regions and tiles all belong to the same world, so they have the same version.
-        router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) =>
-            session.Reply(
+        router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) => session.Reply(
                 MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION,
-                "areas",
-                Realm.Version,
-                "regions",
-                Realm.Version,
-                "tiles",
-                Realm.Version
-            )
-        );
-        router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) =>
-            Answer(session, () => Join(session.Me, args.Int()))
-        );
+                new MapVersions
+                {
+                    Areas = Realm.Version,
+                    Regions = Realm.Version,
+                    Tiles = Realm.Version,
+                }
+            ));
+        router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) => OnJoinNation(session, args.Int()));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (player.Thing.Int("IsMainCityExist") == 0)
-                Offer(player);
+                OfferNations(player);
         });
-        if (!HasCountries)
+        if (!HasNations)
             foreach (var player in server.World.Players)
                 if (player.Thing.Int("IsMainCityExist") == 0)
                     ForgetNations(player.Thing);
@@ -62,36 +57,49 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
 
     /// <summary>Offers the old nations to a player, if there are any.</summary>
     /// <returns>Whether there are any.</returns>
-    internal bool Offer(Player player)
+    internal bool OfferNations(Player player)
     {
-        if (HasCountries)
+        if (HasNations)
             player.Thing["CreateRoleCountryNew"] = string.Join(
                 ';',
-                OldNations.ForNewcomers(server).Select(static country => $"{country},1")
+                OldNations.ForNewcomers(server).Select(static nation => $"{nation},1")
             );
-        return HasCountries;
+        return HasNations;
     }
 
     /// <summary>
     /// Whether players join an old nation, which then gives them a place, instead of choosing a province.
     /// </summary>
-    bool HasCountries => server.Parts.Contains(OldNations.Countries);
+    bool HasNations => server.Parts.Contains(OldNations.Countries);
 
-    Result Join(Player player, int country)
+    void OnJoinNation(Session session, int nation)
     {
-        var result = Result.NoCountry;
-        if (!HasCountries)
-            return result;
-        foreach (var province in GameTables.Get("AncientCountry").Rows.Where(row => row.Int("AncientID") == country))
-            if ((result = Settle(player, province.Int("RegionID"))) is Result.Accepted or Result.HasMainCity)
+        var hadLostCity = LostCities.Has(session.Me);
+        SendResult(session, hadLostCity, JoinNation(session.Me, nation));
+    }
+
+    /// <summary>Settles a player in the first province of an old nation that has room.</summary>
+    Result JoinNation(Player player, int nation)
+    {
+        if (!HasNations)
+            return Result.NoNation;
+        var result = Result.NoNation;
+        foreach (var province in GameTables.Get("AncientCountry").Rows.Where(row => row.Int("AncientID") == nation))
+        {
+            result = Settle(player, province.Int("RegionID"));
+            if (result is Result.Accepted or Result.HasMainCity)
                 break;
-        // These properties also open the nation's own channel in the chat.
+        }
         if (result == Result.Accepted)
-            (player.Thing["AncientID"], player.Thing["AncientFlagNew"]) = (country, 1);
+        {
+            // These properties also open the nation's own channel in the chat.
+            player.Thing["AncientID"] = nation;
+            player.Thing["AncientFlagNew"] = 1;
+        }
         return result;
     }
 
-    void SendStates(Session session, Args args)
+    void SendStates(Session session)
     {
         var provinces = server.Places.Provinces(Cities.Taken(server.World));
         session.Reply(
@@ -100,22 +108,32 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         );
     }
 
-    internal void Choose(Session session, int province) =>
-        Answer(session, () =>
-            HasCountries && !LostCities.Has(session.Me) ? Result.Closed : Settle(session.Me, province)
-        );
-
-    static void Answer(Session session, Func<Result> choose)
+    /// <summary>Settles a player in the province that they have chosen.</summary>
+    internal void OnChoose(Session session, int province)
     {
-        var hasLostCity = LostCities.Has(session.Me);
-        var result = choose();
+        var hadLostCity = LostCities.Has(session.Me);
+        var mustJoinNation = HasNations && !hadLostCity;
+        SendResult(session, hadLostCity, mustJoinNation ? Result.Closed : Settle(session.Me, province));
+    }
+
+    /// <param name="hadLostCity">Whether the player had a city before, which only needed a new place.</param>
+    static void SendResult(Session session, bool hadLostCity, Result result)
+    {
         if (result == Result.Accepted)
         {
             // If a lost city has got a new place, the player has already been told.
-            if (hasLostCity)
+            if (hadLostCity)
                 return;
             var city = session.Role.Table("city_rec").Rows[^1];
-            session.Reply(MapAnswers.SC_SUB_MSG_MAIN_CITY, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
+            session.Reply(
+                MapAnswers.SC_SUB_MSG_MAIN_CITY,
+                new MainCityPlace
+                {
+                    PlayerName = session.Me.Name,
+                    X = city.Int("x"),
+                    Y = city.Int("y"),
+                }
+            );
         }
         session.Reply(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, (int)result);
     }
@@ -128,28 +146,32 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         if (role.Int("IsMainCityExist") != 0)
             return Result.HasMainCity;
         var taken = LostCities.ClosedPlaces(player);
-        if (places.Provinces(taken).FirstOrDefault(p => p.Id == province) is not { Id: > 0 } known)
+        var (id, state) = places.Provinces(taken).FirstOrDefault(known => known.Id == province);
+        if (id == 0)
             return Result.UnknownProvince;
-        if (known.State == ProvinceState.Closed)
+        if (state == ProvinceState.Closed)
             return Result.Closed;
-        if (known.State == ProvinceState.Full || places.Free(province, taken) is not { } place)
+        if (state == ProvinceState.Full || places.Free(province, taken) is not { } place)
             return Result.Full;
 
-        (role["BornRegion"], role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
+        role["BornRegion"] = province;
+        role["BornSuperRegion"] = province / PlaceNames.ProvincesOfRegion;
         if (LostCities.Has(player))
         {
             Fog.RevealProvince(player, province);
             CityMoveFeature.Settle(server, player, place);
             return Result.Accepted;
         }
-        var main = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
-        (role["FirstLoginFlag"], role["IsMainCityExist"], role["MainCityUID"]) = (0, 1, main.Uid);
+        var mainCity = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
+        role["FirstLoginFlag"] = 0;
+        role["IsMainCityExist"] = 1;
+        role["MainCityUID"] = mainCity.Uid;
         role.Table("city_rec")
             .Add(
                 ("x", place.X),
                 ("y", place.Y),
-                ("city kind", 1),
-                ("city uid", main.Uid),
+                ("city kind", (int)eCitySort.MainCity),
+                ("city uid", mainCity.Uid),
                 ("name", player.Name),
                 ("level", 1)
             );

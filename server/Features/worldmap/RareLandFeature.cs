@@ -1,4 +1,5 @@
 using Common;
+using Server.World;
 
 namespace Server.Features;
 
@@ -7,43 +8,44 @@ namespace Server.Features;
 /// </summary>
 sealed class RareLandFeature(LocalServer server) : IFeature
 {
-    bool looked;
+    /// <summary>
+    /// Whether the fields of an older world have been corrected, which is done once after each start.
+    /// </summary>
+    bool hasCorrectedFields;
 
     public void Register(Router router)
     {
-        router.EveryDay(player =>
-        {
-            if (
-                Alliances.Of(player) is not { } alliance
-                || AllianceLand.CardsOf(alliance).Select(static card => Rewards.One(card, 1)).ToList()
-                    is not { Count: > 0 } cards
-            )
-                return;
-            News.Tell(server, player, Rewards.Give(player, cards), "Letter_Yards");
-        });
+        router.EveryDay(GiveCards);
         router.EverySecond(_ =>
         {
-            if (!looked)
-                Recognise();
-            looked = true;
+            if (!hasCorrectedFields)
+                CorrectFields();
+            hasCorrectedFields = true;
         });
+    }
+
+    void GiveCards(Player player)
+    {
+        if (Alliances.Of(player) is not { } alliance)
+            return;
+        var cards = AllianceLand.CardsOf(alliance).Select(static card => Rewards.One(card, 1)).ToList();
+        if (cards.Count > 0)
+            News.Tell(server, player, Rewards.Give(player, cards), "Letter_Yards");
     }
 
     /// <summary>
     /// Corrects worlds from older versions, in which players could hold such land like any other field.
     /// </summary>
-    void Recognise()
+    void CorrectFields()
     {
         foreach (var player in server.World.Players)
         foreach (var row in Fields.Of(player).ToList())
         {
             var x = row.Int("x");
             var y = row.Int("y");
-            if (
-                server.Places.ResourceAt(x, y).Kind is var kind
-                    && (!GreatPlaces.Has(kind) || row.Int("resource type") == kind)
-                || Fields.At(server, x, y) is not { } field
-            )
+            var kind = server.Places.ResourceAt(x, y).Kind;
+            var isCorrect = !GreatPlaces.Has(kind) || row.Int("resource type") == kind;
+            if (isCorrect || Fields.At(server, x, y) is not { } field)
                 continue;
             if (AllianceLand.IsAllianceLand(field))
             {

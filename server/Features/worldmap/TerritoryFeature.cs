@@ -1,5 +1,4 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -12,78 +11,125 @@ namespace Server.Features;
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The most changes that are sent in a second. If many players arrive at once, the others follow later.
+    /// The largest number of changes that are sent in a second. If many players arrive at once, the others follow
+    /// later.
     /// </summary>
-    const int MostToldAtOnce = 10;
+    const int MostChangesPerSecond = 10;
 
-    /// <summary>What others see of the holder of an area.</summary>
-    /// <param name="Player">Null if an alliance holds it.</param>
-    readonly record struct Holder(Player? Player, string Alliance, int Style)
+    /// <param name="Player">Null if an alliance holds the area itself.</param>
+    /// <param name="Alliance">The name of the player's alliance or of the holder, or empty.</param>
+    /// <param name="CityStyle">The style of the player's cities. Clients draw the area with it.</param>
+    readonly record struct Holder(Player? Player, string Alliance, int CityStyle)
     {
         public string Uid => Player?.Uid ?? "";
     }
 
-    Dictionary<int, (int Province, Holder Holder)> held = [];
+    readonly record struct HeldArea(int Province, Holder Holder);
+
+    /// <summary>The held areas of the map by their ids.</summary>
+    Dictionary<int, HeldArea> heldAreas = [];
     readonly Queue<(int Area, int Province)> pendingChanges = [];
 
     /// <summary>The version of each province where somebody holds something.</summary>
-    Dictionary<int, long> versions = [];
+    readonly Dictionary<int, long> versions = [];
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
-        router.EverySecond(_ => Recount());
-        router.EverySecond(_ => Tell());
+        router.EverySecond(_ => UpdateHeldAreas());
+        router.EverySecond(_ => SendPendingChanges());
     }
 
     public void OnEntered(Session session)
     {
-        if (held.Count == 0)
-            Recount();
-        Shade(session.Me);
-        TellVersions(session.Me);
+        if (heldAreas.Count == 0)
+            UpdateHeldAreas();
+        RemoveLostProvinces(session.Me);
+        UpdateVersions(session.Me);
     }
 
     /// <summary>Returns how the holder of an area stands to a player.</summary>
     public LandHolder HolderOf(Player player, int area)
     {
-        if (!held.TryGetValue(area, out var land))
+        if (!heldAreas.TryGetValue(area, out var held))
             return LandHolder.Nobody;
-        if (land.Holder.Player == player)
+        if (held.Holder.Player == player)
             return LandHolder.OwnSide;
         var alliance = player.Thing.Text("GuildName");
-        return alliance.Length == 0 || land.Holder.Alliance != alliance ? LandHolder.Stranger
-            : Island.HidesAllies(player, land.Province) ? LandHolder.HiddenFriend
-            : LandHolder.OwnSide;
+        if (alliance.Length == 0 || held.Holder.Alliance != alliance)
+            return LandHolder.Stranger;
+        return Island.HidesAllies(player, held.Province) ? LandHolder.HiddenFriend : LandHolder.OwnSide;
     }
 
     /// <summary>
-    /// Darkens the provinces where the player's side no longer holds anything. They stay free of fog.
+    /// Removes provinces where the player's side no longer holds anything from those that are fully visible. The map
+    /// shows them darker, but without fog.
     /// </summary>
-    void Shade(Player player)
+    void RemoveLostProvinces(Player player)
     {
-        var own = held.Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide)
+        var ownProvinces = heldAreas
+            .Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide)
             .Select(static area => area.Value.Province)
             .ToHashSet();
         foreach (var row in player.Thing.Table(Fog.VisibleProvinces).Rows.ToList())
-            if (!own.Contains(row.Int("area id")))
+            if (!ownProvinces.Contains(row.Int("area id")))
                 row.Table.Remove(row);
     }
+
+    // ---------- changes
 
     /// <summary>
     /// Compares the land with its last state, so that code which moves, takes or removes a city doesn't have to tell
     /// anybody.
     /// </summary>
-    void Recount()
+    void UpdateHeldAreas()
     {
-        var now = new Dictionary<int, (int Province, Holder Holder)>();
+        var old = heldAreas;
+        var now = FindHeldAreas();
+        var changed = now
+            .Keys.Union(old.Keys)
+            .Where(area => now.GetValueOrDefault(area) != old.GetValueOrDefault(area))
+            .ToList();
+        if (changed.Count == 0)
+            return;
+        heldAreas = now;
+        var oldAndNewHolders = changed
+            .SelectMany(area => new[] { old.GetValueOrDefault(area), now.GetValueOrDefault(area) })
+            .Where(static held => held != default)
+            .ToList();
+        UpdateVersions(oldAndNewHolders.Select(static held => held.Province).ToHashSet());
+        foreach (var area in changed)
+        {
+            var isHeld = now.TryGetValue(area, out var held);
+            var change = (area, isHeld ? held.Province : old[area].Province);
+            if (!pendingChanges.Contains(change))
+                pendingChanges.Enqueue(change);
+            if (!isHeld)
+                continue;
+            foreach (var player in PlayersOf(held.Holder))
+                Fog.RevealProvince(player, held.Province);
+        }
+        // Only the players and alliances that took part in these changes can have lost a province.
+        var players = oldAndNewHolders.Select(static held => held.Holder.Player).ToHashSet();
+        var alliances = oldAndNewHolders
+            .Select(static held => held.Holder.Alliance)
+            .Where(static name => name.Length > 0)
+            .ToHashSet();
+        foreach (var player in server.Sessions.Keys)
+            if (players.Contains(player) || alliances.Contains(player.Thing.Text("GuildName")))
+                RemoveLostProvinces(player);
+    }
+
+    Dictionary<int, HeldArea> FindHeldAreas()
+    {
+        var areas = new Dictionary<int, HeldArea>();
         foreach (var player in server.World.Players)
         {
             var holder = new Holder(player, player.Thing.Text("GuildName"), player.Thing.Int("OuterCityStyle"));
             foreach (var city in Cities.Of(player))
             {
                 var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
-                now.TryAdd(area, (province, holder));
+                areas.TryAdd(area, new(province, holder));
             }
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
@@ -92,81 +138,70 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             // Wonders stand on land that belongs to a city.
             if (AreaKind.IsWonder(city.Int("kind")))
                 continue;
-            var x = city.Int("x");
-            var y = city.Int("y");
-            var (area, province) = server.Places.AreaAt(x, y);
-            // A crossing may join two provinces. Use the one to which clients assign it.
-            if (FamousCities.IsCrossing(city.Int("kind")) && (area = FamousCities.AreaOfCrossing(server, x, y)) != 0)
-                province = server.Places.Realm!.ProvinceOf(area);
+            var (area, province) = AreaOfFamousCity(city);
             if (area != 0)
-                now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
+                areas.TryAdd(area, new(province, new(null, alliance.Text("name"), CityStyle: 0)));
         }
-        var changed = now
-            .Keys.Union(held.Keys)
-            .Where(area =>
-                !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var known) || known != after
-            )
-            .ToList();
-        if (changed.Count == 0)
-            return;
-        var before = held;
-        var sides = changed
-            .SelectMany(area => new[] { before.GetValueOrDefault(area), now.GetValueOrDefault(area) })
-            .Where(static side => side != default)
-            .ToList();
-        held = now;
-        var provinces = sides.Select(static side => side.Province).ToHashSet();
-        foreach (var province in provinces)
-            versions.Remove(province);
-        foreach (
-            var province in held.Where(area => provinces.Contains(area.Value.Province))
-                .GroupBy(static area => area.Value.Province)
-        )
-            versions[province.Key] = VersionOf(province);
-        foreach (var area in changed)
-        {
-            var isHeld = held.TryGetValue(area, out var taken);
-            var told = (area, isHeld ? taken.Province : before[area].Province);
-            if (!pendingChanges.Contains(told))
-                pendingChanges.Enqueue(told);
-            if (!isHeld)
-                continue;
-            foreach (var player in HoldersOf(taken.Holder))
-                Fog.RevealProvince(player, taken.Province);
-        }
-        // Provinces can only have become dark for the players and alliances that took part in these changes.
-        var players = sides.Select(static side => side.Holder.Player).ToHashSet();
-        var alliances = sides
-            .Select(static side => side.Holder.Alliance)
-            .Where(static name => name.Length > 0)
-            .ToHashSet();
-        foreach (var player in server.Sessions.Keys)
-            if (players.Contains(player) || alliances.Contains(player.Thing.Text("GuildName")))
-                Shade(player);
+        return areas;
     }
 
-    void Tell()
+    (int Area, int Province) AreaOfFamousCity(Row city)
     {
-        for (var count = 0; count < MostToldAtOnce && pendingChanges.TryDequeue(out var changed); count++)
+        var x = city.Int("x");
+        var y = city.Int("y");
+        if (FamousCities.IsCrossing(city.Int("kind")))
         {
-            var (uid, alliance) = held.TryGetValue(changed.Area, out var land)
-                ? (land.Holder.Uid, land.Holder.Alliance)
-                : ("", "");
+            // A crossing may join two provinces. Use the one to which clients assign it.
+            var crossing = FamousCities.AreaOfCrossing(server, x, y);
+            return crossing == 0 ? default : (crossing, server.Places.Realm!.ProvinceOf(crossing));
+        }
+        return server.Places.AreaAt(x, y);
+    }
+
+    IEnumerable<Player> PlayersOf(Holder holder)
+    {
+        if (holder.Player is { } player)
+            return [player];
+        return Alliances.Named(server.World, holder.Alliance) is { } alliance
+            ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
+            : [];
+    }
+
+    void SendPendingChanges()
+    {
+        for (var count = 0; count < MostChangesPerSecond && pendingChanges.TryDequeue(out var change); count++)
+        {
+            var isHeld = heldAreas.TryGetValue(change.Area, out var held);
+            var holder = new AreaHolder
+            {
+                Area = change.Area,
+                Player = isHeld ? held.Holder.Uid : "",
+                Alliance = isHeld ? held.Holder.Alliance : "",
+            };
             foreach (var (player, session) in server.Sessions)
             {
-                TellVersion(player, changed.Province);
-                session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, changed.Area, uid, new WideText(alliance));
+                UpdateVersion(player, change.Province);
+                session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, holder);
             }
         }
     }
 
-    IEnumerable<Player> HoldersOf(Holder holder) =>
-        holder.Player is { } player ? [player]
-        : Alliances.Named(server.World, holder.Alliance) is { } alliance
-            ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
-        : [];
+    // ---------- versions
 
-    void TellVersions(Player player)
+    void UpdateVersions(HashSet<int> changedProvinces)
+    {
+        foreach (var province in changedProvinces)
+            versions.Remove(province);
+        foreach (
+            var province in heldAreas
+                .Where(area => changedProvinces.Contains(area.Value.Province))
+                .GroupBy(static area => area.Value.Province)
+        )
+            versions[province.Key] = VersionOf(province);
+    }
+
+    /// <summary>Updates the versions of all provinces that the player's client receives.</summary>
+    void UpdateVersions(Player player)
     {
         var table = player.Thing.Table("region_version_rec");
         var known = new HashSet<int>();
@@ -180,7 +215,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
                 table.Add(("province id", province), ("version", version));
     }
 
-    void TellVersion(Player player, int province)
+    void UpdateVersion(Player player, int province)
     {
         var table = player.Thing.Table("region_version_rec");
         var row = table.RowBy("province id", province);
@@ -197,52 +232,63 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// Returns a hash of who holds what in a province. Unlike a counter, it doesn't have to be saved for the next start
     /// of the server.
     /// </summary>
-    static long VersionOf(IEnumerable<KeyValuePair<int, (int Province, Holder Holder)>> province)
+    static long VersionOf(IEnumerable<KeyValuePair<int, HeldArea>> province)
     {
         const ulong start = 14695981039346656037;
         const ulong factor = 1099511628211;
         var version = start;
-        foreach (var (area, (_, holder)) in province.OrderBy(area => area.Key))
-        foreach (var letter in $"{area} {holder.Uid} {holder.Alliance} {holder.Style};")
+        foreach (var (area, (_, holder)) in province.OrderBy(static area => area.Key))
+        foreach (var letter in $"{area} {holder.Uid} {holder.Alliance} {holder.CityStyle};")
             version = (version ^ letter) * factor;
         return (long)version;
     }
 
+    // ---------- a whole province
+
     void SendProvince(Session session, int province)
     {
-        var areas = held.Where(area => area.Value.Province == province).ToList();
-        var players = areas
-            .Select(area => area.Value.Holder)
-            .Where(static holder => holder.Player is not null)
-            .Distinct()
-            .ToList();
-        var famous = areas.FindAll(static area => area.Value.Holder.Player is null);
+        var areas = heldAreas.Where(area => area.Value.Province == province).ToList();
+        var areasOfPlayers = areas.FindAll(static area => area.Value.Holder.Player is not null);
+        var areasOfAlliances = areas.FindAll(static area => area.Value.Holder.Player is null);
+        var players = areasOfPlayers.Select(static area => area.Value.Holder).Distinct().ToList();
         var alliances = areas
-            .Select(area => area.Value.Holder.Alliance)
-            .Where(name => name.Length > 0)
+            .Select(static area => area.Value.Holder.Alliance)
+            .Where(static name => name.Length > 0)
             .Distinct()
             .ToList();
-        // Players and alliances are numbered from 1, because 0 stands for no alliance.
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
             [
-                province,
-                players.Count,
-                alliances.Count,
-                areas.Count - famous.Count,
-                famous.Count,
-                .. players.SelectMany(
-                    (player, i) =>
-                        new object[] { i + 1, alliances.IndexOf(player.Alliance) + 1, player.Uid, player.Style }
-                ),
-                .. alliances.SelectMany((name, i) => new object[] { i + 1, new WideText(name) }),
-                .. areas
-                    .Except(famous)
-                    .SelectMany(area => new object[] { players.IndexOf(area.Value.Holder) + 1, area.Key }),
-                .. famous.SelectMany(area =>
-                    new object[] { alliances.IndexOf(area.Value.Holder.Alliance) + 1, area.Key }
-                ),
+                .. new ProvinceHolders
+                {
+                    Province = province,
+                    Players = players.ConvertAll(player => new HoldingPlayer
+                    {
+                        Number = NumberIn(players, player),
+                        Alliance = NumberIn(alliances, player.Alliance),
+                        Uid = player.Uid,
+                        CityStyle = player.CityStyle,
+                    }),
+                    Alliances = alliances.ConvertAll(name => new NumberedAlliance
+                    {
+                        Number = NumberIn(alliances, name),
+                        Name = name,
+                    }),
+                    AreasOfPlayers = areasOfPlayers.ConvertAll(area => new AreaOfHolder
+                    {
+                        Holder = NumberIn(players, area.Value.Holder),
+                        Area = area.Key,
+                    }),
+                    AreasOfAlliances = areasOfAlliances.ConvertAll(area => new AreaOfHolder
+                    {
+                        Holder = NumberIn(alliances, area.Value.Holder.Alliance),
+                        Area = area.Key,
+                    }),
+                }.ToValues(),
             ]
         );
+
+        // The first entry has the number 1, because 0 stands for no alliance.
+        static int NumberIn<T>(List<T> list, T entry) => list.IndexOf(entry) + 1;
     }
 }

@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasures around the main city of each player. Each has a guard, and belongs to whoever comes first. After a while
+/// Treasures around the main city of each player. Any player can take them, and most have a guard. After a while
 /// another one appears somewhere else. Great treasures are shared by many players, and there is a new one each day.
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
@@ -22,9 +22,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public const string ChosenX = "fltPosX";
     public const string ChosenY = "fltPosZ";
 
+    /// <summary>The "level" of great treasures in the table.</summary>
     const int Great = 0;
-    const int MostKnown = 10;
+
+    /// <summary>The largest number of explorers' finds of one kind that a player can leave untouched.</summary>
+    const int MostFinds = 10;
     const long RespawnSeconds = 7_200;
+
+    /// <summary>How long to wait before the next search for a free place.</summary>
     const long RetrySeconds = 60;
 
     /// <summary>The smallest distance from the city, in tiles.</summary>
@@ -33,16 +38,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>The largest distance from the city, in tiles.</summary>
     const int Farthest = 36;
 
-    /// <summary>The most points that a path to a treasure can have.</summary>
-    const int LongestWay = 249;
+    /// <summary>The largest number of points that a route to a treasure can have.</summary>
+    const int LongestRoute = 249;
 
     /// <summary>How many places are tried, because few are free among fields and woods.</summary>
     const int MostPlaces = 1000;
 
-    /// <summary>How many paths are tried. It is far fewer than places, because finding a path takes long.</summary>
-    const int MostWays = 30;
+    /// <summary>How many routes are tried. It is far fewer than places, because finding a route takes long.</summary>
+    const int MostRoutes = 30;
 
-    /// <summary>A path this many times as long as the distance is a detour.</summary>
+    /// <summary>A route this many times as long as the distance is a detour.</summary>
     const int Detour = 3;
 
     /// <summary>The number of places behind a detour that are tried in the hope of a better one.</summary>
@@ -56,18 +61,25 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// later, so that nobody has to wait when many new players arrive at once.
     /// </summary>
     const int LeastPerSecond = 20;
-    static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan mostTimePerSecond = TimeSpan.FromMilliseconds(20);
 
-    /// <summary>The treasures around each city. The easy ones come first, and are placed closest to it.</summary>
+    /// <summary>
+    /// The treasures around each city. The easy ones come first, and are placed closest to it. Of each daily treasure
+    /// there are as many as the table says, which take turns with the kinds in <see cref="kindsOfItems"/>.
+    /// </summary>
     static IEnumerable<(int Kind, int Level)> UsualTreasures =>
         GameTables
             .Get("DailyWorldTreasure")
             .Rows.SelectMany(static row =>
-                Enumerable.Range(0, row.Int("Num")).Select(i => lying[row["ItemID"]][i % lying[row["ItemID"]].Length])
-            )
+            {
+                var kinds = kindsOfItems[row["ItemID"]];
+                return Enumerable.Range(0, row.Int("Num")).Select(i => kinds[i % kinds.Length]);
+            })
             .OrderBy(static treasure => treasure.Level)
             .Append((GreatTreasure, Great));
-    static readonly Dictionary<string, (int Kind, int Level)[]> lying = new()
+
+    /// <summary>What lies on the map for the items in the player's list of daily treasures.</summary>
+    static readonly Dictionary<string, (int Kind, int Level)[]> kindsOfItems = new()
     {
         ["MapChest"] = [(139, 1), (139, 2), (139, 4), (139, 5)],
         ["MapCamp"] = [(140, 1), (140, 3)],
@@ -77,35 +89,39 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     };
     const int GreatTreasure = 1;
 
-    readonly HashSet<string> served = [];
+    /// <summary>The uids of all players whose city has had its treasures since the start of the server.</summary>
+    readonly HashSet<string> playersWithTreasures = [];
 
     public void Register(Router router)
     {
         router.EverySecond(PlaceDueTreasures);
-        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player, Near(player)));
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => MoveToNewHome(player, TreasuresOf(player)));
     }
 
     void PlaceDueTreasures(long now)
     {
-        // Without provinces there are no paths to a treasure either.
+        // Without provinces there are no routes to a treasure either.
         if (server.Places.Realm is null)
             return;
         // Only after a start of the server can there be treasures from before, so later it needn't search for them.
-        var known = served.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
+        var oldTreasures = playersWithTreasures.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
         foreach (var player in server.World.Players)
-            if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid))
-                AddTreasures(player, known?[player.Uid] ?? []);
-        var begun = Stopwatch.GetTimestamp();
-        var laid = 0;
-        foreach (
-            var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now)
-                .Take(MostPerSecond)
-                .ToList()
-        )
+            if (player.Thing.Text("MainCityUID").Length > 0 && playersWithTreasures.Add(player.Uid))
+                AddTreasures(player, oldTreasures?[player.Uid] ?? []);
+        var startedAt = Stopwatch.GetTimestamp();
+        var placed = 0;
+        foreach (var treasure in Rows.Where(IsDue).Take(MostPerSecond).ToList())
         {
-            if (laid++ >= LeastPerSecond && Stopwatch.GetElapsedTime(begun) > enough)
+            if (placed >= LeastPerSecond && Stopwatch.GetElapsedTime(startedAt) > mostTimePerSecond)
                 break;
-            Hide(row);
+            PlaceSomewhere(treasure);
+            placed++;
+        }
+
+        bool IsDue(Row treasure)
+        {
+            var back = treasure.Long("back");
+            return back > 0 && back <= now;
         }
     }
 
@@ -113,16 +129,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// Moves treasures to the player's new home if they are too far from it. A great treasure stays if the player has
     /// already had their share: others can still take theirs, and the next day brings a new one.
     /// </summary>
-    void Follow(Player player, IEnumerable<Row> near)
+    void MoveToNewHome(Player player, IEnumerable<Row> treasures)
     {
-        foreach (var row in near)
+        foreach (var treasure in treasures)
             if (
-                row.Int("once") == 0
-                && row.Int("x") > 0
-                && !IsTakenBy(player, row)
-                && Cities.IsFarFromHome(player, row, Farthest)
+                treasure.Int("once") == 0
+                && treasure.Int("x") > 0
+                && !IsTakenBy(player, treasure)
+                && Cities.IsFarFromHome(player, treasure, Farthest)
             )
-                row["back"] = server.Clock.Now;
+                treasure["back"] = server.Clock.Now;
     }
 
     /// <summary>
@@ -131,32 +147,35 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     public void Renew(Player player)
     {
-        foreach (var row in Near(player).Where(static row => !IsGreat(row) && row.Int("once") == 0).ToList())
-            Hide(row);
+        foreach (var row in TreasuresOf(player).Where(static row => !IsGreat(row) && row.Int("once") == 0).ToList())
+            PlaceSomewhere(row);
     }
 
-    /// <summary>Returns the small treasure closest to a player's city, of one kind or of any.</summary>
-    public Row? ClosestTo(Player player, string item) =>
-        Cities.HomeOf(player) is not var (x, y)
-            ? null
-            : Near(player)
-                .Where(row =>
-                    !IsGreat(row)
-                    && row.Int("x") > 0
-                    && row.Long("back") == 0
-                    && (item.Length == 0 || IsOf(item, row.Int("kind")))
-                )
-                .MinBy(row => Math.Abs(row.Int("x") - x) + Math.Abs(row.Int("y") - y));
+    /// <summary>Returns the small treasure closest to a player's city.</summary>
+    /// <param name="item">The id of a daily treasure, or empty for any kind.</param>
+    public Row? ClosestTo(Player player, string item)
+    {
+        if (Cities.HomeOf(player) is not var (x, y))
+            return null;
+        return TreasuresOf(player)
+            .Where(row =>
+                !IsGreat(row)
+                && row.Int("x") > 0
+                && row.Long("back") == 0
+                && (item.Length == 0 || IsKindOfItem(row.Int("kind"), item))
+            )
+            .MinBy(row => Math.Abs(row.Int("x") - x) + Math.Abs(row.Int("y") - y));
+    }
 
-    static bool IsOf(string item, int kind) =>
-        lying.TryGetValue(item, out var kinds)
-        && Array.Exists(kinds, one =>
-            one.Kind == kind || MasterLessons.IsMaster(one.Kind) && MasterLessons.IsMaster(kind)
+    static bool IsKindOfItem(int kind, string item) =>
+        kindsOfItems.TryGetValue(item, out var kinds)
+        && Array.Exists(kinds, ofItem =>
+            ofItem.Kind == kind || MasterLessons.IsMaster(ofItem.Kind) && MasterLessons.IsMaster(kind)
         );
 
     /// <summary>Returns the great treasure near a player's city, if they can take it.</summary>
     public Row? GreatFor(Player player) =>
-        Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && Refusal(player, row) is null);
+        TreasuresOf(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && Refusal(player, row) is null);
 
     /// <summary>
     /// Places another great treasure near a player's city instead of the one that they took. It is of a sort that they
@@ -168,38 +187,42 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         if (
             HasTakenAllGreat(player)
-            || Near(player).FirstOrDefault(IsGreat) is not { } row
+            || TreasuresOf(player).FirstOrDefault(IsGreat) is not { } treasure
             || PlaceFor(player, Great) is not var (x, y)
             || !pay()
         )
             return null;
-        (row["taken"], row["back"], row["kind"]) = ("", 0L, Next(row, player));
-        Lay(row, x, y);
-        return row;
+        treasure["kind"] = NextKind(treasure, player);
+        treasure["taken"] = "";
+        treasure["back"] = 0L;
+        PutAt(treasure, x, y);
+        return treasure;
     }
 
     /// <summary>Returns whether the player has taken as many great treasures of every sort as a day allows.</summary>
     public bool HasTakenAllGreat(Player player) =>
         GameTables
             .Get("BigTreasureData")
-            .Rows.All(row => row.Int("ID") is var great && (!CanAppear(great) || HasEnough(player, great)));
+            .Rows.All(row => !CanAppear(row.Int("ID")) || HasEnough(player, row.Int("ID")));
 
-    IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
+    /// <summary>Returns the treasures that were placed around a player's city.</summary>
+    IEnumerable<Row> TreasuresOf(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
 
     static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
 
     IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
-    /// <param name="near">The treasures that are already around the player's city.</param>
-    void AddTreasures(Player player, IEnumerable<Row> near)
+    /// <param name="oldTreasures">The treasures that are already around the player's city.</param>
+    void AddTreasures(Player player, IEnumerable<Row> oldTreasures)
     {
-        Follow(player, near);
+        MoveToNewHome(player, oldTreasures);
         // A world from an older version may lack some kinds, which are added now.
-        var known = near.Where(static row => row.Int("once") == 0)
+        var oldSorts = oldTreasures
+            .Where(static row => row.Int("once") == 0)
             .Select(static row => SortOf(row.Int("kind"), row.Int("level")))
             .ToList();
         foreach (var (kind, level) in UsualTreasures)
-            if (!known.Remove(SortOf(kind, level)))
+            if (!oldSorts.Remove(SortOf(kind, level)))
                 Frontier.Add(
                     server.World,
                     Treasures,
@@ -209,30 +232,33 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                     ("back", server.Clock.Now)
                 );
 
-        static (int, int) SortOf(int kind, int level) =>
-            (
-                level == Great ? GreatTreasure
-                : MasterLessons.IsMaster(kind) ? MasterLessons.First
-                : kind,
-                level
-            );
+        // All great treasures count as one kind, and so do all masters, because they take turns.
+        static (int, int) SortOf(int kind, int level)
+        {
+            if (level == Great)
+                return (GreatTreasure, level);
+            return (MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
+        }
     }
 
     /// <summary>
     /// Returns the kind of the treasure that follows one that was taken. Masters and great treasures take turns.
     /// </summary>
-    int Next(Row taken, Player? finder = null)
+    /// <param name="finder">If given, the next great treasure is one that this player can still take today.</param>
+    int NextKind(Row taken, Player? finder = null)
     {
         var kind = taken.Int("kind");
-        var great = GameTables.Get("BigTreasureData").Rows.Count;
-        return IsGreat(taken)
-                ? Enumerable
-                    .Range(kind, great)
-                    .Select(next => next % great + 1)
-                    .FirstOrDefault(next => CanAppear(next) && (finder is null || !HasEnough(finder, next)), kind)
-            : !MasterLessons.IsMaster(kind) ? kind
-            : kind == MasterLessons.Last ? MasterLessons.First
-            : kind + 1;
+        if (IsGreat(taken))
+        {
+            var greatKinds = GameTables.Get("BigTreasureData").Rows.Count;
+            return Enumerable
+                .Range(kind, greatKinds)
+                .Select(next => next % greatKinds + 1)
+                .FirstOrDefault(next => CanAppear(next) && (finder is null || !HasEnough(finder, next)), kind);
+        }
+        if (!MasterLessons.IsMaster(kind))
+            return kind;
+        return kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
     /// <summary>Returns whether a great treasure can appear yet. Some need a later era.</summary>
@@ -248,22 +274,23 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level)
     {
         var treasure = AddOnce(player, kind, level);
-        Hide(treasure);
+        PlaceSomewhere(treasure);
         return treasure.Int("x") > 0 ? (treasure.Int("x"), treasure.Int("y")) : null;
     }
 
     /// <summary>
-    /// Does the same for a treasure that explorers have found near them. If a player leaves too many of a kind
-    /// untouched, the oldest disappears.
+    /// Places a treasure that explorers have found near them. No other one follows when it has been taken. If a player
+    /// leaves too many of a kind untouched, the oldest disappears.
     /// </summary>
+    /// <returns>Its place, or null if there is none within the range.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
-        if (FreePlace(player, 1, range, middle) is not var (x, y))
+        if (FindFreePlace(player, 1, range, middle) is not var (x, y))
             return null;
-        var known = Near(player).Where(row => row.Int("once") == 1 && row.Int("kind") == kind).ToList();
-        if (known.Count >= MostKnown)
-            Vanish(known[0], 0);
-        Lay(AddOnce(player, kind, level), x, y);
+        var earlierFinds = TreasuresOf(player).Where(row => row.Int("once") == 1 && row.Int("kind") == kind).ToList();
+        if (earlierFinds.Count >= MostFinds)
+            Remove(earlierFinds[0], 0);
+        PutAt(AddOnce(player, kind, level), x, y);
         return (x, y);
     }
 
@@ -276,64 +303,71 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     public static bool IsGreat(Row treasure) => treasure.Int("level") == Great;
 
-    /// <summary>Puts a treasure on free land that the player's armies can reach.</summary>
-    void Hide(Row row)
+    /// <summary>
+    /// Puts a treasure on free land that the player's armies can reach, or tries again later if there is none.
+    /// </summary>
+    void PlaceSomewhere(Row treasure)
     {
-        var place = server.World.PlayerBy(row.Text("near")) is { } player ? PlaceFor(player, row.Int("level")) : null;
-        (row["taken"], row["back"]) = ("", place is null ? server.Clock.Now + RetrySeconds : 0L);
+        var player = server.World.PlayerBy(treasure.Text("near"));
+        var place = player is null ? null : PlaceFor(player, treasure.Int("level"));
+        treasure["taken"] = "";
+        treasure["back"] = place is null ? server.Clock.Now + RetrySeconds : 0L;
         if (place is var (x, y))
-            Lay(row, x, y);
+            PutAt(treasure, x, y);
     }
 
-    public void Lay(Row row, int x, int y)
+    public void PutAt(Row treasure, int x, int y)
     {
-        MarkChanged(row);
-        (row["x"], row["y"]) = (x, y);
-        MarkChanged(row);
+        MarkChanged(treasure);
+        treasure["x"] = x;
+        treasure["y"] = y;
+        MarkChanged(treasure);
     }
 
-    void MarkChanged(Row row)
+    void MarkChanged(Row treasure)
     {
-        if (row.Int("x") > 0)
-            server.Rules.Feature<MapFeature>().Changed.Add((row.Int("x"), row.Int("y")));
+        if (treasure.Int("x") > 0)
+            server.Rules.Feature<MapFeature>().MarkChanged(treasure.Int("x"), treasure.Int("y"));
     }
 
     /// <summary>Returns a free place for a treasure. Better treasures are farther away.</summary>
     (int X, int Y)? PlaceFor(Player player, int level) =>
         level == Great
-            ? FreePlace(player, Farthest / 2, Farthest)
-            : FreePlace(player, Nearest + 4 * (level - 1), Nearest + 6 * level);
+            ? FindFreePlace(player, Farthest / 2, Farthest)
+            : FindFreePlace(player, Nearest + 4 * (level - 1), Nearest + 6 * level);
 
     /// <summary>Returns a free place near the player's main city that their armies can reach, or null.</summary>
-    /// <param name="middle">The centre of the search, or null for the city.</param>
-    public (int X, int Y)? FreePlace(Player player, int least, int most, (int X, int Y)? middle = null)
+    /// <param name="nearest">The smallest distance from the centre of the search, in tiles.</param>
+    /// <param name="farthest">The largest distance.</param>
+    /// <param name="centre">The centre of the search, or null for the city.</param>
+    public (int X, int Y)? FindFreePlace(Player player, int nearest, int farthest, (int X, int Y)? centre = null)
     {
         if (Cities.HomeOf(player) is not { } home)
             return null;
-        var round = middle ?? home;
-        var remote = new List<(int X, int Y)>();
-        for (
-            var (places, ways) = (0, 0);
-            places < MostPlaces && ways < MostWays && remote.Count < MostDetours;
-            places++
-        )
+        var (centreX, centreY) = centre ?? home;
+        var placesBehindDetours = new List<(int X, int Y)>();
+        var routes = 0;
+        for (var places = 0; places < MostPlaces; places++)
         {
+            if (routes == MostRoutes || placesBehindDetours.Count == MostDetours)
+                break;
             var angle = Random.Shared.NextDouble() * 2 * Math.PI;
-            var distance = Random.Shared.Next(least, most + 1);
-            var x = round.X + (int)(Math.Cos(angle) * distance);
-            var y = round.Y + (int)(Math.Sin(angle) * distance);
+            var distance = Random.Shared.Next(nearest, farthest + 1);
+            var x = centreX + (int)(Math.Cos(angle) * distance);
+            var y = centreY + (int)(Math.Sin(angle) * distance);
             // The player couldn't select a place in the fog.
             if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y))
                 continue;
-            ways++;
-            if (server.Roads.Way(player, home, (x, y)) is not { Count: > 1 and <= LongestWay } way || way[^1] != (x, y))
+            routes++;
+            var route = server.Roads.Way(player, home, (x, y));
+            if (route.Count is < 2 or > LongestRoute || route[^1] != (x, y))
                 continue;
             // The other bank of a river can be half an hour away.
-            if (way.Zip(way.Skip(1), Distance).Sum() <= Detour * Distance(home, (x, y)))
+            if (route.Zip(route.Skip(1), Distance).Sum() <= Detour * Distance(home, (x, y)))
                 return (x, y);
-            remote.Add((x, y));
+            placesBehindDetours.Add((x, y));
         }
-        return remote.Count > 0 ? remote[0] : null;
+        return placesBehindDetours.Count > 0 ? placesBehindDetours[0] : null;
 
         static double Distance((int X, int Y) from, (int X, int Y) to) => double.Hypot(to.X - from.X, to.Y - from.Y);
     }
@@ -341,17 +375,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Returns whether a tile and all tiles around it are free.</summary>
     public bool IsFree(int x, int y)
     {
-        for (var dx = -1; dx <= 1; dx++)
-        for (var dy = -1; dy <= 1; dy++)
-        {
-            var place = (X: x + dx, Y: y + dy);
+        for (var nearX = x - 1; nearX <= x + 1; nearX++)
+        for (var nearY = y - 1; nearY <= y + 1; nearY++)
             if (
-                server.Places.Realm?.IsDry(place.X, place.Y) == false
-                || server.Places.ResourceAt(place.X, place.Y).Kind != 0
-                || Sites.IsTaken(server, place.X, place.Y)
+                server.Places.Realm?.IsDry(nearX, nearY) == false
+                || server.Places.ResourceAt(nearX, nearY).Kind != 0
+                || Sites.IsTaken(server, nearX, nearY)
             )
                 return false;
-        }
         return true;
     }
 
@@ -383,13 +414,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Returns the NPC army that guards a treasure, or null if there is none.</summary>
     public static PlainRow? GuardOf(Row treasure)
     {
-        const int great = 60;
+        const int ofGreatTreasures = 60;
         if (RowOf(treasure) is not { } row || !IsGreat(treasure) && HasNoGuard(row.Int("ResType")))
             return null;
         var guard = IsGreat(treasure)
             ? GameTables
                 .Get("city_npc_random")
-                .Rows.FirstOrDefault(guard => guard.Int("Type") == great && guard.Int("Level") == row.Int("Level"))
+                .Rows.FirstOrDefault(guard =>
+                    guard.Int("Type") == ofGreatTreasures && guard.Int("Level") == row.Int("Level")
+                )
             : GameTables
                 .Get("grid_npc_random")
                 .Rows.FirstOrDefault(guard =>
@@ -413,10 +446,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         : "UI_BigTreasureNoAvailable1";
 
     /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>
-    static bool HasEnough(Player player, int great) =>
-        SortOf(great) is var sort && sort == GreatTreasures.Choice
+    static bool HasEnough(Player player, int great)
+    {
+        var sort = SortOf(great);
+        return sort == GreatTreasures.Choice
             ? player.Thing.Int(ChosenX) != 0
             : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MostOfDay(sort);
+    }
 
     static int SortOf(int great) => GameTables.Get("BigTreasureData").Find("ID", great)!.Int("CDType");
 
@@ -431,25 +467,57 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
+    /// <summary>Gives a treasure to the army that has taken it.</summary>
     /// <returns>What the treasure contained, and what the report says about a lesson.</returns>
     public (List<Drop> Found, string Lesson) Open(Player player, Thing army, Row treasure)
     {
         if (RowOf(treasure) is not { } row)
             return ([], "");
-        var x = treasure.Int("x");
-        var y = treasure.Int("y");
-        var great = IsGreat(treasure);
+        var place = (X: treasure.Int("x"), Y: treasure.Int("y"));
+        var isGreat = IsGreat(treasure);
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
-        var times = DoubleTime.IsNow(
-            GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"],
-            server.Clock.LocalTime
-        )
-            ? 2
-            : 1;
-        var drops = Rewards.Draw(row.Int(great ? "DropID" : "dropID"));
+        var given = GiveContents(player, army, treasure, row);
+        var lesson = isGreat ? null : TreasureGifts.Teach(player, army, row);
+        if (isGreat)
+            CountGreatTreasure(player, treasure, row);
+        var finders = treasure
+            .Text("taken")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(uid => server.World.PlayerBy(uid)?.Name ?? "")
+            .ToList();
+        if (finders.Count >= SharesOf(treasure))
+            Remove(treasure, server.Clock.Now + (isGreat ? ServerDays.Seconds : RespawnSeconds));
+        // The map shows how many shares are left.
+        else
+            MarkChanged(treasure);
+        server.Events.Tell(player, GameEvent.TreasureTaken, isGreat ? 2 : 1);
+        if (isGreat)
+            Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, place, row["TreasureType"]);
+        else
+            server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
+        if (server.Sessions.GetValueOrDefault(player) is { } session)
+        {
+            const int smallTreasure = 1;
+            const int greatTreasure = 2;
+            if (given.Count > 0)
+                Rewards.Show(session, given, isGreat ? greatTreasure : smallTreasure);
+            if (isGreat)
+                SendGreatTreasure(session, row, finders);
+            else
+                SendSmallTreasure(session, row, place, lesson?.Pupil);
+        }
+        return (given, lesson?.Story ?? "");
+    }
+
+    List<Drop> GiveContents(Player player, Thing army, Row treasure, PlainRow row)
+    {
+        var isGreat = IsGreat(treasure);
+        var hours = GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"];
+        var times = DoubleTime.IsNow(hours, server.Clock.LocalTime) ? 2 : 1;
+        var drops = Rewards.Draw(row.Int(isGreat ? "DropID" : "dropID"));
         // Masters have nothing to give, so the player's double contents are kept for other treasures.
-        if (!great && drops.Count > 0)
-            times *= Times(player, DoubleGoods);
+        if (!isGreat && drops.Count > 0)
+            times *= UseDoubleContents(player, DoubleGoods);
         drops = drops.ConvertAll(drop => drop with { Count = drop.Count * times });
         var given = Rewards.Give(player, drops.Where(static drop => !TreasureGifts.IsForHeroes(drop)));
         foreach (var gift in drops.Where(TreasureGifts.IsForHeroes))
@@ -457,98 +525,81 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             TreasureGifts.Give(player, army, row, gift, server.Clock.Now);
             given.Add(gift);
         }
-        var lesson = great ? null : TreasureGifts.Teach(player, army, row);
-        if (great && IsChoice(treasure))
-            (player.Thing[ChosenX], player.Thing[ChosenY]) = (x, y);
-        else if (great)
-            player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
-        if (great)
-            AddScore(player, row);
-        var finders = treasure
-            .Text("taken")
-            .Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(uid => server.World.PlayerBy(uid)?.Name ?? "")
-            .ToList();
-        if (finders.Count >= SharesOf(treasure))
-            Vanish(treasure, server.Clock.Now + (great ? ServerDays.Seconds : RespawnSeconds));
-        // The map shows how many shares are left.
-        else
-            MarkChanged(treasure);
-        server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
-        if (great)
-            Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, (x, y), row["TreasureType"]);
-        else
-            server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
-        if (server.Sessions.GetValueOrDefault(player) is { } session)
-            Tell(session, lesson?.Pupil, (x, y), row, given, great ? finders : null);
-        return (given, lesson?.Story ?? "");
+        return given;
     }
 
-    /// <summary>Adds points for the rankings of treasure hunters.</summary>
-    static void AddScore(Player player, PlainRow row)
+    /// <summary>
+    /// Counts a great treasure towards what the player can take today, and adds points for the rankings of treasure
+    /// hunters.
+    /// </summary>
+    static void CountGreatTreasure(Player player, Row treasure, PlainRow row)
     {
+        if (IsChoice(treasure))
+        {
+            player.Thing[ChosenX] = treasure.Int("x");
+            player.Thing[ChosenY] = treasure.Int("y");
+        }
+        else
+            player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         player.Thing["Tre_UnitScore"] = player.Thing.Int("Tre_UnitScore") + row.Int("UnitScore");
         if (Alliances.Of(player) is { } alliance)
             alliance["treasure score"] = alliance.Int("treasure score") + row.Int("GuildScore");
     }
 
-    /// <summary>Returns 2 for the first small treasures of a day, and then 1. Each call counts.</summary>
-    public static int Times(Player player, string count)
+    /// <summary>
+    /// Returns 2 for the first small treasures of a day, and then 1. Each call uses up one of these treasures.
+    /// </summary>
+    /// <param name="count">The property that counts them: <see cref="DoubleGoods"/> or <see
+    /// cref="DoubleLessons"/>.</param>
+    public static int UseDoubleContents(Player player, string count)
     {
-        if (player.Thing.Int(count) is var before && before >= DoubleTime.FirstOfDay)
+        var usedToday = player.Thing.Int(count);
+        if (usedToday >= DoubleTime.FirstOfDay)
             return 1;
-        player.Thing[count] = before + 1;
+        player.Thing[count] = usedToday + 1;
         return 2;
     }
 
-    void Vanish(Row treasure, long back)
+    /// <summary>Removes a treasure from the map.</summary>
+    /// <param name="nextAt">When another one appears, unless it was one that is placed only once.</param>
+    void Remove(Row treasure, long nextAt)
     {
         MarkChanged(treasure);
         if (treasure.Int("once") == 1)
+        {
             treasure.Table.Remove(treasure);
-        else
-            (treasure["x"], treasure["y"], treasure["back"], treasure["kind"]) = (0, 0, back, Next(treasure));
+            return;
+        }
+        treasure["x"] = 0;
+        treasure["y"] = 0;
+        treasure["back"] = nextAt;
+        treasure["kind"] = NextKind(treasure);
     }
 
-    /// <summary>
-    /// Shows what the treasure contained, and then its place or, for a great one, everybody who had a share.
-    /// </summary>
     /// <param name="pupil">The hero who learned something there, or null.</param>
-    static void Tell(
-        Session session,
-        Thing? pupil,
-        (int X, int Y) place,
-        PlainRow row,
-        IReadOnlyCollection<Drop> given,
-        List<string>? finders
-    )
-    {
-        const int small = 1;
-        const int great = 2;
-        const int shown = 1;
-        if (given.Count > 0)
-            Rewards.Show(session, given, finders is null ? small : great);
-        if (finders is null)
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT,
-                shown,
-                place.X,
-                place.Y,
-                row.Int("ResType"),
-                row.Int("ResLevel"),
-                pupil?.Uid ?? "",
-                pupil?.Text("Config") ?? ""
-            );
-        else
-            session.Reply(
-                BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS,
-                [
-                    row.Int("ID"),
-                    row.Int("TreasureType"),
-                    finders.Count,
-                    finders.Count,
-                    .. finders.Select(static name => new WideText(name)),
-                ]
-            );
-    }
+    static void SendSmallTreasure(Session session, PlainRow row, (int X, int Y) place, Thing? pupil) =>
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT,
+            new SmallTreasureFound
+            {
+                X = place.X,
+                Y = place.Y,
+                Kind = row.Int("ResType"),
+                Level = row.Int("ResLevel"),
+                Pupil = pupil?.Uid ?? "",
+                PupilCard = pupil?.Text("Config") ?? "",
+            }
+        );
+
+    static void SendGreatTreasure(Session session, PlainRow row, List<string> finders) =>
+        session.Reply(
+            BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS,
+            new GreatTreasureFound
+            {
+                Id = row.Int("ID"),
+                Type = row.Int("TreasureType"),
+                FinderCount = finders.Count,
+                Finders = finders,
+            }
+        );
 }

@@ -26,6 +26,7 @@ static class TreasureGifts
             ? "UI_WorldTreasure_12"
             : null;
 
+    /// <summary>Gives stamina or experience to the heroes of an army.</summary>
     public static void Give(Player player, Thing army, PlainRow treasure, Drop drop, long now)
     {
         if (drop.Kind == DropKind.Stamina)
@@ -34,14 +35,15 @@ static class TreasureGifts
             StaminaFeature.Refresh(player, army, drop.Count, now);
             return;
         }
-        var most = GameTables
+        // Some treasures teach only heroes up to a certain level.
+        var highestLevel = GameTables
             .Get("ResMaxLevel")
             .Rows.FirstOrDefault(row =>
                 row.Int("ResType") == treasure.Int("ResType") && row.Int("ResLevel") == treasure.Int("ResLevel")
             )
             ?.Int("MaxLevel")
             ?? int.MaxValue;
-        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < most))
+        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < highestLevel))
             Heroes.Gain(player, hero, drop.Count);
     }
 
@@ -54,17 +56,14 @@ static class TreasureGifts
         var level = treasure.Int("ResLevel");
         if (GameTables.Get("DynamicResHero").Find("ResType", kind) is not { } lesson)
             return null;
-        var levels = GameTables.Get("PropLimitByLevel").Rows;
-        var ofEra = GameTables
+        var limits = GameTables.Get("PropLimitByLevel").Rows;
+        var limitOfLevel = limits.FirstOrDefault(row => row.Int("Level") == level) ?? limits.LastOrDefault();
+        var limitOfEra = GameTables
             .Get("PropTopLimit")
             .Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(player.World))
             ?.Int("PropLimit")
             ?? 0;
-        var limit = MasterLessons.Limit(
-            kind,
-            ofEra,
-            (levels.FirstOrDefault(row => row.Int("Level") == level) ?? levels.LastOrDefault())?.Int("PropLimit")
-        );
+        var limit = MasterLessons.Limit(kind, limitOfEra, limitOfLevel?.Int("PropLimit"));
         var value = lesson["ResProp"];
         if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil)
             return null;

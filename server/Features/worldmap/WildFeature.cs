@@ -1,99 +1,107 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
 
 /// <summary>
-/// Robbers in old keeps and towers around the main city of each player. Whoever drives them out gets their hoard and
-/// holds the place for a day. Then other robbers move in.
+/// Robbers in old keeps and towers around the main city of each player. A player who drives them out gets their hoard
+/// and holds the building for a day. Then other robbers move in.
 /// </summary>
 sealed class WildFeature(LocalServer server) : IFeature
 {
-    const int Open = 1;
-    const int Closed = 0;
-    const int Reach = 1;
-    const int Guarded = 60;
+    /// <summary>How far a building reaches from its middle tile.</summary>
+    const int Radius = 1;
+
+    /// <summary>The type of the robbers' armies in the table "city_npc_random".</summary>
+    const int GuardType = 60;
 
     /// <summary>
-    /// The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at
-    /// once.
+    /// The largest number of players who get their robbers in a second, so that nobody has to wait when many new
+    /// players arrive at once.
     /// </summary>
     const int MostPerSecond = 10;
     const long HeldSeconds = ServerDays.Seconds;
     const long OnGuardSeconds = 14_400;
+
+    /// <summary>How long to wait before the next search for a free place.</summary>
     const long RetrySeconds = 60;
 
-    /// <summary>The places around each city, and their distance from it.</summary>
-    static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
+    /// <summary>The buildings around each city, and the smallest and largest distance from it in tiles.</summary>
+    static readonly (int Kind, int Level, int Nearest, int Farthest)[] buildings = [(160, 1, 9, 16), (174, 2, 17, 28)];
 
     public const string Places = "wild_rec";
     public const string OnGuard = "March_WildRest";
 
-    readonly Dictionary<string, long> served = [];
+    /// <summary>For each player's uid, when to check next whether their robbers have to be placed or moved.</summary>
+    readonly Dictionary<string, long> nextChecks = [];
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, (session, args) =>
-        {
-            if (At(args.Int(), args.Int()) is not { } place)
-                return;
-            var now = session.Clock.Now;
-            var rest = RestOf(session.Me, place);
-            var held = place.Long("held until") > now;
-            session.Reply(
-                MapAnswers.SC_SUB_WILD_BUILG_INFO,
-                held || rest > now ? Closed : Open,
-                Math.Max(0, rest - now),
-                held ? place.Long("held until") : 0L
-            );
-        });
-        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => served.Remove(player.Uid));
+        router.On(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, (session, args) => SendState(session, args.Int(), args.Int()));
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => nextChecks.Remove(player.Uid));
         router.EverySecond(now =>
         {
             if (server.Places.Realm is null)
                 return;
-            foreach (
-                var player in server
-                    .World.Players.Where(player =>
-                        player.Thing.Text("MainCityUID").Length > 0 && served.GetValueOrDefault(player.Uid) <= now
-                    )
-                    .Take(MostPerSecond)
-            )
+            var duePlayers = server.World.Players.Where(player =>
+                player.Thing.Text("MainCityUID").Length > 0 && nextChecks.GetValueOrDefault(player.Uid) <= now
+            );
+            foreach (var player in duePlayers.Take(MostPerSecond))
                 PlaceRobbers(player, now);
         });
+    }
+
+    void SendState(Session session, int x, int y)
+    {
+        if (At(x, y) is not { } place)
+            return;
+        var now = session.Clock.Now;
+        var onGuardUntil = OnGuardUntil(session.Me, place);
+        var isHeld = place.Long("held until") > now;
+        var canFight = !isHeld && onGuardUntil <= now;
+        session.Reply(
+            MapAnswers.SC_SUB_WILD_BUILG_INFO,
+            new WildBuildingState
+            {
+                Result = canFight
+                    ? WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
+                    : WildIslandFightResult.ISLAND_FIGHT_RESULT_INVALID,
+                SecondsToWait = Math.Max(0, onGuardUntil - now),
+                HeldUntil = isHeld ? place.Long("held until") : 0,
+            }
+        );
     }
 
     /// <summary>Places the robbers around a player's home, or moves them there after the player has moved.</summary>
     void PlaceRobbers(Player player, long now)
     {
-        var near = All.Where(place => place.Text("near") == player.Uid).ToList();
-        var next = long.MaxValue;
-        foreach (var (kind, level, nearest, farthest) in usual)
+        var ownPlaces = All.Where(place => place.Text("near") == player.Uid).ToList();
+        var nextCheck = long.MaxValue;
+        foreach (var (kind, level, nearest, farthest) in buildings)
         {
-            var place = near.Find(known => known.Int("kind") == kind);
+            var place = ownPlaces.Find(known => known.Int("kind") == kind);
             if (place is not null && !Cities.IsFarFromHome(player, place, farthest))
                 continue;
-            // Whoever holds the place keeps it for the whole day, so move it afterwards.
+            // The building's holder keeps it for the whole day, so move it afterwards.
             if (place is not null && HolderOf(place) is not null)
-                next = Math.Min(next, place.Long("held until"));
-            // If there is no room now, try again later.
-            else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y))
-                next = Math.Min(next, now + RetrySeconds);
-            else
+                nextCheck = Math.Min(nextCheck, place.Long("held until"));
+            else if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, nearest, farthest) is var (x, y))
             {
                 if (place is null)
                     place = Frontier.Add(server.World, Places, ("kind", kind), ("level", level), ("near", player.Uid));
                 else
-                    Show(place);
-                (place["x"], place["y"]) = (x, y);
-                Show(place);
+                    MarkChanged(place);
+                place["x"] = x;
+                place["y"] = y;
+                MarkChanged(place);
             }
+            else
+                nextCheck = Math.Min(nextCheck, now + RetrySeconds);
         }
-        served[player.Uid] = next;
+        nextChecks[player.Uid] = nextCheck;
     }
 
-    void Show(Row place) => server.Rules.Feature<MapFeature>().Changed.Add((place.Int("x"), place.Int("y")));
+    void MarkChanged(Row place) => server.Rules.Feature<MapFeature>().MarkChanged(place.Int("x"), place.Int("y"));
 
     // ---------- places
 
@@ -101,8 +109,8 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     public Row? At(int x, int y) => server.World.Tiles.Row(Places, x, y);
 
-    /// <summary>Returns the place that covers a tile, either with its centre or with the tiles around it.</summary>
-    public Row? Over(int x, int y) => server.World.Tiles.Row(Places, x, y, Reach);
+    /// <summary>Returns the building that covers a tile, either with its middle or with the tiles around it.</summary>
+    public Row? Over(int x, int y) => server.World.Tiles.Row(Places, x, y, Radius);
 
     public Player? HolderOf(Row place) =>
         place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
@@ -114,7 +122,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             return null;
         var guard = GameTables
             .Get("city_npc_random")
-            .Rows.FirstOrDefault(row => row.Int("Type") == Guarded && row.Int("Level") == place.Int("level"));
+            .Rows.FirstOrDefault(row => row.Int("Type") == GuardType && row.Int("Level") == place.Int("level"));
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
@@ -135,29 +143,34 @@ sealed class WildFeature(LocalServer server) : IFeature
             return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
         if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount"))
             return "map_occupy_msg_1";
-        return RestOf(player, place) > server.Clock.Now ? OnGuard : null;
+        return OnGuardUntil(player, place) > server.Clock.Now ? OnGuard : null;
     }
 
-    static long RestOf(Player player, Row place) =>
-        Tried(player).RowBy("packed tile", PackedOf(place))?.Long("rest until") ?? 0;
+    /// <summary>Returns until when the player can't attack the robbers again, or 0.</summary>
+    static long OnGuardUntil(Player player, Row place) =>
+        AttacksOf(player).RowBy("packed tile", PackedTile(place))?.Long("rest until") ?? 0;
 
-    static Table Tried(Player player) => player.Thing.Table("wild_tried_rec");
+    static Table AttacksOf(Player player) => player.Thing.Table("wild_tried_rec");
 
-    static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
+    static int PackedTile(Row place) => place.Int("x") << 16 | place.Int("y");
 
     /// <summary>
     /// Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.
     /// </summary>
-    public void PutOnGuard(Player player, Row place) =>
-        (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))[
-            "rest until"
-        ] = server.Clock.Now + OnGuardSeconds;
+    public void PutOnGuard(Player player, Row place)
+    {
+        var attacks = AttacksOf(player);
+        var attack = attacks.RowBy("packed tile", PackedTile(place)) ?? attacks.Add(("packed tile", PackedTile(place)));
+        attack["rest until"] = server.Clock.Now + OnGuardSeconds;
+    }
 
+    /// <summary>Gives a building to the player who has driven the robbers out.</summary>
     /// <returns>The robbers' hoard.</returns>
     public List<Drop> Take(Player player, Row place)
     {
         var now = server.Clock.Now;
-        (place["holder"], place["held until"]) = (player.Uid, now + HeldSeconds);
+        place["holder"] = player.Uid;
+        place["held until"] = now + HeldSeconds;
         Estates.Hold(
             player,
             place.Int("x"),
@@ -167,10 +180,8 @@ sealed class WildFeature(LocalServer server) : IFeature
             now,
             now + HeldSeconds
         );
-        var given = Rewards.Give(
-            player,
-            Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID"))
-        );
+        var level = Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!;
+        var given = Rewards.Give(player, Rewards.Draw(level.Int("RewardID")));
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             Rewards.Show(session, given);
         Whereabouts.Tell(

@@ -59,48 +59,32 @@ public sealed class GridTests : OnlineTest
     /// <param name="estate">The level of a player's building on the tile, or null if there is none.</param>
     static void Hear(bool city, int left, int top, int right, int bottom, int x = X, int? estate = null)
     {
-        var one = city ? 1 : 0;
-        var answer = VarStore.CreateVarStore();
-        foreach (
-            var value in new[]
-            {
-                0,
-                1200,
-                left << 16 | top,
-                right << 16 | bottom,
-                0,
-                0,
-                one,
-                one,
-                0,
-                0,
-                0,
-                one,
-                estate is null ? 0 : 1,
-                0,
-                0,
-            }
-        )
-            answer.AddInt(value);
+        var tile = x << 16 | Y;
+        var grids = new MapGrids { Rectangle = new(left, top, right, bottom) };
         if (city)
         {
-            answer.AddInt(1);
-            answer.AddWideStr("Bert");
-            answer.AddString("uid");
-            answer.AddWideStr("Wolves");
-            answer.AddWideStr("WLV");
-            answer.AddInt((int)TileAds.GRID_BELONG_OTHER);
-            foreach (var value in new[] { x << 16 | Y, 1, 2, 3, 1, 1, 100 })
-                answer.AddInt(value);
-            answer.AddWideStr("Oakford");
-            answer.AddInt64(0);
-            answer.AddInt(0);
-            answer.AddInt64(0);
-            answer.AddInt64(0);
+            grids.Players.Add(new(Alliance: 1, "Bert", "uid"));
+            grids.Alliances.Add(new("Wolves", "WLV", TileAds.GRID_BELONG_OTHER));
+            grids.Cities.Add(
+                new(
+                    tile,
+                    Holder: 1,
+                    CityType.CONF_CITY_TYPE_C_1,
+                    Level: 3,
+                    eCitySort.MainCity,
+                    Style: 1,
+                    Health: 100,
+                    "Oakford",
+                    WarEnds: 0,
+                    AvoidWarState.AVOID_WAR_NULL,
+                    TruceEnds: 0,
+                    LostAt: 0
+                )
+            );
         }
         if (estate is { } level)
-            foreach (var value in new[] { x << 16 | Y, 0, (int)CityType.CONF_CITY_TYPE_PERSONAL_MIN, level, 100 })
-                answer.AddInt(value);
-        new WorldSceneService().OnNewMapGridsHandler(answer);
+            grids.Estates.Add(new(tile, Holder: 0, CityType.CONF_CITY_TYPE_PERSONAL_MIN, level, Health: 100));
+        var message = VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, .. grids.ToValues()]);
+        new WorldSceneService().OnNewMapGridsHandler(message);
     }
 }

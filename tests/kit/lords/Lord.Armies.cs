@@ -189,13 +189,7 @@ public sealed partial class Lord
                 .Take(6);
             foreach (var (x, y, _, _) in choice)
             {
-                Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
-                const int mayFight = 1 << 3;
-                const int bits = 17;
-                if (
-                    Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is not { Count: > bits } tile
-                    || ((int)tile[bits] & mayFight) == 0
-                )
+                if ((SignsAt(x, y) & MayFight) == 0)
                     continue;
                 if (ReadyArmy() is not { } army)
                     return;

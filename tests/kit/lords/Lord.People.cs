@@ -45,8 +45,25 @@ public sealed partial class Lord
             () => Do(CS_CHANGENAME.CS_NAME_CHANGE, MainCity, Wide(Name + "burg")),
             () =>
             {
-                Do(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, x, y, Wide("Home"), Wide("Home"));
-                Do(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, x, y);
+                Do(
+                    BookmarkOrders.CS_SUB_MSG_COLLECT_POS,
+                    new NewBookmark
+                    {
+                        X = x,
+                        Y = y,
+                        Name = "Home",
+                        DefaultName = "Home",
+                    }
+                );
+                Do(
+                    BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS,
+                    new UnwantedBookmark
+                    {
+                        Row = 0,
+                        X = x,
+                        Y = y,
+                    }
+                );
             },
             () => Do(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, Wide(friend), Wide("It is me.")),
             () =>

@@ -5,17 +5,17 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int MayFight = 1 << 3;
-    const int MayCollect = 1 << 4;
-    const int MayTrain = 1 << 5;
-    const int MaySearch = 1 << 6;
+    const int MayFight = 1 << (int)TileState.GRID_STATUS_BATTLE;
+    const int MayCollect = 1 << (int)TileState.GRID_STATUS_COLLECT;
+    const int MayTrain = 1 << (int)TileState.GRID_STATUS_TRAIN;
+    const int MaySearch = 1 << (int)TileState.GRID_STATUS_SEARCH;
 
     /// <summary>Returns what the lord's armies may do on a tile, as the server tells a player who taps it.</summary>
     int SignsAt(int x, int y)
     {
-        const int signs = 17;
         Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
-        return Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is { Count: > signs } tile ? (int)tile[signs] : 0;
+        var answer = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, (int)MapAnswers.SC_SUB_MSG_GRID_INFO);
+        return answer.Count == 0 ? 0 : MessageFormat.Read<TileDetails>(new ReceivedValues(answer)).Actions;
     }
 
     bool March(KnownThing army, int purpose, int x, int y, int rounds = 0) =>
@@ -94,23 +94,21 @@ public sealed partial class Lord
             return;
         hunted = Diary.Day;
         var (x, y) = Home;
-        Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight, x + sight << 16 | y + sight, 0, 0);
-        var shown = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight)
-            .Select(static value => value as int? ?? 0)
-            .ToList();
-        for (var at = 0; at + 2 < shown.Count && HasTime; at++)
+        var map = LookAt(new(x - sight, y - sight, x + sight, y + sight));
+        var treasures = map
+            .Treasures.Where(treasure => finds.Contains(treasure.Kind))
+            .Select(static found => found.Tile);
+        var keeps = map
+            .Estates.Where(estate => robbers.Contains((int)estate.Kind))
+            .Select(static keep => keep.Tile)
+            .ToHashSet();
+        foreach (var tile in treasures.Concat(keeps))
         {
-            var atX = shown[at] >>> 16;
-            var atY = shown[at] & 0xFFFF;
-            if (
-                Math.Abs(atX - x) > sight
-                || Math.Abs(atY - y) > sight
-                || !finds.Contains(shown[at + 1])
-                    && !robbers.Contains(shown[at + 1])
-                    && !robbers.Contains(shown[at + 2])
-            )
-                continue;
-            if (!finds.Contains(shown[at + 1]))
+            if (!HasTime)
+                return;
+            var atX = tile >>> 16;
+            var atY = tile & 0xFFFF;
+            if (keeps.Contains(tile))
                 Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
             if ((SignsAt(atX, atY) & MayFight) == 0)
                 continue;
@@ -121,6 +119,14 @@ public sealed partial class Lord
     }
 
     int hunted;
+
+    /// <summary>Asks what stands in a part of the map.</summary>
+    MapGrids LookAt(MapRectangle part)
+    {
+        Ask(new Order(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), AskForGrids.In(part));
+        var answer = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, part.First);
+        return MapGrids.Read(new ReceivedValues([part.First, .. answer]));
+    }
 
     // ---------- the arena
 

@@ -32,7 +32,7 @@ public sealed partial class Lord
     {
         const int screen = 2000;
         const int province = 7009;
-        Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y - 30, x + 30 << 16 | y + 30, 0, 0);
+        LookAt(new(x - 30, y - 30, x + 30, y + 30));
         Ask(CLIENT_CUSTOMMSG_NEW_REGION, province);
         Ask(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
         Ask(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
@@ -47,8 +47,17 @@ public sealed partial class Lord
                 ]
         )
             Ask(ofTile, x, y);
-        Ask(MapOrders.CS_SUB_MSG_GRIDS_LIST, x, y);
-        Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, screen, screen, x, y);
+        Ask(MapOrders.CS_SUB_MSG_GRIDS_LIST, new PlacesToLookUp { Places = [new() { X = x, Y = y }] });
+        Ask(
+            MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP,
+            new MapScreen
+            {
+                Width = screen,
+                Height = screen,
+                X = x,
+                Y = y,
+            }
+        );
         Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
         foreach (var march in Role.Table("march_rec"))
             Ask(MarchOrders.AskWay, march.Text("army uid"), march.Text("owner uid"));

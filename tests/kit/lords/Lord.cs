@@ -126,6 +126,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// <summary>Sends a request as a window does when it opens. It takes no time.</summary>
     void Ask(Order order, params object[] about) => Give(order, about);
 
+    void Ask(Order order, IMessageValues values) => Ask(order, [.. MessageFormat.ToValues(values)]);
+
     void Ask(int message, params object[] about) => Give(new(message), about);
 
     bool Give(Order order, object[] about)

@@ -14,9 +14,12 @@ public sealed class CollectPos : IRecordRow
         strName = vStore.GetWideStr();
     }
 
-    // Set by a panel, not by the server.
-    public string strrRemarks { get; set; } = "";
+    /// <summary>The player or alliance who holds the place, or empty. The window with the list sets it.</summary>
     public string strBelong { get; set; } = "None";
+
+    // ---------- not in use
+
+    public string strrRemarks { get; set; } = "";
     public bool bFlag { get; set; } = true;
 }
 

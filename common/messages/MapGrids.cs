@@ -1,0 +1,294 @@
+namespace Common;
+
+/// <summary>A rectangle of tiles. Its last column and row belong to it.</summary>
+public readonly record struct MapRectangle(int Left, int Top, int Right, int Bottom)
+{
+    /// <summary>Creates a rectangle from its first and its last tile, both as x * 65536 + y.</summary>
+    public static MapRectangle Of(int first, int last) => new(first >>> 16, first & 0xFFFF, last >>> 16, last & 0xFFFF);
+
+    public static MapRectangle Around(int x, int y, int reach) =>
+        new(Math.Max(0, x - reach), Math.Max(0, y - reach), x + reach, y + reach);
+
+    public int First => Left << 16 | Top;
+    public int Last => Right << 16 | Bottom;
+
+    public bool Contains(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
+}
+
+/// <summary>Asks what stands in one or two rectangles of the map. The answer is <see cref="MapGrids"/>.</summary>
+public sealed record AskForGrids : IMessageValues
+{
+    public required int First { get; init; }
+    public required int Last { get; init; }
+
+    /// <summary>The second rectangle. Both are 0 if there is only one.</summary>
+    public int SecondFirst { get; init; }
+    public int SecondLast { get; init; }
+
+    public static AskForGrids In(MapRectangle rectangle, MapRectangle second = default) =>
+        new()
+        {
+            First = rectangle.First,
+            Last = rectangle.Last,
+            SecondFirst = second.First,
+            SecondLast = second.Last,
+        };
+}
+
+/// <summary>
+/// What stands in one or two rectangles of the map, as a player sees it. Everything that isn't in these lists no longer
+/// exists there. Tiles are written as x * 65536 + y. This answer is long and is sent each time the view moves, so this
+/// class writes and reads it itself, which takes less time than with <see cref="MessageFormat"/>.
+/// </summary>
+public sealed class MapGrids
+{
+    public required MapRectangle Rectangle { get; init; }
+
+    /// <summary>The other rectangle, which may overlap with the first. Empty if there is only one.</summary>
+    public MapRectangle Second { get; init; }
+
+    /// <summary>The players who hold something. Other lists refer to them by their position, starting at 1.</summary>
+    public List<Player> Players { get; init; } = [];
+
+    /// <summary>The alliances of these players, and those that hold something. They are numbered in the same way.</summary>
+    public List<Alliance> Alliances { get; init; } = [];
+    public List<Field> Fields { get; init; } = [];
+    public List<Treasure> Treasures { get; init; } = [];
+    public List<GreatTreasure> GreatTreasures { get; init; } = [];
+    public List<City> Cities { get; init; } = [];
+
+    /// <summary>Buildings of players, robbers and trade houses.</summary>
+    public List<Estate> Estates { get; init; } = [];
+
+    /// <summary>Buildings of alliances, and cities that an alliance is upgrading.</summary>
+    public List<AllianceBuilding> AllianceBuildings { get; init; } = [];
+    public List<Singularity> Singularities { get; init; } = [];
+
+    /// <param name="Alliance">The number of the player's alliance, or 0.</param>
+    /// <param name="Name">Empty if the land belongs to the alliance itself.</param>
+    public readonly record struct Player(int Alliance, string Name, string Uid);
+
+    /// <param name="Relation">The relation to the player who gets the answer.</param>
+    public readonly record struct Alliance(string Name, string ShortName, TileAds Relation);
+
+    /// <param name="Holder">The number of a player.</param>
+    public readonly record struct Field(int Tile, int Holder);
+
+    public readonly record struct Treasure(int Tile, int Kind, int Level);
+
+    /// <param name="Id">The id in the table "BigTreasureData".</param>
+    /// <param name="Health">In percent.</param>
+    public readonly record struct GreatTreasure(int Tile, int Id, int Health);
+
+    /// <param name="Holder">The number of a player or, for famous cities and wonders, of an alliance. 0 for
+    /// nobody.</param>
+    /// <param name="Health">The part of the walls that stands, in percent.</param>
+    /// <param name="WarEnds">In seconds since 1970 like the other times, 0 without a war.</param>
+    /// <param name="TruceEnds">0 without a truce.</param>
+    /// <param name="LostAt">When the holder gives the city up, or 0.</param>
+    public readonly record struct City(
+        int Tile,
+        int Holder,
+        CityType Kind,
+        int Level,
+        eCitySort Sort,
+        int Style,
+        int Health,
+        string Name,
+        long WarEnds,
+        AvoidWarState Truce,
+        long TruceEnds,
+        long LostAt
+    );
+
+    /// <param name="Holder">The number of a player, or 0 for nobody.</param>
+    /// <param name="Level">0 while it is being built.</param>
+    /// <param name="Health">In percent.</param>
+    public readonly record struct Estate(int Tile, int Holder, CityType Kind, int Level, int Health);
+
+    /// <param name="Holder">The number of an alliance.</param>
+    /// <param name="Level">0 while it is being built.</param>
+    /// <param name="Health">In percent.</param>
+    /// <param name="WorkEnds">When it is finished or upgraded, in seconds since 1970.</param>
+    /// <param name="Builders">The number of armies that are building there.</param>
+    public readonly record struct AllianceBuilding(
+        int Tile,
+        int Holder,
+        CityType Kind,
+        int Level,
+        int Health,
+        string Name,
+        long WorkEnds,
+        int Builders
+    );
+
+    /// <param name="Armies">The number of armies that study it.</param>
+    /// <param name="Progress">The part of its value that has been studied.</param>
+    /// <param name="Ends">When all of it has been studied, in seconds since 1970, or 0 while nobody is there.</param>
+    public readonly record struct Singularity(
+        int Tile,
+        int Kind,
+        int Level,
+        int Armies,
+        int MostArmies,
+        int Progress,
+        long Ends
+    );
+
+    public List<object> ToValues()
+    {
+        List<object> values =
+        [
+            Rectangle.First,
+            Rectangle.Last,
+            Second.First,
+            Second.Last,
+            Players.Count,
+            Alliances.Count,
+            Fields.Count,
+            Treasures.Count,
+            GreatTreasures.Count,
+            Cities.Count,
+            Estates.Count,
+            AllianceBuildings.Count,
+            Singularities.Count,
+        ];
+        foreach (var player in Players)
+            values.AddRange([player.Alliance, new WideText(player.Name), player.Uid]);
+        foreach (var alliance in Alliances)
+            values.AddRange([new WideText(alliance.Name), new WideText(alliance.ShortName), (int)alliance.Relation]);
+        foreach (var field in Fields)
+            values.AddRange([field.Tile, field.Holder]);
+        foreach (var treasure in Treasures)
+            values.AddRange([treasure.Tile, treasure.Kind, treasure.Level]);
+        foreach (var treasure in GreatTreasures)
+            values.AddRange([treasure.Tile, treasure.Id, treasure.Health]);
+        foreach (var city in Cities)
+            values.AddRange([
+                city.Tile,
+                city.Holder,
+                (int)city.Kind,
+                city.Level,
+                (int)city.Sort,
+                city.Style,
+                city.Health,
+                new WideText(city.Name),
+                city.WarEnds,
+                (int)city.Truce,
+                city.TruceEnds,
+                city.LostAt,
+            ]);
+        foreach (var estate in Estates)
+            values.AddRange([estate.Tile, estate.Holder, (int)estate.Kind, estate.Level, estate.Health]);
+        foreach (var building in AllianceBuildings)
+            values.AddRange([
+                building.Tile,
+                building.Holder,
+                (int)building.Kind,
+                building.Level,
+                building.Health,
+                new WideText(building.Name),
+                building.WorkEnds,
+                building.Builders,
+            ]);
+        foreach (var place in Singularities)
+            values.AddRange([
+                place.Tile,
+                place.Kind,
+                place.Level,
+                place.Armies,
+                place.MostArmies,
+                place.Progress,
+                place.Ends,
+            ]);
+        return values;
+    }
+
+    public static MapGrids Read(IValueReader from)
+    {
+        var rectangle = MapRectangle.Of(first: from.Int(), last: from.Int());
+        var second = MapRectangle.Of(first: from.Int(), last: from.Int());
+        var players = ReadCount();
+        var alliances = ReadCount();
+        var fields = ReadCount();
+        var treasures = ReadCount();
+        var greatTreasures = ReadCount();
+        var cities = ReadCount();
+        var estates = ReadCount();
+        var allianceBuildings = ReadCount();
+        var singularities = ReadCount();
+        return new()
+        {
+            Rectangle = rectangle,
+            Second = second,
+            Players = ReadList(players, () => new Player(Alliance: from.Int(), Name: from.Wide(), Uid: from.Text())),
+            Alliances = ReadList(alliances, () =>
+                new Alliance(Name: from.Wide(), ShortName: from.Wide(), Relation: (TileAds)from.Int())
+            ),
+            Fields = ReadList(fields, () => new Field(Tile: from.Int(), Holder: from.Int())),
+            Treasures = ReadList(treasures, () => new Treasure(Tile: from.Int(), Kind: from.Int(), Level: from.Int())),
+            GreatTreasures = ReadList(greatTreasures, () =>
+                new GreatTreasure(Tile: from.Int(), Id: from.Int(), Health: from.Int())
+            ),
+            Cities = ReadList(cities, () =>
+                new City(
+                    Tile: from.Int(),
+                    Holder: from.Int(),
+                    Kind: (CityType)from.Int(),
+                    Level: from.Int(),
+                    Sort: (eCitySort)from.Int(),
+                    Style: from.Int(),
+                    Health: from.Int(),
+                    Name: from.Wide(),
+                    WarEnds: from.Long(),
+                    Truce: (AvoidWarState)from.Int(),
+                    TruceEnds: from.Long(),
+                    LostAt: from.Long()
+                )
+            ),
+            Estates = ReadList(estates, () =>
+                new Estate(
+                    Tile: from.Int(),
+                    Holder: from.Int(),
+                    Kind: (CityType)from.Int(),
+                    Level: from.Int(),
+                    Health: from.Int()
+                )
+            ),
+            AllianceBuildings = ReadList(allianceBuildings, () =>
+                new AllianceBuilding(
+                    Tile: from.Int(),
+                    Holder: from.Int(),
+                    Kind: (CityType)from.Int(),
+                    Level: from.Int(),
+                    Health: from.Int(),
+                    Name: from.Wide(),
+                    WorkEnds: from.Long(),
+                    Builders: from.Int()
+                )
+            ),
+            Singularities = ReadList(singularities, () =>
+                new Singularity(
+                    Tile: from.Int(),
+                    Kind: from.Int(),
+                    Level: from.Int(),
+                    Armies: from.Int(),
+                    MostArmies: from.Int(),
+                    Progress: from.Int(),
+                    Ends: from.Long()
+                )
+            ),
+        };
+
+        // Limit wrong counts: no list can have more entries than the message has values.
+        int ReadCount() => Math.Clamp(from.Int(), 0, from.Left);
+
+        static List<T> ReadList<T>(int count, Func<T> readEntry)
+        {
+            var entries = new List<T>(count);
+            for (var i = 0; i < count; i++)
+                entries.Add(readEntry());
+            return entries;
+        }
+    }
+}

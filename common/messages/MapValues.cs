@@ -1,0 +1,211 @@
+namespace Common;
+
+/// <summary>The part of the map on the player's screen, in which the server shows them the armies of others.</summary>
+public sealed record MapScreen : IMessageValues
+{
+    /// <summary>The size of a tile in the pixels of <see cref="Width"/> and <see cref="Height"/>.</summary>
+    public const int PixelsOfTile = 170;
+
+    public required int Width { get; init; }
+    public required int Height { get; init; }
+
+    /// <summary>The tile in the middle.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>The place of the player's main city, for a player who has just settled.</summary>
+public sealed record MainCityPlace : IMessageValues
+{
+    [Wide]
+    public required string PlayerName { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>The details of a tile that the player has selected. All times are in seconds since 1970, 0 for none.</summary>
+public sealed record TileDetails : IMessageValues
+{
+    /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
+    [Wide]
+    public required string Holder { get; init; }
+
+    /// <summary>The holder's alliance, or the alliance that holds the tile itself.</summary>
+    [Wide]
+    public required string Alliance { get; init; }
+
+    /// <summary>The health of the walls, and how much they have when undamaged.</summary>
+    public required int Walls { get; init; }
+    public required int FullWalls { get; init; }
+    public required long TruceEnds { get; init; }
+
+    /// <summary>When the holder can start another truce.</summary>
+    public required long NextTruce { get; init; }
+
+    /// <summary>The amount of the field's resource per hour.</summary>
+    public required int Yield { get; init; }
+
+    /// <summary>Not in use. What the holder gets in addition to the yield.</summary>
+    public int ExtraYield { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+    public required int GuardLevel { get; init; }
+
+    /// <summary>The number of guarding armies when all are there, and now.</summary>
+    public required int AllGuards { get; init; }
+    public required int Guards { get; init; }
+
+    /// <summary>When beaten guards are back.</summary>
+    public required long GuardsReturn { get; init; }
+
+    /// <summary>When the alliance's rally at this place ends, and when it can call the next one.</summary>
+    public required long RallyEnds { get; init; }
+    public required long NextRally { get; init; }
+
+    /// <summary>Not in use. Whether the guards are stronger than usual.</summary>
+    public float ExtraDefence { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public long UnusedTime { get; init; }
+
+    /// <summary>What the player's armies can do there: a bit for each <see cref="TileState"/>.</summary>
+    public required int Actions { get; init; }
+
+    /// <summary>The tile, as x * 65536 + y.</summary>
+    public required int Tile { get; init; }
+
+    /// <summary>How many players have had their share of a great treasure, and how many can.</summary>
+    public required int SharesTaken { get; init; }
+    public required int Shares { get; init; }
+
+    /// <summary>The players who came first to take a famous city: "name,portrait,name,portrait…".</summary>
+    [Wide]
+    public required string FirstConquerors { get; init; }
+
+    /// <summary>Why the player can't take the tile, as a text key. Empty if they can.</summary>
+    public required string Obstacle { get; init; }
+}
+
+/// <summary>A field or a city that its holder gives up, or keeps after all.</summary>
+public sealed record GivenUpPlace : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>
+    /// When an alliance loses the field, in seconds since 1970, or 0 if it is kept. Null for the player's own land and
+    /// cities, because their records contain the time.
+    /// </summary>
+    public long? LostAt { get; init; }
+}
+
+/// <summary>Who holds the places that a search has found.</summary>
+public sealed record TileHolderList : IMessageValues
+{
+    /// <summary>The number of places.</summary>
+    public required long Count { get; init; }
+
+    [Uncounted]
+    public required List<TileHolder> Tiles { get; init; }
+}
+
+public sealed record TileHolder : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>Empty if nobody or an alliance holds the tile.</summary>
+    [Wide]
+    public required string Player { get; init; }
+
+    /// <summary>Empty for none.</summary>
+    [Wide]
+    public required string Alliance { get; init; }
+}
+
+/// <summary>The versions of the files from which clients load the map.</summary>
+public sealed record MapVersions : IMessageValues
+{
+    public string AreasName { get; init; } = "areas";
+    public required int Areas { get; init; }
+    public string RegionsName { get; init; } = "regions";
+    public required int Regions { get; init; }
+    public string TilesName { get; init; } = "tiles";
+    public required int Tiles { get; init; }
+}
+
+/// <summary>Famous cities that the player can't attack, because they belong to another nation's newcomers.</summary>
+public sealed record ProtectedCityList : IMessageValues
+{
+    public required List<ProtectedCity> Cities { get; init; }
+}
+
+public sealed record ProtectedCity : IMessageValues
+{
+    /// <summary>The city's tile, as x * 65536 + y.</summary>
+    public required int Tile { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public bool IsSpecial { get; init; }
+    public bool IsProtected { get; init; } = true;
+}
+
+/// <summary>
+/// What an officer can decide about a member's outpost or branch city: to let other members take it over, or to stop
+/// that again.
+/// </summary>
+public sealed record ReleaseChoice : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required CityDeclareEnum Choice { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public long Unused { get; init; }
+
+    /// <summary>In alliance orders.</summary>
+    public required int Price { get; init; }
+
+    /// <summary>The number of alliance orders that the alliance has.</summary>
+    public required int Orders { get; init; }
+}
+
+/// <summary>Whether the player can fight for a building where robbers live.</summary>
+public sealed record WildBuildingState : IMessageValues
+{
+    public required WildIslandFightResult Result { get; init; }
+
+    /// <summary>The seconds until the player can fight there again, 0 if they can now.</summary>
+    public required long SecondsToWait { get; init; }
+
+    /// <summary>Until when a player holds the building, in seconds since 1970, or 0 if only robbers live there.</summary>
+    public required long HeldUntil { get; init; }
+}
+
+/// <summary>The new holder of a bridge or a port.</summary>
+public sealed record CrossingHolder : IMessageValues
+{
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+    public required int Area { get; init; }
+
+    /// <summary>The id of the player who took it.</summary>
+    public required string Player { get; init; }
+
+    [Wide]
+    public required string Alliance { get; init; }
+}
+
+/// <summary>Places of the map whose holders a client wants to know.</summary>
+public sealed record PlacesToLookUp : IMessageValues
+{
+    [Uncounted]
+    public required List<MapPoint> Places { get; init; }
+}
+
+/// <summary>The places that a catapult's stones have hit.</summary>
+public sealed record CatapultHits : IMessageValues
+{
+    public required List<MapPoint> Places { get; init; }
+}

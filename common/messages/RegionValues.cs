@@ -1,0 +1,136 @@
+namespace Common;
+
+/// <summary>The new holder of an area of the map.</summary>
+public sealed record AreaHolder : IMessageValues
+{
+    public required int Area { get; init; }
+
+    /// <summary>The id of the player. Empty if nobody or an alliance holds the area.</summary>
+    public required string Player { get; init; }
+
+    /// <summary>The holder's alliance, or the alliance that holds the area itself. Empty for none.</summary>
+    [Wide]
+    public required string Alliance { get; init; }
+}
+
+/// <summary>Relations of the player's alliance to others.</summary>
+public sealed record RelationChanges : IMessageValues
+{
+    public required List<AllianceRelation> Relations { get; init; }
+}
+
+public sealed record AllianceRelation : IMessageValues
+{
+    [Wide]
+    public required string Alliance { get; init; }
+    public required eGuideRelation Relation { get; init; }
+}
+
+/// <summary>Provinces through which the player's alliance may march, or no longer may.</summary>
+public sealed record ProvinceList : IMessageValues
+{
+    public required List<int> Provinces { get; init; }
+}
+
+/// <summary>
+/// Who holds the areas of a province. The lengths of all lists stand before the first one, so this class writes and
+/// reads the message itself.
+/// </summary>
+public sealed class ProvinceHolders
+{
+    public required int Province { get; init; }
+
+    /// <summary>The players who hold something there.</summary>
+    public required List<HoldingPlayer> Players { get; init; }
+    public required List<NumberedAlliance> Alliances { get; init; }
+
+    /// <summary>Areas of players, and their numbers in <see cref="Players"/>.</summary>
+    public required List<AreaOfHolder> AreasOfPlayers { get; init; }
+
+    /// <summary>Areas that an alliance holds itself, and its number in <see cref="Alliances"/>.</summary>
+    public required List<AreaOfHolder> AreasOfAlliances { get; init; }
+
+    public List<object> ToValues()
+    {
+        List<object> values = [Province, Players.Count, Alliances.Count, AreasOfPlayers.Count, AreasOfAlliances.Count];
+        foreach (
+            var entry in (IEnumerable<IMessageValues>)[.. Players, .. Alliances, .. AreasOfPlayers, .. AreasOfAlliances]
+        )
+            values.AddRange(MessageFormat.ToValues(entry));
+        return values;
+    }
+
+    public static ProvinceHolders Read(IValueReader from)
+    {
+        var province = from.Int();
+        var players = from.Int();
+        var alliances = from.Int();
+        var areasOfPlayers = from.Int();
+        var areasOfAlliances = from.Int();
+        return new()
+        {
+            Province = province,
+            Players = ReadList<HoldingPlayer>(players),
+            Alliances = ReadList<NumberedAlliance>(alliances),
+            AreasOfPlayers = ReadList<AreaOfHolder>(areasOfPlayers),
+            AreasOfAlliances = ReadList<AreaOfHolder>(areasOfAlliances),
+        };
+
+        List<T> ReadList<T>(int count)
+            where T : IMessageValues
+        {
+            var entries = new List<T>();
+            while (entries.Count < count && from.Left > 0)
+                entries.Add(MessageFormat.Read<T>(from));
+            return entries;
+        }
+    }
+}
+
+public sealed record HoldingPlayer : IMessageValues
+{
+    /// <summary>Starts at 1.</summary>
+    public required int Number { get; init; }
+
+    /// <summary>The number of the player's alliance, or 0.</summary>
+    public required int Alliance { get; init; }
+    public required string Uid { get; init; }
+
+    /// <summary>The style of the player's cities on the map.</summary>
+    public required int CityStyle { get; init; }
+}
+
+public sealed record NumberedAlliance : IMessageValues
+{
+    /// <summary>Starts at 1.</summary>
+    public required int Number { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+}
+
+public sealed record AreaOfHolder : IMessageValues
+{
+    /// <summary>The number of the holder.</summary>
+    public required int Holder { get; init; }
+    public required int Area { get; init; }
+}
+
+/// <summary>Whether the player's alliance can buy passage through a province, and what it costs.</summary>
+public sealed record PassageState : IMessageValues
+{
+    public required int Province { get; init; }
+
+    /// <summary>A constant of <see cref="PassageOffer"/>.</summary>
+    public required int Offer { get; init; }
+
+    /// <summary>The alliance that holds the province's famous city, or empty.</summary>
+    [Wide]
+    public required string Seller { get; init; }
+
+    /// <summary>In copper.</summary>
+    public required long Price { get; init; }
+
+    /// <summary>How long a bought passage still lasts, or 0.</summary>
+    public required long SecondsLeft { get; init; }
+}

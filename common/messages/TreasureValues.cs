@@ -1,0 +1,55 @@
+namespace Common;
+
+/// <summary>A great treasure of which the player has had their share.</summary>
+public sealed record GreatTreasureFound : IMessageValues
+{
+    /// <summary>The id in the table "BigTreasureData".</summary>
+    public required int Id { get; init; }
+
+    /// <summary>The id in the table "BigTreasureType".</summary>
+    public required int Type { get; init; }
+    public required int FinderCount { get; init; }
+
+    /// <summary>The names of all players who have had a share so far.</summary>
+    [Wide]
+    public required List<string> Finders { get; init; }
+}
+
+/// <summary>A small treasure that the player has taken.</summary>
+public sealed record SmallTreasureFound : IMessageValues
+{
+    /// <summary>Always true. Clients ignore the message otherwise.</summary>
+    public bool IsShown { get; init; } = true;
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int Kind { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The uid and the card of the hero who learned something there. Both are empty for none.</summary>
+    public required string Pupil { get; init; }
+    public required string PupilCard { get; init; }
+}
+
+/// <summary>Whether a kind of great treasure lies on the map for the player.</summary>
+public sealed record GreatTreasureState : IMessageValues
+{
+    /// <summary>The id in the table "BigTreasureType".</summary>
+    public required int Type { get; init; }
+    public required bool IsThere { get; init; }
+
+    /// <summary>
+    /// Whether scouts could find another great treasure for the player today. Null from some servers, which don't say
+    /// it.
+    /// </summary>
+    public bool? CanFindMore { get; init; }
+}
+
+/// <summary>The place of the player's great treasure.</summary>
+public sealed record GreatTreasurePlace : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The id in the table "BigTreasureType".</summary>
+    public required int Type { get; init; }
+}
