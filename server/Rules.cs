@@ -59,7 +59,7 @@ public sealed class Rules
         Heroes.OnEntered(session.Me);
         PortraitFeature.OnEntered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);
-        Feature<BuffFeature>().Encourage(session.Me);
+        Feature<BuffFeature>().UpdateHeroes(session.Me);
         Feature<TerritoryFeature>().OnEntered(session);
         events.Tell(session.Me, GameEvent.Entered);
         // Do this last, because a new player's client then begins to send requests.
@@ -116,12 +116,12 @@ public sealed class Rules
     {
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);
-        Feature<BuffFeature>().Encourage(player);
+        Feature<BuffFeature>().UpdateHeroes(player);
         Feature<ShipyardFeature>().UpdateExtraCapacity(player);
         ResourceExchangeFeature.UpdateRate(player);
         foreach (var city in player.Own(Common.Schema.CityOwner))
         {
-            Feature<BuffFeature>().HelpCamps(player, city);
+            Feature<BuffFeature>().UpdateCamps(player, city);
             Reserves.UpdateRoom(city);
         }
     }

@@ -266,7 +266,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mApply.Clicked.Add(() => AskToJoin(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
         mLeader.Clicked.Add(() =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)
             )
         );
     }

@@ -35,7 +35,7 @@ public sealed class ArenaRankList
         });
         scroll.On<ArenaPlayerData>(BattleArenaScrollItem.HeadClick, static one =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, one.PlayerName)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, one.PlayerName)
             )
         );
     }

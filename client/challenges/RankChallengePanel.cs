@@ -102,7 +102,9 @@ public sealed class RankChallengePanel : IPanel
         mRankScroll.SetCellClass<ChaRankCell>();
         mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
         mRankScroll.On<string>(ChaRankCell.Choose, static name =>
-            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name))
+            API.UIService.Open<RoleInfoPanelService>(
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, name)
+            )
         );
         mRankChaRankData = new(ChallengeRules.Ranking, RankChallengeInfo_Rank.Read, rows =>
         {

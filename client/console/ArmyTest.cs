@@ -7,8 +7,7 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 static class ArmyTest
 {
-    const string Place = "test";
-    const int Normal = 0;
+    const string TestPlayer = "test";
 
     /// <summary>
     /// Starts marches from the nearest areas to a tile. Takes "count x,y speed min,max seconds [relation march,styles
@@ -20,12 +19,14 @@ static class ArmyTest
             return true;
         var target = Tile(v[1]);
         var map = MapResInitManager.INSTANCE.GetTileMapData();
-        var found = new List<ushort> { WorldMapManager.GetAreaId(target.x, target.y) };
-        for (var at = 0; at < found.Count && found.Count <= Tolerant.Int(v[0]); at++)
-            foreach (var next in map?.GetAreaByIndex(found[at])?.neightbors ?? [])
-                if (!found.Contains(next) && found.Count <= Tolerant.Int(v[0]))
-                    found.Add(next);
-        foreach (var area in found.Skip(1))
+        var count = Tolerant.Int(v[0]);
+        var areas = new List<ushort> { WorldMapManager.GetAreaId(target.x, target.y) };
+        for (var i = 0; i < areas.Count && areas.Count <= count; i++)
+            foreach (var neighbour in map?.GetAreaByIndex(areas[i])?.neightbors ?? [])
+                if (!areas.Contains(neighbour) && areas.Count <= count)
+                    areas.Add(neighbour);
+        // The first area is the target's own.
+        foreach (var area in areas.Skip(1))
             March(map!.GetAreaByIndex(area)!.center, target, v[2..]);
         return true;
     }
@@ -43,22 +44,22 @@ static class ArmyTest
         return true;
     }
 
+    /// <param name="values">Speed, range of their number, seconds between them, and optionally relation and styles.</param>
     static void March(IntVector2 start, IntVector2 end, string[] values)
     {
         var speed = Math.Max(0.01f, Tolerant.Float(values[0]));
-        var many = Tile(values[1]);
+        var range = Tile(values[1]);
         var seconds = Math.Max(0.1f, Tolerant.Float(values[2]));
-        var left = many.y > many.x ? Random.Shared.Next(Math.Max(0, many.x), many.y) : 0;
+        var count = range.y > range.x ? Random.Shared.Next(Math.Max(0, range.x), range.y) : 0;
         var timer = $"ArmyTest_{start}{end}";
-        if (left > 0)
-            Helper.Timer.CreateNormalTimer(timer, seconds, left, _ =>
+        if (count > 0)
+            Helper.Timer.CreateNormalTimer(timer, seconds, count, _ =>
             {
                 var now = GameTime.GetServerTimestamp;
                 var march = new MarchInfo
                 {
                     uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture),
-                    eventType = Normal,
-                    playerId = Place,
+                    playerId = TestPlayer,
                     startDataPos = start.ToFloat(),
                     endDataPos = end.ToFloat(),
                     points = [start.ToFloat(), end.ToFloat()],

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BuffTestPanel")]
 public sealed class BuffTestPanel : IPanel
 {
-    const int City = 1;
+    const int CityTab = 1;
 
     [Child("CToggleGroup")]
     CToggleGroup mCToggleGroup = null!;
@@ -19,7 +19,7 @@ public sealed class BuffTestPanel : IPanel
 
     List<string> mRoleBuff = [];
     List<string> mCityBuff = [];
-    int shown;
+    int shownTab;
 
     public override void OnStart()
     {
@@ -28,7 +28,7 @@ public sealed class BuffTestPanel : IPanel
         mLoopVerticalScrollRect.SetCellClass<BuffCell>();
         mCToggleGroup.OnNotifyToggleOnEvent.Add(toggle =>
         {
-            shown = toggle.ToggleIndex;
+            shownTab = toggle.ToggleIndex;
             Fill();
         });
     }
@@ -36,17 +36,17 @@ public sealed class BuffTestPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Ask();
+        QueryBuffs();
     }
 
-    public void Ask()
+    public void QueryBuffs()
     {
-        API.Buff.QueryRoleBuff(API.Role.UniqueId, QUERYTYPE.ALL, (_, buffs) => Take(ref mRoleBuff, buffs));
-        API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.ALL, (_, buffs) => Take(ref mCityBuff, buffs));
+        API.Buff.QueryRoleBuff(API.Role.UniqueId, QUERYTYPE.ALL, (_, buffs) => Store(ref mRoleBuff, buffs));
+        API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.ALL, (_, buffs) => Store(ref mCityBuff, buffs));
     }
 
     /// <summary>Stores the buffs, and shows them if the window is still open.</summary>
-    void Take(ref List<string> list, BuffObject buffs)
+    void Store(ref List<string> list, BuffObject buffs)
     {
         list = [.. buffs.mBuffList.Order(StringComparer.Ordinal)];
         if (UIPrefab is not null)
@@ -55,11 +55,12 @@ public sealed class BuffTestPanel : IPanel
 
     void Fill()
     {
-        mLoopVerticalScrollRect.SetObjectsToFill(shown == City ? mCityBuff : mRoleBuff);
+        mLoopVerticalScrollRect.SetObjectsToFill(shownTab == CityTab ? mCityBuff : mRoleBuff);
         mLoopVerticalScrollRect.RefillCells();
     }
 }
 
+/// <summary>A buff in the list.</summary>
 [Layout("BuffCell")]
 public sealed class BuffCell : ScrollCellBase
 {
@@ -78,10 +79,8 @@ public sealed class BuffCell : ScrollCellBase
         if (value is not string id)
             return;
         var buff = API.Buff.GetBufferInfo(id);
-        (BuffID.text, BuffName.text, EffectID.text) = (
-            id,
-            buff is null ? "" : API.Text.GetBuffString(buff.BuffDes),
-            buff?.EffectID ?? ""
-        );
+        BuffID.text = id;
+        BuffName.text = buff is null ? "" : API.Text.GetBuffString(buff.BuffDes);
+        EffectID.text = buff?.EffectID ?? "";
     }
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>Lists the buffs on the player and on the main city, for testing.</summary>
 public sealed class BuffTestPanelService : WindowService<BuffTestPanel>
 {
     /// <summary>Asks again after a reconnect. The panel itself asks when it opens.</summary>
-    protected override void OnStart(VarStore? varStore) => Request(() => Shown?.Ask());
+    protected override void OnStart(VarStore? varStore) => Request(() => Shown?.QueryBuffs());
 }

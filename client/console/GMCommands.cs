@@ -10,44 +10,45 @@ public static class GMCommands
     const string ShowTimer = "ShowHeroPanelTimer";
     const int DefaultDelay = 10;
 
-    delegate bool Command(string[] values, Action<string> say);
+    /// <param name="run">Runs another line.</param>
+    delegate bool Command(string[] values, Action<string> run);
 
     // The values are examples: the list beside the console shows them, and they can be edited there.
     static readonly (string Word, string Values, Command Run)[] commands =
     [
-        ("CanSelect", "1", static (v, _) => Set(v, 1, () =>
+        ("CanSelect", "1", static (v, _) => TryHere(v, 1, () =>
             {
                 API.Setting.GM_CanSelect = v[0] == "1";
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(API.Setting.GM_CanSelect ? "Console_MayChoose" : "Console_MayNotChoose")
                 );
-            }) || true),
+            })),
         ("patchs", "3 2253,2096 2 1,4 5", static (v, _) => ArmyTest.Around(v)),
         ("customPath", "2253,2096 2 1,4 5 2240,2090;2260,2110", static (v, _) => ArmyTest.From(v)),
         ("netclose", "", static (_, _) => Done(Helper.Net.Disconnect)),
         ("BattleLog", "true", static (v, _) =>
-            Set(v, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(v[0]))) || true
+            TryHere(v, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(v[0])))
         ),
-        ("LocalFind", "true", static (v, _) => Set(v, 1, () =>
+        ("LocalFind", "true", static (v, _) => TryHere(v, 1, () =>
             {
                 if (Tolerant.Bool(v[0]))
                     API.DataService.Open<FindRoadService>();
                 else
                     API.DataService.Close<FindRoadService>();
             })),
-        ("Keyboard", "true", static (v, _) => Set(v, 1, () => ShowFps.KeyBoard = Tolerant.Bool(v[0]))),
+        ("Keyboard", "true", static (v, _) => Try(v, 1, () => ShowFps.KeyBoard = Tolerant.Bool(v[0]))),
         ("BattleParam", "100 false false", static (v, _) =>
-            Set(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))
+            Try(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))
         ),
-        ("occupyarea", "1", static (v, say) => Set(v, 1, () =>
+        ("occupyarea", "1", static (v, run) => Try(v, 1, () =>
             {
                 var map = MapResInitManager.INSTANCE.GetTileMapData();
                 if (map?.GetAreaByIndex((ushort)Tolerant.Int(v[0])) is not { } area)
                     return;
                 foreach (var other in map.GetSubRegionAreas(area.parent) ?? [])
-                    say($"occupy_city {other.center.x} {other.center.y}");
+                    run($"occupy_city {other.center.x} {other.center.y}");
             })),
-        ("ShowHero", "Hero5001 1 1", static (v, _) => Set(v, 1, () =>
+        ("ShowHero", "Hero5001 1 1", static (v, _) => Try(v, 1, () =>
             {
                 Helper.Timer.DestroyTimer(ShowTimer);
                 RunLater(v.Length > 2 ? Tolerant.Int(v[2]) : DefaultDelay, () =>
@@ -56,7 +57,7 @@ public static class GMCommands
                     )
                 );
             })),
-        ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Set(v, 3, () =>
+        ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Try(v, 3, () =>
             {
                 var things = new Dictionary<string, int>();
                 for (var i = 2; i + 1 < v.Length; i += 2)
@@ -68,20 +69,20 @@ public static class GMCommands
                 });
             })),
         ("SuperBattleDebugMode", "", static (_, _) => Done(static () => API.Setting.SuperBattleDebugMode = true)),
-        ("ShowBattle", "Flags 0", static (v, _) => v.Length > 1 && ShowBattle(v[0], v[1] != "0")),
+        ("ShowBattle", "Flags 0", static (v, _) => v.Length > 1 && ShowBattle(v[0], isVisible: v[1] != "0")),
         ("QuickAttack", "", static (_, _) => Done(static () => API.Setting.QuickAttack = true)),
-        ("ChangeMain", "1", static (v, _) => Set(v, 1, () =>
+        ("ChangeMain", "1", static (v, _) => Try(v, 1, () =>
             {
                 API.Setting.ForceMainPanelToPhoneMode = v[0] == "1";
                 API.UIService.Get<MainPanelService>()?.UpdateScreenResolution();
             })),
         ("ShowObjIndex", "", static (_, _) => Done(static () => API.Setting.ShowObjIndex = true)),
         ("OpenAutoSaoDang", "", static (_, _) => Done(static () => API.Setting.OpenAutoSaoDang = true)),
-        ("SetBoatStyle", "1", static (v, _) => Set(v, 1, () => API.Setting.BoatType = Tolerant.Int(v[0])) || true),
+        ("SetBoatStyle", "1", static (v, _) => Try(v, 1, () => API.Setting.BoatType = Tolerant.Int(v[0]))),
         ("TestCoverFog", "1 1", static (v, _) =>
-            Set(v, 2, () =>
+            TryHere(v, 2, () =>
                 API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))
-            ) || true
+            )
         ),
         ("HideQQ", "", static (_, _) => Done(static () =>
             {
@@ -108,8 +109,8 @@ public static class GMCommands
             .Order();
 
     /// <summary>Runs a command. Returns false if the server has to run it.</summary>
-    /// <param name="say">Runs another line, for commands that consist of several.</param>
-    public static bool OnLocalGM(string value, Action<string> say)
+    /// <param name="run">Runs another line, for commands that consist of several.</param>
+    public static bool OnLocalGM(string value, Action<string> run)
     {
         if (value == "CityPanel")
         {
@@ -119,22 +120,22 @@ public static class GMCommands
         }
         var words = value.Split(' ');
         var known = Array.Find(commands, command => words[0].Equals(command.Word, StringComparison.OrdinalIgnoreCase));
-        return known.Run is not null && known.Run(words[1..], say);
+        return known.Run is not null && known.Run(words[1..], run);
     }
 
     /// <summary>Shows or hides a part of the battle view.</summary>
-    static bool ShowBattle(string what, bool on)
+    static bool ShowBattle(string part, bool isVisible)
     {
-        switch (what)
+        switch (part)
         {
             case "Flags":
-                API.Setting.ShowBattleFlag = on;
+                API.Setting.ShowBattleFlag = isVisible;
                 break;
             case "Effects":
-                API.Setting.ShowBattleEffect = on;
+                API.Setting.ShowBattleEffect = isVisible;
                 break;
             case "Buttons":
-                API.Setting.ShowBattleUI = on;
+                API.Setting.ShowBattleUI = isVisible;
                 API.UIService.Running<FightMainPanelService>()?.SwitchShow();
                 break;
             default:
@@ -149,8 +150,17 @@ public static class GMCommands
         return true;
     }
 
-    /// <summary>Runs the action if there are enough values, and returns whether it did.</summary>
-    static bool Set(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
+    /// <summary>
+    /// Runs the action if there are enough values, and returns whether it did. If not, the server gets the line.
+    /// </summary>
+    static bool Try(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
+
+    /// <summary>Runs the action if there are enough values. The server never gets the line.</summary>
+    static bool TryHere(string[] values, int needed, Action action)
+    {
+        Try(values, needed, action);
+        return true;
+    }
 
     static void RunLater(int seconds, Action action) =>
         Helper.Timer.CreateNormalTimer(ShowTimer, Math.Max(1, seconds), _ => action());

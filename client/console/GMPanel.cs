@@ -38,6 +38,8 @@ public sealed class GMPanel : FFBasePanel
     readonly List<MiddleCell> mGmResults = [];
     int mIndexHistory;
 
+    /// <summary>A line in the list of results.</summary>
+    /// <param name="IsMine">Whether the player has entered it.</param>
     public sealed record MiddleCell(string Value, bool IsMine);
 
     public override void OnStart()
@@ -107,6 +109,7 @@ public sealed class GMPanel : FFBasePanel
         mIndexHistory = mTextHistorys.Count;
     }
 
+    /// <summary>Goes back or forth in the history of entered lines.</summary>
     void Recall(int step)
     {
         if (mTextHistorys.Count == 0)

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>One command of the console's list, or several that belong together.</summary>
 public sealed record GMItem(string Name, IReadOnlyList<string> Commands);
 
+/// <summary>A menu of the console's list.</summary>
 public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
 
 /// <summary>
@@ -19,8 +20,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
             )
         );
 
-    protected override void OnPanel(GMPanel panel) =>
-        panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
+    protected override void OnPanel(GMPanel panel) => panel.On<string>(GMPanel.Execute, SendGMMessage);
 
     protected override void OnShown(GMPanel panel) => Load(panel);
 
@@ -28,17 +28,17 @@ public sealed class GMPanelService : WindowService<GMPanel>
     {
         var list = Config.GetUpdaterConfig("GMCommands");
         if (!list.StartsWith("https://", StringComparison.Ordinal))
-            panel.Fill(Own);
+            panel.Fill(BuiltInList);
         else
             WebStreamLoader.Any.ReadStream(list, (_, status, text, _) =>
             {
                 if (Status == ServiceBaseManager.Running)
-                    panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : Own);
+                    panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : BuiltInList);
             });
     }
 
     /// <summary>The built-in list: the client's own commands, and "help" for those of the server.</summary>
-    static List<GMMenuItem> Own =>
+    static List<GMMenuItem> BuiltInList =>
         [
             new(
                 API.Text.GetUIString("Console_Game"),

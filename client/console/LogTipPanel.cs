@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The button that opens the log.</summary>
 [Layout("LogTipPanel")]
 public sealed class LogTipPanel : IPanel
 {

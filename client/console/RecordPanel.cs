@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The buttons that start and end a recording, with its duration.</summary>
 [Layout("RecordPanel")]
 public sealed class RecordPanel : IPanel
 {
@@ -20,12 +21,13 @@ public sealed class RecordPanel : IPanel
         base.OnStart();
         mRecStartButton.Clicked.Add(() => Raise(Start));
         mRecStopButton.Clicked.Add(() => Raise(End));
-        Show(false, 0);
+        Show(isRecording: false, seconds: 0);
     }
 
-    public void Show(bool running, int seconds)
+    public void Show(bool isRecording, int seconds)
     {
-        (mRecStartButton.Interactable, mRecStopButton.Interactable) = (!running, running);
+        mRecStartButton.Interactable = !isRecording;
+        mRecStopButton.Interactable = isRecording;
         mRecTime.text = TimeSpan.FromSeconds(seconds).ToString("c", System.Globalization.CultureInfo.InvariantCulture);
     }
 }

@@ -12,43 +12,43 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
     protected override void OnPanel(RecordPanel panel)
     {
         panel.On(RecordPanel.Start, () => Kit.StartRecording(
-                (done, message) =>
+                (isDone, message) =>
                 {
-                    if (!done)
+                    if (!isDone)
                         API.CommonUI.ShowMsgBox(message);
                     else
                     {
                         var seconds = 0;
-                        panel.Show(true, 0);
-                        Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(true, ++seconds));
+                        panel.Show(isRecording: true, seconds: 0);
+                        Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(isRecording: true, ++seconds));
                     }
                 }
             ));
         panel.On(RecordPanel.End, () => Kit.StopRecording(
-                (done, message) =>
+                (isDone, message) =>
                 {
-                    if (!done)
+                    if (!isDone)
                         API.CommonUI.ShowMsgBox(message);
                     else
                     {
-                        End();
+                        ShowEnd();
                         Kit.DisplayRecordingContent();
                     }
                 }
             ));
     }
 
-    void End()
+    void ShowEnd()
     {
         Helper.Timer.DestroyTimer(RecordTime);
-        Shown?.Show(false, 0);
+        Shown?.Show(isRecording: false, seconds: 0);
     }
 
     public override bool Stop()
     {
         if (Kit.isRecording)
             Kit.StopRecording(null);
-        End();
+        ShowEnd();
         return base.Stop();
     }
 }

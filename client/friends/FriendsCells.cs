@@ -26,7 +26,9 @@ public abstract class PersonCell : ScrollCellBase
     }
 
     protected virtual void ShowCard() =>
-        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, Named));
+        API.UIService.Open<RoleInfoPanelService>(
+            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromFriend, Named)
+        );
 
     protected void Show(string name, string alliance, int head)
     {
@@ -132,11 +134,10 @@ public sealed class FriendApplyCell : PersonCell
 
     protected override void ShowCard() =>
         API.UIService.Open<RoleInfoPanelService>(
-            VarStores.Of(
-                (int)RoleInfoPanelService.SourceType.FromApply,
-                Named,
-                (m_data as FriendsApplyData)?.additional
-            )
+            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, Named)
+            {
+                Written = (m_data as FriendsApplyData)?.additional ?? "",
+            }
         );
 
     public override void SetData(object? value)

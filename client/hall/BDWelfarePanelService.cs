@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the gifts for members of the game hall, and with the buttons to become one.</summary>
+/// <summary>Shows the gifts for members of the game hall. Players can also become members here.</summary>
 public sealed class BDWelfarePanelService() : HallGiftPanelService<BDWelfarePanel>(new BlueDiamondGifts())
 {
     protected override void OnPanel(BDWelfarePanel panel)

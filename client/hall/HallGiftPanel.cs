@@ -27,10 +27,10 @@ public abstract class HallGiftPanel : FFBasePanel
     }
 
     /// <summary>Opens the first page that has a gift to collect.</summary>
-    public void Open(HallGifts shown)
+    public void Open(HallGifts newGifts)
     {
-        gifts = shown;
-        mMenu.SetIndex(Math.Max(0, Enumerable.Range(0, HallGifts.Pages).ToList().FindIndex(shown.CanCollect)));
+        gifts = newGifts;
+        mMenu.SetIndex(Enumerable.Range(0, HallGifts.Pages).FirstOrDefault(newGifts.CanCollect));
         Show();
     }
 
@@ -38,14 +38,16 @@ public abstract class HallGiftPanel : FFBasePanel
     {
         if (gifts is null)
             return;
-        mScroll.SetObjectsToFill(gifts.Of(mMenu.CurentIndex));
+        mScroll.SetObjectsToFill(gifts.GetPage(mMenu.CurentIndex));
         mScroll.RefillCells();
     }
 }
 
+/// <summary>A gift, with the button that collects it.</summary>
 [Layout("HallGiftCell")]
 public sealed class HallGiftCell : ScrollCellBase
 {
+    /// <summary>Raised with the gift that the player collects.</summary>
     public const int Take = 20001;
 
     [Child("Name")]

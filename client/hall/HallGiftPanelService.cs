@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The base of the windows with the gifts of the game hall.</summary>
 public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowService<TPanel>
     where TPanel : HallGiftPanel, new()
 {
@@ -15,8 +16,12 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
     protected override void OnPanel(TPanel panel)
     {
         panel.On<HallGift>(HallGiftPanel.Take, static gift =>
-            Helper.Net.SendCustom(gift.Message, gift.Level > 0 ? VarStores.Of(gift.Level) : VarStore.CreateVarStore())
-        );
+        {
+            if (gift.Level > 0)
+                Helper.Net.Send(gift.Message, gift.Level);
+            else
+                Helper.Net.Send(gift.Message);
+        });
     }
 
     protected override void OnShown(TPanel panel) => panel.Open(gifts);

@@ -7,11 +7,11 @@ namespace Ordovan.GameLogic.Service;
 public sealed record HallGift(string Name, string Reward, GetAwardState State, int Message, int Level = 0);
 
 /// <summary>
-/// The gifts of the game hall by page. Whether one can be collected depends on the player's properties only, as on the
-/// server.
+/// The gifts of the game hall by page. The client knows from the player's properties which of them can be collected.
 /// </summary>
 public abstract class HallGifts
 {
+    // The pages.
     public const int Welcome = 0;
     public const int Daily = 1;
     public const int Levels = 2;
@@ -20,17 +20,19 @@ public abstract class HallGifts
     protected static DBlueJewelModuleInfo? Table => Tables.Get<DBlueJewelModuleSer>()?.GetData()?.FirstOrDefault();
     protected static long Now => GameTime.GetServerTimestamp;
 
-    public abstract List<HallGift> Of(int page);
+    public abstract List<HallGift> GetPage(int page);
 
     /// <summary>The player's properties that decide which gifts can be collected.</summary>
     public abstract string[] Properties { get; }
+
+    /// <summary>Loads the record of the gifts that the player has collected, and keeps it up to date.</summary>
     public abstract void Keep(Subscriptions subscriptions, Action changed);
 
-    public bool CanCollect(int page) => Of(page).Exists(static gift => gift.State == ACT_AWARD_STATE_CAN);
+    public bool CanCollect(int page) => GetPage(page).Exists(static gift => gift.State == ACT_AWARD_STATE_CAN);
 
-    protected static GetAwardState State(bool may, bool collected) =>
-        collected ? ACT_AWARD_STATE_GOT
-        : may ? ACT_AWARD_STATE_CAN
+    protected static GetAwardState StateOf(bool isAllowed, bool isCollected) =>
+        isCollected ? ACT_AWARD_STATE_GOT
+        : isAllowed ? ACT_AWARD_STATE_CAN
         : ACT_AWARD_STATE_CANNOT;
 
     protected static string Name(string key, params object[] arguments) => API.Text.GetUIString(key, arguments);
@@ -46,7 +48,7 @@ public sealed class QQGifts : HallGifts
 
     public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(collected, changed);
 
-    public override List<HallGift> Of(int page) =>
+    public override List<HallGift> GetPage(int page) =>
         Table is not { } table
             ? []
             : page switch
@@ -56,7 +58,7 @@ public sealed class QQGifts : HallGifts
                     new(
                         Name("UI_WMenu_0"),
                         table.NewHandAwardIdForQQ,
-                        State(true, API.Role.BJIsDrawNewGiftForQQ == 1),
+                        StateOf(isAllowed: true, API.Role.BJIsDrawNewGiftForQQ == 1),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ
                     ),
                 ],
@@ -65,14 +67,14 @@ public sealed class QQGifts : HallGifts
                     new(
                         Name("UI_WMenu_1"),
                         table.EverydayIdForQQ,
-                        State(true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
+                        StateOf(isAllowed: true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ
                     ),
                 ],
                 _ => table.PlayerLevelGiftForQQ.ConvertAll(gift => new HallGift(
                     Name("UI_Hall_Level", gift.ItemName),
                     gift.ItemVaule.ToString(),
-                    State(API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
+                    StateOf(API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
                     ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ,
                     gift.ItemName
                 )),
@@ -100,7 +102,7 @@ public sealed class BlueDiamondGifts : HallGifts
 
     static bool IsMember => API.Role is { BjType: > BJType.BJ_NONE, BJLevel: > 0 };
 
-    public override List<HallGift> Of(int page) =>
+    public override List<HallGift> GetPage(int page) =>
         Table is not { } table
             ? []
             : page switch
@@ -110,7 +112,7 @@ public sealed class BlueDiamondGifts : HallGifts
                     new(
                         Name("UI_WMenu_0"),
                         table.NewHandAwardId,
-                        State(IsMember, API.Role.BJIsDrawNewGift == 1),
+                        StateOf(IsMember, API.Role.BJIsDrawNewGift == 1),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW
                     ),
                 ],
@@ -118,7 +120,7 @@ public sealed class BlueDiamondGifts : HallGifts
                 _ => table.PlayerLevelGift.ConvertAll(gift => new HallGift(
                     Name("UI_Hall_Level", gift.ItemName),
                     gift.ItemVaule ?? "",
-                    State(IsMember && API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
+                    StateOf(IsMember && API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
                     ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT,
                     gift.ItemName
                 )),
@@ -128,9 +130,9 @@ public sealed class BlueDiamondGifts : HallGifts
     static List<HallGift> GetDailyGifts()
     {
         var levels = Tables.Get<DBlueJewelModuleSer>()?.GetBJLevelReward() ?? [];
-        var own = Math.Max(1, API.Role.BJLevel);
+        var ownLevel = Math.Max(1, API.Role.BJLevel);
         var gifts = new List<HallGift>();
-        if (Array.Find(levels, level => level.BJLevel == own) is { } now)
+        if (Array.Find(levels, level => level.BJLevel == ownLevel) is { } now)
         {
             gifts.Add(
                 Gift(
@@ -161,7 +163,7 @@ public sealed class BlueDiamondGifts : HallGifts
             );
         }
         foreach (var level in levels)
-            if (level.BJLevel > own)
+            if (level.BJLevel > ownLevel)
                 gifts.Add(
                     new(
                         Name("UI_Hall_Membership", level.BJLevel),
@@ -172,7 +174,12 @@ public sealed class BlueDiamondGifts : HallGifts
                 );
         return gifts;
 
-        static HallGift Gift(string name, string reward, bool may, long last, int message) =>
-            new(Name(name), reward, State(IsMember && may, IsMember && may && !HallDays.IsNew(last, Now)), message);
+        static HallGift Gift(string name, string reward, bool isAllowed, long lastTaken, int message) =>
+            new(
+                Name(name),
+                reward,
+                StateOf(IsMember && isAllowed, IsMember && isAllowed && !HallDays.IsNew(lastTaken, Now)),
+                message
+            );
     }
 }

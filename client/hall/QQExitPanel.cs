@@ -1,10 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The question whether to quit, with suggestions of what the player could still do.</summary>
 [Layout("QQExitPanel")]
 public sealed class QQExitPanel : FFBasePanel
 {
-    // Go is raised with the suggestion that the player has clicked.
+    /// <summary>Raised when the player wants to quit.</summary>
     public const int Leave = 1;
+
+    /// <summary>Raised with the suggestion that the player has clicked.</summary>
     public const int Go = 20001;
 
     [Child("Close")]

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that asks players of the game hall whether to quit, and suggests what they could still do.
+/// Asks players of the game hall whether they want to quit, and suggests what they could still do.
 /// </summary>
 public sealed class QQExitPanelService : WindowService<QQExitPanel>
 {
-    /// <summary>When a suggestion is shown: always, in the first days, after them, or below a certain level.</summary>
-    enum When
+    /// <summary>The time when a suggestion is shown, as its table numbers it.</summary>
+    enum ShowTime
     {
         Always,
         FirstDays,
@@ -14,7 +14,8 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         BelowLevel,
     }
 
-    enum Where
+    /// <summary>The place to which a suggestion leads, as its table numbers it.</summary>
+    enum Place
     {
         Contest = 0,
         City = 1,
@@ -24,7 +25,9 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         Alliance = 6,
     }
 
-    const int UsualDays = 7;
+    const int DefaultFirstDays = 7;
+
+    // The contests, as the table of suggestions numbers them.
     const int CityWar = 0;
     const int AllianceWar = 1;
     const int GreatTreasure = 2;
@@ -46,17 +49,18 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 
     static List<DQQTaskInfo> GetCurrentTask()
     {
-        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is > 0 and var set ? set : UsualDays;
+        var setting = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
+        var days = setting > 0 ? setting : DefaultFirstDays;
         return
         [
             .. (Tables.Get<DQQTaskSer>()?.GetData() ?? []).Where(hint =>
                 IsOpen(hint)
-                && (When)hint.ShowCondition switch
+                && (ShowTime)hint.ShowCondition switch
                 {
-                    When.Always => true,
-                    When.FirstDays => API.Role.MonthlyLoginCount <= days,
-                    When.Later => API.Role.MonthlyLoginCount > days,
-                    When.BelowLevel => API.Role.Level < Tolerant.Int(hint.Value),
+                    ShowTime.Always => true,
+                    ShowTime.FirstDays => API.Role.MonthlyLoginCount <= days,
+                    ShowTime.Later => API.Role.MonthlyLoginCount > days,
+                    ShowTime.BelowLevel => API.Role.Level < Tolerant.Int(hint.Value),
                     _ => false,
                 }
             ),
@@ -68,42 +72,42 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     /// or the player has no alliance yet.
     /// </summary>
     static bool IsOpen(DQQTaskInfo hint) =>
-        (Where)hint.Local switch
+        (Place)hint.Local switch
         {
-            Where.City => BuildingWindows.HasFreeCrew,
-            Where.World => API.Role.GridAmount < API.Role.GridMaxAmount,
-            Where.Window when hint.TargetPos == "SevenDayTaskPanel" => API.RedPoint.GetRedResult(
+            Place.City => BuildingWindows.HasFreeCrew,
+            Place.World => API.Role.GridAmount < API.Role.GridMaxAmount,
+            Place.Window when hint.TargetPos == "SevenDayTaskPanel" => API.RedPoint.GetRedResult(
                 RedPointType.RED_TYPE_SENVENLOGIN
             ),
-            Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war =>
+            Place.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war =>
                 AllianceActivityPanelService.HasWar(ofCities: war == CityWar),
-            Where.Alliance => API.Role.GuildName.Length == 0,
+            Place.Alliance => API.Role.GuildName.Length == 0,
             _ => true,
         };
 
     static void GoTo(DQQTaskInfo hint)
     {
-        switch ((Where)hint.Local)
+        switch ((Place)hint.Local)
         {
-            case Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war:
+            case Place.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war:
                 AllianceActivityPanelService.OpenWar(ofCities: war == CityWar);
                 break;
-            case Where.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
+            case Place.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
                 API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BigTreasureWelfare));
                 break;
-            case Where.City:
+            case Place.City:
                 API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos), BuildingWindows.ShowWork);
                 break;
-            case Where.World:
+            case Place.World:
                 TaskTypeBase.ShowFreeField();
                 break;
-            case Where.Window:
+            case Place.Window:
                 API.GoToTools.OpenPanel(hint.TargetPos, null);
                 break;
-            case Where.WindowInCity when hint.TargetPos.Split(':') is [var plot, var window]:
+            case Place.WindowInCity when hint.TargetPos.Split(':') is [var plot, var window]:
                 API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));
                 break;
-            case Where.Alliance:
+            case Place.Alliance:
                 API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
                 break;
         }

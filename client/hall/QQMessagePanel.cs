@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The question whether to quit.</summary>
 [Layout("QQMessagePanel")]
 public sealed class QQMessagePanel : FFBasePanel
 {
+    /// <summary>Raised when the player wants to quit.</summary>
     public const int Leave = 1;
 
     [Child("Close")]

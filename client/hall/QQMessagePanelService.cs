@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that asks whether to quit when there is nothing to suggest yet.</summary>
+/// <summary>Asks whether to quit, when there is nothing to suggest yet.</summary>
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
     protected override QQMessagePanel? ShowPanel(VarStore? varStore) =>

@@ -7,7 +7,6 @@ public sealed partial class MainPanelService
 {
     const int ArenaPage = 19;
     const int RuinsPage = 17;
-    const int FromMap = 1;
 
     void AddButtons(MainPanel panel)
     {
@@ -153,7 +152,14 @@ public sealed partial class MainPanelService
         var from = army.verStartPos;
         var to = army.verEndPos;
         if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
-            OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
+            API.UIService.Open<RoleInfoPanelService>(
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromMap, army.playerName)
+                {
+                    Alliance = army.allianceName,
+                    X = (int)from.X,
+                    Y = (int)from.Y,
+                }
+            );
         else if (data.GetCount() > 1)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
         else

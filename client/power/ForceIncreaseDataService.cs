@@ -54,19 +54,14 @@ public sealed class ForceIncreaseDataService : BaseService
         Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
         // Update when anything changes that the power depends on. Wait a frame, because many heroes can change at once.
-        foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.GeneralInfoDataView_Change,
-                    EventDefine.PlayerGridRecord_Change,
-                    EventDefine.OnWorldTrendChange,
-                ]
-        )
-            Listen(change, static _ => API.NextFrame.Next(Show));
+        Listen(EventDefine.GeneralInfoDataView_Change, static _ => API.NextFrame.Next(Show));
+        Listen(EventDefine.PlayerGridRecord_Change, static _ => API.NextFrame.Next(Show));
+        Listen(EventDefine.OnWorldTrendChange, static _ => API.NextFrame.Next(Show));
         AtEnd(static () => API.NextFrame?.Remove(Show));
         return true;
     }
 
+    /// <summary>Asks the server how many talents the player's heroes have learned.</summary>
     public void QueryFreeTalentState() => Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
 
     /// <summary>
@@ -84,8 +79,8 @@ public sealed class ForceIncreaseDataService : BaseService
         {
             var current = scores.GetTotalScore(part);
             var limit = scores.GetTotalScoreLimit(part);
-            total = total + current;
-            maxValue = maxValue + limit;
+            total += current;
+            maxValue += limit;
             if (scores.Table.GetInfo((int)part) is not { } row)
                 continue;
             var ways = row

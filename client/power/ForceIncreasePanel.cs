@@ -1,10 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The panel with the player's power and its parts. Each part lists the ways to increase it.</summary>
+/// <summary>Shows the player's power and its parts. For each part, the player can list the ways to increase it.</summary>
 [Layout("ForceIncreasePanel")]
 public sealed class ForceIncreasePanel : FFBasePanel
 {
+    /// <summary>Raised by a part of the power, with its data, when the player wants to increase it.</summary>
     public const int ON_CLICK_INCREASEITEM = 1001;
+
+    /// <summary>Raised by a way to increase the power, with its data.</summary>
     public const int ON_CLICK_PROMO_WAY_ITEM = 1002;
 
     [Child("RightTopArea/stars")]
@@ -72,11 +75,12 @@ public sealed class ForceIncreasePanel : FFBasePanel
     {
         if (!API.DataService.StateRunning<ForceIncreaseDataService>())
             return;
-        var total = API.DataService.Get<ForceIncreaseDataService>()!.GetFight(out var most, out var parts);
-        var share = ForceIncreaseDataService.ShareOf(total, most);
+        var total = API.DataService.Get<ForceIncreaseDataService>()!.GetFight(out var limit, out var parts);
+        var share = ForceIncreaseDataService.ShareOf(total, limit);
         mTotal.Num = (int)total;
         Stars.Show(mStars, share);
-        (mSlider.Max, mSlider.Value) = (most, total);
+        mSlider.Max = limit;
+        mSlider.Value = total;
         mPercent.text = Wording.Share(share, 2);
         // Leave out parts that don't count in this era, because the player can't increase them yet.
         mParts.SetObjectsToFill(parts.FindAll(static part => part.maxValue > 0));
@@ -92,6 +96,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
     }
 }
 
+/// <summary>The rating by stars.</summary>
 static class Stars
 {
     /// <summary>Shows one star, and another for each fifth of the maximum.</summary>
@@ -102,6 +107,7 @@ static class Stars
     }
 }
 
+/// <summary>A part of the power.</summary>
 [Layout("ForceIncreaseCell")]
 public sealed class ForceIncreaseCell : ScrollCellBase
 {
@@ -133,11 +139,13 @@ public sealed class ForceIncreaseCell : ScrollCellBase
             return;
         mTitle.text = API.Text.GetUIString(part.desc);
         mNum.text = $"{Wording.Whole((int)part.currentValue)}/{Wording.Exact((decimal)part.maxValue)}";
-        (mSlider.Max, mSlider.Value) = (part.maxValue, part.currentValue);
+        mSlider.Max = part.maxValue;
+        mSlider.Value = part.currentValue;
         Stars.Show(mStars, part.Share);
     }
 }
 
+/// <summary>A way to increase a part of the power.</summary>
 [Layout("PromoWayCell")]
 public sealed class PromoWayCell : ScrollCellBase
 {

@@ -5,11 +5,11 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 static class PromoWays
 {
+    // Groups of land in the table of the land search.
     const int CreatureLand = 3;
     const int SoldierLand = 4;
-    const int AllHeroes = 0;
-    const int MaterialCards = 4;
-    const int ExchangePage = 7;
+
+    /// <summary>The id of the dialogue with the arena's shop.</summary>
     const int ArenaShop = 20001;
 
     public static void Go(PromoWayEnum way)
@@ -20,7 +20,9 @@ static class PromoWays
                 API.UIService.Open<HeroCardsPanelService>();
                 break;
             case PromoWayEnum.HeroCardsPanel_Item:
-                API.UIService.Open<HeroCardsPanelService>(VarStores.Of(AllHeroes, MaterialCards));
+                API.UIService.Open<HeroCardsPanelService>(
+                    VarStores.Of((int)HeroCardsPanel.TabType.GENERALTAB, (int)HeroCardsPanel.TabType.ITEM)
+                );
                 break;
             case PromoWayEnum.PubRecruit:
                 if (!API.DataService.StateRunning<MainCityDataService>())
@@ -53,7 +55,7 @@ static class PromoWays
                     API.UIService.Open<CountryShopPanelService>();
                 break;
             case PromoWayEnum.ExchangeShop:
-                API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage));
+                API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.ExchangeItem));
                 break;
             case PromoWayEnum.Arena:
                 var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);

@@ -10,50 +10,19 @@ public class BuffObject(string uid)
     public List<string> mBuffList { get; set; } = [];
     public List<int> mEffectList { get; set; } = [];
 
-    /// <param name="at">The index of the object's type in the message.</param>
-    public void SetData(int at, VarStore args)
+    /// <summary>Replaces the buffs and effects with those of a message. It has only some of them, depending on the
+    /// question.</summary>
+    public void SetData(BuffList answer)
     {
         mBuffList.Clear();
         mEffectList.Clear();
-        objtype = (EFFECT_OBJECT_TYPE)args.GetInt(at++);
-        switch ((QUERYTYPE)args.GetInt(at++))
-        {
-            case QUERYTYPE.ALL:
-                SetAllData(ref at, args);
-                break;
-            case QUERYTYPE.BUFF:
-                SetBuffData(ref at, args);
-                break;
-            case QUERYTYPE.EFFECT:
-                SetEffectData(ref at, args);
-                break;
-        }
-    }
-
-    /// <summary>Reads pairs of effect and buff. A buff with several effects occurs several times.</summary>
-    void SetAllData(ref int at, VarStore args)
-    {
-        for (var left = args.GetInt(at++); left > 0 && at + 1 < args.GetCount(); left--)
-        {
-            var effect = args.GetInt(at++);
-            var buff = args.GetString(at++);
-            if (effect != 0 && buff.Length > 0 && !mBuffList.Contains(buff))
-                mBuffList.Add(buff);
-        }
-    }
-
-    void SetBuffData(ref int at, VarStore args)
-    {
-        for (var left = args.GetInt64(at++); left > 0 && at < args.GetCount(); left--)
-            if (args.GetString(at++) is { Length: > 0 } buff)
-                mBuffList.Add(buff);
-    }
-
-    void SetEffectData(ref int at, VarStore args)
-    {
-        for (var left = args.GetInt(at++); left > 0 && at < args.GetCount(); left--)
-            if (args.GetInt(at++) is var effect and not 0)
-                mEffectList.Add(effect);
+        objtype = answer.Kind;
+        // A buff with several effects occurs several times.
+        foreach (var entry in answer.All)
+            if (entry.Effect != 0 && entry.Buff.Length > 0 && !mBuffList.Contains(entry.Buff))
+                mBuffList.Add(entry.Buff);
+        mBuffList.AddRange(answer.Buffs.Where(static buff => buff.Length > 0));
+        mEffectList.AddRange(answer.Effects.Where(static effect => effect != 0));
     }
 
     public virtual void Destroy()

@@ -8,6 +8,9 @@ public sealed class BuffSystem
 {
     const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";
 
+    readonly Subscriptions subscriptions = new();
+
+    // By the id of the player, city, army or hero.
     readonly Dictionary<string, List<OnCreateCallBack>> callbacks = [];
     readonly Dictionary<string, BuffObject> objects = [];
 
@@ -26,8 +29,9 @@ public sealed class BuffSystem
         Read<ClimateBuffSerializer>();
         Read<TerrainBuffSerializer>();
         Read<CityPropPackSerializer>();
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
+        subscriptions.End();
+        subscriptions.Receive<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER, OnAnswer);
+        subscriptions.Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffSyn);
 
         static void Read<T>()
             where T : Serializer, ITableFile => API.Serial.GetSerializerAsync<T>(static (_, _, _) => { });
@@ -41,7 +45,7 @@ public sealed class BuffSystem
 
     public void Destroy()
     {
-        API.Recived?.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
+        subscriptions.End();
         foreach (var buffs in objects.Values)
             buffs.Destroy();
         objects.Clear();
@@ -102,32 +106,27 @@ public sealed class BuffSystem
     }
 
     public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
-        !string.IsNullOrEmpty(uid) && Helper.Net.Send(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, uid, (int)kind, (int)type);
+        !string.IsNullOrEmpty(uid)
+        && Helper.Net.Send(
+            C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
+            new BuffQuestion
+            {
+                Target = uid,
+                Kind = kind,
+                Form = type,
+            }
+        );
 
-    void OnBuffSyn(VarStore args)
-    {
-        const int sub = 2;
-        const int uidAt = 3;
-        const int dataAt = 4;
-        if (args.GetCount() <= dataAt)
-            return;
-        var message = (S2C_BUFF_SUBMSG)args.GetInt(sub);
-        var uid = args.GetString(uidAt);
-        var known = objects.GetValueOrDefault(uid);
-        if (message == S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER)
-        {
-            if (known is null)
-                objects.Add(uid, known = new(uid));
-            known.SetData(dataAt, args);
-            Answer(uid, known);
-        }
-        else if (message == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF)
-            known?.SetData(dataAt, args);
-    }
+    /// <summary>Updates the known buffs of an object. Others are ignored, because nobody has asked about them.</summary>
+    void OnBuffSyn(BuffList update) => objects.GetValueOrDefault(update.Target)?.SetData(update);
 
     /// <summary>Passes an answer to everybody who has asked, including those who ask during the callbacks.</summary>
-    void Answer(string uid, BuffObject buffs)
+    void OnAnswer(BuffList answer)
     {
+        var uid = answer.Target;
+        if (!objects.TryGetValue(uid, out var buffs))
+            objects.Add(uid, buffs = new(uid));
+        buffs.SetData(answer);
         if (!callbacks.TryGetValue(uid, out var waiting))
             return;
         for (var i = 0; i < waiting.Count; i++)

@@ -17,7 +17,7 @@ public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel
     protected override void OnPanel(ChallengeRankPanel panel) =>
         panel.On<string>(ChallengeRankPanel.CLICK_SHOWPERSONAL, static player =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, player)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, player)
             )
         );
 }

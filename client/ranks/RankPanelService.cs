@@ -18,7 +18,7 @@ public sealed class RankPanelService : WindowService<RankPanel>
     {
         panel.On<string>(RankPanel.CLICK_SHOWPERSONAL, static player =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, player)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, player)
             )
         );
         panel.On<string>(RankPanel.CLICK_SHOWALLIANCE, static alliance =>

@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 {
     const int GetPushToken = 4;
-    const int Unused = 0;
 
     [Child("Scroll")]
     LoopVerticalScrollRect mScroll = null!;
@@ -54,15 +53,12 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
         if (Token.Length > 0)
             Helper.Net.Send(
                 PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,
-                (int)Language.LanguageVersion,
-                Unused,
-                Unused,
-                Unused,
-                Token
+                new PushDevice { Language = (int)Language.LanguageVersion, Token = Token }
             );
     }
 }
 
+/// <summary>An event, with a switch for its notifications.</summary>
 [Layout("NoticeSetSubUIScrollItem")]
 public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
 {
@@ -75,6 +71,7 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
     [Child("title")]
     CText mTitle = null!;
 
+    /// <summary>Whether the switch is being set to the saved state. The player hasn't changed it then.</summary>
     bool isFilling;
 
     public override void Init()

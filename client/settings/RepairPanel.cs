@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The list of ways to repair a broken state.</summary>
 [Layout("RepairPanel")]
 public sealed class RepairPanel : IPanel
 {

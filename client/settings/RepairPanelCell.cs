@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RepairPanelCell")]
 public sealed class RepairPanelCell : ScrollCellBase
 {
+    /// <summary>Raised with the repair that the player has chosen.</summary>
     public const int OnRepair = 10001;
+
+    // The ids of the repairs in their table.
     public const int RegionVersions = 0;
     public const int Armies = 1;
     public const int Wander = 2;
@@ -35,18 +38,16 @@ public sealed class RepairPanelCell : ScrollCellBase
         base.SetData(value);
         if (value is not DAutoRepairInfo row)
             return;
-        (mName.text, mContent.text, mConfirmText.text) = (
-            API.Text.GetUIString(row.Name),
-            API.Text.GetUIString(row.Content),
-            API.Text.GetUIString(row.SureBtnContent)
-        );
-        var free = row.ID switch
+        mName.text = API.Text.GetUIString(row.Name);
+        mContent.text = API.Text.GetUIString(row.Content);
+        mConfirmText.text = API.Text.GetUIString(row.SureBtnContent);
+        var cooldownEnd = row.ID switch
         {
             Armies => API.Role.FireAllArmyTime,
             Wander => API.Role.VagrantTime,
             _ => 0,
         };
-        Countdown.Start(mTimeCD, free, each: left =>
+        Countdown.Start(mTimeCD, cooldownEnd, each: left =>
         {
             mConfirm.Interactable = left <= 0;
             mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)) : "";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the ways to repair a broken state.</summary>
+/// <summary>Lets the player repair a broken state.</summary>
 public sealed class RepairPanelService : WindowService<RepairPanel>
 {
     protected override void OnPanel(RepairPanel panel) =>
@@ -15,24 +15,25 @@ public static class Repairs
     /// </summary>
     public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
 
-    /// <param name="before">Called before the repair, if the player agrees.</param>
-    public static void Ask(DAutoRepairInfo row, Action before)
+    /// <summary>Asks the player to confirm a repair, and starts it.</summary>
+    /// <param name="onConfirm">Called before the repair, if the player agrees.</param>
+    public static void Ask(DAutoRepairInfo row, Action onConfirm)
     {
-        (string Question, Action Do)? way = row.ID switch
+        (string Question, Action Start)? repair = row.ID switch
         {
             RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions),
             RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies),
             RepairPanelCell.Wander => (WanderQuestion, Wander),
             _ => null,
         };
-        if (way is not { } found)
+        if (repair is not { } chosen)
             return;
         // Armies that are away lose soldiers as in any retreat, so the question names their share.
-        var question = API.Text.GetUIString(found.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
+        var question = API.Text.GetUIString(chosen.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
         {
-            before();
-            found.Do();
+            onConfirm();
+            chosen.Start();
         });
     }
 

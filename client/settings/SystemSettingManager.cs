@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
+/// <summary>How far the player's marches light up the fog around them.</summary>
 public enum ArmyLightingEnum
 {
     Close,
@@ -306,6 +307,8 @@ public sealed partial class SystemSettingManager
                 ChatDataService.ReapplyFilters();
         }
     }
+
+    /// <summary>Whether the chat hides players below a level. It always does, whatever is saved.</summary>
     public bool ChatLevelLimitOn
     {
         get => true;
@@ -412,9 +415,11 @@ public sealed partial class SystemSettingManager
         {
             if (value is < LowestQuality or > HighestQuality || !graphicQuality.Set(value))
                 return;
-            (MainSceneFog, FightSceneLighting) = (value > LowestQuality, value > LowestQuality);
+            MainSceneFog = value > LowestQuality;
+            FightSceneLighting = value > LowestQuality;
             SimpleMarchStyle = value == LowestQuality;
-            (BattleEffectSetting, ArmyLighting) = (value - LowestQuality, value - LowestQuality);
+            BattleEffectSetting = value - LowestQuality;
+            ArmyLighting = value - LowestQuality;
         }
     }
 }

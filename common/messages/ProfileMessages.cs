@@ -18,12 +18,7 @@ public enum SC_SUBMSG_PLAYER
     /// <summary>The text was changed. No values.</summary>
     S_C_NOTICE_CHANGE = 1,
 
-    /// <summary>
-    /// The profile of a player. Values: alliance, name, nobility, prestige, fields, most fields, branch cities, most of
-    /// them, outposts, most of them, contribution, exploit, their text about themselves, portrait, level, armies, most
-    /// armies, soldiers, most soldiers, heroes, x and y of the main city, rank of honour, portrait frame, former name,
-    /// old nation (-1 for none), number of medals that they show, then the item id of each.
-    /// </summary>
+    /// <summary>Describes a player: <see cref="PlayerProfile"/>.</summary>
     S_C_NOTICE_QUERY = 2,
 }
 
@@ -31,7 +26,7 @@ public enum SC_SUBMSG_PLAYER
 [Orders(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG)]
 public enum ComplaintOrders
 {
-    /// <summary>Reports a player. Values: name, reason, explanation, what the player wrote.</summary>
+    /// <summary>Reports a player: <see cref="Complaint"/>.</summary>
     GMCC_ACCUSE = 1,
 }
 
@@ -45,7 +40,7 @@ public enum PlayerMedalC2S
     /// <summary>Hides a medal from the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_CANCEL = 1,
 
-    /// <summary>Gives a copy of a medal to a friend. Values: item id, player id, 1.</summary>
+    /// <summary>Gives a copy of a medal to a friend: <see cref="MedalGift"/>.</summary>
     CS_SUB_MSG_MEDAL_GIVE = 2,
 }
 
@@ -131,10 +126,7 @@ public enum NobilityAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER)]
 public enum C2S_BUFF_SUBMSG
 {
-    /// <summary>
-    /// Asks which buffs work on a player or a city. Values: its id, kind (0 player, 1 city), form of the answer (0
-    /// effects with their buffs, 1 buffs, 2 effects).
-    /// </summary>
+    /// <summary>Asks which buffs a player or a city has: <see cref="BuffQuestion"/>.</summary>
     CS_SUB_QUERY_BUFFER = 1,
 }
 
@@ -142,13 +134,10 @@ public enum C2S_BUFF_SUBMSG
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER)]
 public enum S2C_BUFF_SUBMSG
 {
-    /// <summary>
-    /// Lists buffs. Values: id, kind and form of the question, number of entries, then each entry: effect and buff,
-    /// buff alone or effect alone.
-    /// </summary>
+    /// <summary>Answers such a question: <see cref="BuffList"/>.</summary>
     SC_SUB_QUERY_BUFFER = 1,
 
-    /// <summary>The buffs have changed. Values as for the answer to a question.</summary>
+    /// <summary>The buffs have changed: <see cref="BuffList"/>.</summary>
     ON_UPDATE_BUFF = 2,
 }
 
@@ -156,7 +145,7 @@ public enum S2C_BUFF_SUBMSG
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH)]
 public enum PushOrders
 {
-    /// <summary>Describes the player's device. Values: language, 0, 0, 0, token of the device.</summary>
+    /// <summary>Describes the player's device: <see cref="PushDevice"/>.</summary>
     CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO = 0,
 
     /// <summary>
@@ -165,7 +154,7 @@ public enum PushOrders
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
 
-/// <summary>What a look is for.</summary>
+/// <summary>What a style is for.</summary>
 public enum STYLE_TYPE
 {
     STYLE_TYPE_INNER = 1,
@@ -183,7 +172,7 @@ public enum HeadFrameObainType
     UseItem,
 }
 
-/// <summary>Which buffs an answer lists: all with their effects, or only one of both.</summary>
+/// <summary>What an answer about buffs lists: all effects with their buffs, only the buffs, or only the effects.</summary>
 public enum QUERYTYPE
 {
     ALL = 0,
@@ -191,7 +180,7 @@ public enum QUERYTYPE
     EFFECT = 2,
 }
 
-/// <summary>Whom a buff is on.</summary>
+/// <summary>What a buff works on.</summary>
 public enum EFFECT_OBJECT_TYPE
 {
     EFFECT_OBJECT_TYPE_NONE = -1,

@@ -30,7 +30,7 @@ public sealed class BehindWindowsJourney : ServerJourney
     {
         const string beside = "4,300";
         BeginNewRole();
-        API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new WideText("Bert"), new WideText("Let me in")));
+        API.UIService.Open<InformPlayerPanelService>(new InformPlayerPanelService.Arguments("Bert", "Let me in"));
         Player.Until("InformPlayerPanel");
         Player.Wait(0.5);
         Player.Tap("InformPlayerPanel/CInputField");

@@ -82,7 +82,10 @@ public sealed class LordJourney : ServerJourney
         );
         // Another player's card leads to that player's profile, and to a report about what they wrote.
         API.UIService.Open<RoleInfoPanelService>(
-            VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in")
+            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, "Bert")
+            {
+                Written = "Let me in",
+            }
         );
         Player.Until(
             () => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"),

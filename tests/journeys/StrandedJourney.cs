@@ -49,7 +49,7 @@ public sealed class StrandedJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
-        API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, "Nobody"));
+        API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments("Nobody"));
         Player.Until("OtherLordPanel");
         Assert.DoesNotContain("Free Harbours", SceneView.Tree(SceneView.Find("OtherLordPanel")));
         Player.Until(

@@ -3,12 +3,31 @@ using Server.World;
 
 public class BuffTests
 {
-    const int Query = 1;
-    const int Update = 2;
-    const int OnPlayer = 0;
-    const int OnCity = 1;
-    const int Buffs = 1;
-    const int Effects = 2;
+    const S2C_BUFF_SUBMSG Query = S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER;
+    const S2C_BUFF_SUBMSG Update = S2C_BUFF_SUBMSG.ON_UPDATE_BUFF;
+    const EFFECT_OBJECT_TYPE OnPlayer = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER;
+    const EFFECT_OBJECT_TYPE OnCity = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY;
+    const QUERYTYPE Buffs = QUERYTYPE.BUFF;
+    const QUERYTYPE Effects = QUERYTYPE.EFFECT;
+
+    static void Ask(TestClient client, string target, EFFECT_OBJECT_TYPE kind, QUERYTYPE form) =>
+        client.Ask(
+            C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
+            new BuffQuestion
+            {
+                Target = target,
+                Kind = kind,
+                Form = form,
+            }
+        );
+
+    /// <summary>Checks the target and the contents of the next list of buffs.</summary>
+    static void AssertListed(TestClient client, Answer answer, string target, params List<string> buffs)
+    {
+        var list = client.Answer<BuffList>(answer);
+        Assert.Equal(target, list.Target);
+        Assert.Equal(buffs, list.Buffs);
+    }
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
 
@@ -29,19 +48,13 @@ public class BuffTests
             server.Rules.GiveBuff(me, me.Uid, "3", 60);
             return true;
         });
-        Assert.Equal(
-            [Update, me.Uid, OnPlayer, Buffs, 1L, "3"],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER)
-        );
-        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Effects);
-        Assert.Equal([Query, me.Uid, OnPlayer, Effects, 1, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        AssertListed(client, Update, me.Uid, "3");
+        Ask(client, me.Uid, OnPlayer, Effects);
+        Assert.Equal([3], client.Answer<BuffList>(Query).Effects);
 
         // The player's buff also works in the city.
-        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, client.City, OnCity, Buffs);
-        Assert.Equal(
-            [Query, client.City, OnCity, Buffs, 1L, "3"],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER)
-        );
+        Ask(client, client.City, OnCity, Buffs);
+        AssertListed(client, Query, client.City, "3");
 
         // It works in an outpost, too, where nobody lives yet.
         var outpost = server.Loop.Ask(() =>
@@ -49,14 +62,14 @@ public class BuffTests
             Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);
             return me.Thing.Table(Cities.Outposts).Rows.Single().Text("city uid");
         });
-        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, outpost, OnCity, Buffs);
-        Assert.Equal([Query, outpost, OnCity, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        Ask(client, outpost, OnCity, Buffs);
+        AssertListed(client, Query, outpost, "3");
 
         server.Clock.Advance(59);
-        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Buffs);
-        Assert.Equal([Query, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        Ask(client, me.Uid, OnPlayer, Buffs);
+        AssertListed(client, Query, me.Uid, "3");
         server.Clock.Advance(1);
-        Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 0L], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        AssertListed(client, Update, me.Uid);
 
         // A city's protection also protects the heroes who live there, from their arrival until they leave.
         Assert.Equal(

@@ -188,7 +188,7 @@ public sealed class FriendsHearTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 2);
-        Assert.Null(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, Oak, friend, 1));
+        Assert.Null(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = Oak, Friend = friend }));
         Assert.Equal(1, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
         server.Clock.Advance(86_400);
         Assert.Equal(0, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
@@ -202,7 +202,9 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 1);
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Anna"));
-        Assert.NotNull(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, Oak, friend, 1));
+        Assert.NotNull(
+            anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = Oak, Friend = friend })
+        );
     }
 
     [Fact]

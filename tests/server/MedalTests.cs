@@ -32,8 +32,8 @@ public sealed class MedalTests
         Assert.True(Farms() > before);
 
         // This medal costs silver to give away, which Anna doesn't have.
-        client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalRoad", berta.Uid, 1);
-        client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalSheaf", berta.Uid, 1);
+        client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalRoad", Friend = berta.Uid });
+        client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalSheaf", Friend = berta.Uid });
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
         Assert.Equal(
             (0, 1, 1),

@@ -101,11 +101,17 @@ public sealed class NationTests : IDisposable
             ("Owls", 6, before + 1000),
             (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert"))
         );
-        const int onPlayer = 0;
-        const int buffs = 1;
         const string wood = "22";
-        bert.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, Ask(() => Named("Bert").Uid), onPlayer, buffs);
-        Assert.Contains(wood, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        bert.Ask(
+            C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
+            new BuffQuestion
+            {
+                Target = Ask(() => Named("Bert").Uid),
+                Kind = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER,
+                Form = QUERYTYPE.BUFF,
+            }
+        );
+        Assert.Contains(wood, bert.Answer<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER).Buffs);
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // All players can read who conquered the city first.
         Assert.Equal(

@@ -32,7 +32,10 @@ public sealed class NewsTests
 
         // The "@" marks an argument that is a text key itself. Names have no mark, even if they read like a key.
         Told("UI_CollectionsGiven#Anna,@,MedalOak", () =>
-            anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1)
+            anna.Refusal(
+                PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE,
+                new MedalGift { Medal = "MedalOak", Friend = server.Loop.Ask(() => Bert().Uid) }
+            )
         );
         Told("UIAlliance_Declined#Owls", () => Answer(AllianceOrders.CS_GUILD_REFUSE_APPLY));
         Told("UIAlliance_TakenIn#Owls", () => Answer(AllianceOrders.CS_GUILD_ACCEPT_APPLY));

@@ -43,7 +43,11 @@ public class ProfileTests
 
         Of(server, role => role["Prestige"] = 90);
         RaiseCastle(server, client, city);
-        Assert.Equal([0, 1, Castle, CastlePlot, 20, city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
+        var gain = client.Answer<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE);
+        Assert.Equal(
+            (ExpSouce.PRESTIGE_BUILD_LEVEL_UP, Castle, CastlePlot, 20, city),
+            (gain.Source, gain.XOrBuilding, gain.YOrPlace, gain.Amount, gain.City)
+        );
         Assert.Equal(
             (110, 2, 25),
             Of(server, role => (role.Int("Prestige"), role.Int("Level"), role.Int("GridMaxAmount")))
@@ -103,9 +107,8 @@ public class ProfileTests
         Assert.Equal("UILordPanel035", anna.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new string('x', 141)));
 
         bert.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "anna");
-        var seen = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER);
-        Assert.Equal(28, seen.Count);
-        Assert.Equal(("Anna", "Peace", 0L), (((WideText)seen[2]).Value, ((WideText)seen[13]).Value, seen[27]));
+        var seen = bert.Answer<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY);
+        Assert.Equal(("Anna", "Peace", 0L), (seen.Name, seen.Notice, seen.MedalCount));
         Assert.Equal("UIFunc_Nobody", bert.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "Carl"));
     }
 
@@ -215,9 +218,17 @@ public class ProfileTests
         {
             using var client = TestClient.Settled(server);
             var city = client.City;
-            client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, city, 1, 1);
-            var buffs = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER);
-            Assert.Equal(server == rich ? [1L, "1"] : [0L], buffs[4..]);
+            client.Ask(
+                C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
+                new BuffQuestion
+                {
+                    Target = city,
+                    Kind = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY,
+                    Form = QUERYTYPE.BUFF,
+                }
+            );
+            var buffs = client.Answer<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER).Buffs;
+            Assert.Equal(server == rich ? ["1"] : [], buffs);
             return Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Int("increment"));
         }
         var plain = Crop(poor);

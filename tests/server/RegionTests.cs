@@ -75,7 +75,11 @@ public sealed class RegionTests
                 client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
             );
             client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
-            Assert.Equal([0, 0, 0, 501, 50, city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
+            var gain = client.Answer<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE);
+            Assert.Equal(
+                (ExpSouce.PRESTIGE_UNLOCK_GRID, 501, 50, city),
+                (gain.Source, gain.YOrPlace, gain.Amount, gain.City)
+            );
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
             Assert.Equal(Free, State(server));
             Assert.Equal(1, Unread(server));

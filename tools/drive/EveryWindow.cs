@@ -101,7 +101,9 @@ public static class EveryWindow
         }),
         Of("FacebookSharePanel"),
         Of("LordPanel"),
-        Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)),
+        Of("PlayerBuffPanel", static () =>
+            VarStores.Of(new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.Role))
+        ),
         Of("NobilityPanel"),
         Of("ChangePortraitPanel"),
         Of("ChangeFramePanel"),
@@ -165,9 +167,11 @@ public static class EveryWindow
             )
         ),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
-        Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
-        Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
-        Of("InformPlayerPanel", static () => VarStores.Of(new WideText(Other), new WideText("Let me in"))),
+        Of("RoleInfoPanel", static () =>
+            VarStores.Of(new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, Other))
+        ),
+        Of("OtherLordPanel", static () => VarStores.Of(new OtherLordPanelService.Arguments(Other))),
+        Of("InformPlayerPanel", static () => VarStores.Of(new InformPlayerPanelService.Arguments(Other, "Let me in"))),
         Of("ForceIncreasePanel"),
         Of("HeroCardsPanel"),
         Of("NewHeroCardInfoPanel", Hero),

@@ -124,7 +124,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         notice = new(mNotice, mBtnTranslation, mTextTranslation, Subscriptions);
         mLeader.Clicked.Add(() =>
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mAllianceInfo.LeaderName)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, mAllianceInfo.LeaderName)
             )
         );
         mBtnApply.Clicked.Add(() =>

@@ -179,14 +179,13 @@ public sealed class AllianceMember : IPanel, IFollowsRights
 
     internal static void ShowCard(string name, int x, int y, int level, bool isMember) =>
         API.UIService.Open<RoleInfoPanelService>(
-            VarStores.Of(
-                (int)RoleInfoPanelService.SourceType.FromAlliance,
-                new WideText(name),
-                new WideText(isMember ? API.Role.GuildName : ""),
-                x,
-                y,
-                level
-            )
+            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromAlliance, name)
+            {
+                Alliance = isMember ? API.Role.GuildName : "",
+                X = x,
+                Y = y,
+                Level = level,
+            }
         );
 }
 

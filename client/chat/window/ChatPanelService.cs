@@ -252,12 +252,18 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     {
         if (!line.Self && !line.System)
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of(
-                    RoleInfoPanelService.SourceType.FromChat,
-                    line,
-                    ChatPanel.GetHeadIconByHeadID(line.HeadIcon),
-                    line.HeadFrame
-                )
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromChat, line.Name)
+                {
+                    Uid = line.UID,
+                    Level = line.Level,
+                    Alliance = line.GuildName,
+                    Office = line.RealGuildPositioName,
+                    X = line.MainCityPosX,
+                    Y = line.MainCityPosY,
+                    Portrait = ChatPanel.GetHeadIconByHeadID(line.HeadIcon),
+                    Frame = line.HeadFrame,
+                    Written = line.Written,
+                }
             );
     }
 }

@@ -2,15 +2,17 @@ namespace Ordovan.GameLogic.UI;
 
 public static partial class PlayerInfoHelper
 {
-    // Events between the rows of the list of holdings, its panel and its service.
+    // Raised by a row of the list of holdings, with its data.
     public const int CLICK_Coord_Item = 1;
-    public const int CLCIK_Coord_Server = 2;
     public const int CLICK_Abandon_Item = 3;
-    public const int CLICK_Abandon_Server = 4;
     public const int CLICK_Goback_Item = 5;
-    public const int CLICK_Goback_Server = 6;
-    public const int CLICK_GancelDropPersonalBuild_Server = 7;
     public const int CLCIK_Upgrade_Item = 8;
+
+    // Raised by the panel when a row has raised the event before it, with the same data.
+    public const int CLCIK_Coord_Server = 2;
+    public const int CLICK_Abandon_Server = 4;
+    public const int CLICK_Goback_Server = 6;
+    public const int CLCIK_Upgrade_Server = 9;
 
     /// <summary>The number of kinds, each of which has a filter and a count.</summary>
     public const int MAX_RES_SUMS = 10;
@@ -20,20 +22,33 @@ public static partial class PlayerInfoHelper
     /// </summary>
     public sealed class LandresInfo
     {
-        const int UpgradeButton = 54;
+        const int UpgradeButton = (int)RedeployButtonStyle.PersonalInfo;
         const string GoldMine = "Res_15";
 
+        /// <summary>The text key of the holding's name.</summary>
         public string mResName = "";
         public string mRegionName = "";
         public int mLevel = -1;
         public int mCoordX = -1;
         public int mCoordY = -1;
         public LandInfoType mInfoType = LandInfoType.None;
+
+        /// <summary>The time when the player loses the holding, because they are giving it up.</summary>
         public long mAbandonTime = -1;
+
+        /// <summary>The time until which the holding can't be given up.</summary>
         public long mDelayedTime = -1;
+
+        /// <summary>The time when the upgrade of the building ends.</summary>
         public long mUpradeTime = -1;
+
+        /// <summary>The time when the construction of the building ends.</summary>
         public long mFinishTime = -1;
+
+        /// <summary>How much of its resource the holding yields.</summary>
         public long mLYield;
+
+        /// <summary>Whether the holding has a building of the player, which is given up without the land.</summary>
         public bool mbCancelDestroyPersonal;
         public bool mbCanUpgrade;
 
@@ -70,7 +85,8 @@ public static partial class PlayerInfoHelper
             mLYield = yield;
             mUpradeTime = upgradeTime;
             mFinishTime = buildFinishTime;
-            (mbCancelDestroyPersonal, mbCanUpgrade) = (bCancelDestroyPersonal, CanUpgrade());
+            mbCancelDestroyPersonal = bCancelDestroyPersonal;
+            mbCanUpgrade = CanUpgrade();
         }
 
         bool CanUpgrade()

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PlayerResInfoCell")]
 public sealed class PlayerResInfoCell : ScrollCellBase
 {
-    const int UpgradeBuildFromResPanel = 2;
     const string NoData = "SetData()  grid data is null!!!";
 
     [Child("Name")]
@@ -63,10 +62,14 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mbtnCoord.Clicked.Add(OnClickCoord);
-        mbtnAbandon.Clicked.Add(OnClickAbandon);
-        mbtnGoback.Clicked.Add(OnClickGoback);
-        mbtnUpgrade.Clicked.Add(OnClickUpgrade);
+        mbtnCoord.Clicked.Add(() =>
+        {
+            if (mTempLandresInfo is { } land && !IsHidden(land))
+                Raise(CLICK_Coord_Item, land);
+        });
+        mbtnAbandon.Clicked.Add(() => Raise(CLICK_Abandon_Item, mTempLandresInfo));
+        mbtnGoback.Clicked.Add(() => Raise(CLICK_Goback_Item, mTempLandresInfo));
+        mbtnUpgrade.Clicked.Add(() => Raise(CLCIK_Upgrade_Item, mTempLandresInfo));
     }
 
     public override void SetData(object? value)
@@ -91,7 +94,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             : 1;
         mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
         mTextYield.text = Wording.Whole(land.mLYield);
-        mlbCoordName.text = Hidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
+        mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
         // Most places are named after their province, so don't show the same name twice.
@@ -105,7 +108,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         base.ClearData();
     }
 
-    static bool Hidden(LandresInfo land) => RuinsBattleDataService.Hides(land.mCoordX, land.mCoordY);
+    static bool IsHidden(LandresInfo land) => RuinsBattleDataService.Hides(land.mCoordX, land.mCoordY);
 
     // ---------- current work
 
@@ -114,16 +117,16 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         if (mTempLandresInfo is not { } land)
             return;
         var isUnderConstruction = land.mFinishTime > 0 || land.mUpradeTime > 0;
-        var plain = land.mInfoType == LandInfoType.Other;
-        var isBeingAbandoned = !isUnderConstruction && !plain && land.mAbandonTime > 0;
-        var isDelayed = !isUnderConstruction && !plain && !isBeingAbandoned && land.mDelayedTime > 0;
-        var idle = !isUnderConstruction && !plain && !isBeingAbandoned && !isDelayed;
+        var hasButtons = land.mInfoType != LandInfoType.Other;
+        var isBeingAbandoned = !isUnderConstruction && hasButtons && land.mAbandonTime > 0;
+        var isDelayed = !isUnderConstruction && hasButtons && !isBeingAbandoned && land.mDelayedTime > 0;
+        var isIdle = !isUnderConstruction && hasButtons && !isBeingAbandoned && !isDelayed;
         mTextUpgradeTime.Owner.SetActive(isUnderConstruction);
         mbtnGoback.Owner.SetActive(isBeingAbandoned);
         mTextDelayedTime.Owner.SetActive(isDelayed);
-        mbtnAbandon.Owner.SetActive(idle);
+        mbtnAbandon.Owner.SetActive(isIdle);
         mbtnAbandon.LooksDisabled = land.mInfoType == LandInfoType.SubCity;
-        mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
+        mbtnUpgrade.Owner.SetActive(isIdle && land.mbCanUpgrade);
         var end =
             isUnderConstruction && land.mFinishTime > 0 ? land.mFinishTime
             : isUnderConstruction ? land.mUpradeTime
@@ -160,67 +163,6 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             return;
         land.mAbandonTime = land.mDelayedTime = land.mUpradeTime = land.mFinishTime = 0;
         RefreshStyle();
-    }
-
-    // ---------- buttons
-
-    void Report(int what, LandresInfo land, bool isGrid) => Raise(what, land.mCoordX, land.mCoordY, isGrid);
-
-    void OnClickCoord()
-    {
-        if (mTempLandresInfo is { } land && !Hidden(land))
-            Raise(CLICK_Coord_Item, land.mCoordX, land.mCoordY);
-    }
-
-    void OnClickAbandon()
-    {
-        if (mTempLandresInfo is not { } land)
-            return;
-        // If there is a building, demolish it first. The land below stays the player's.
-        if (land.mbCancelDestroyPersonal)
-            Helper.Net.Send(EstateOrders.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
-        else if (land.mInfoType == LandInfoType.SubCity)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
-        else
-            Report(CLICK_Abandon_Item, land, !land.IsCity);
-    }
-
-    void OnClickGoback()
-    {
-        if (mTempLandresInfo is not { } land)
-            return;
-        if (land.mbCancelDestroyPersonal)
-            Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY);
-        else
-            Report(
-                land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item,
-                land,
-                !land.IsCity
-            );
-    }
-
-    void OnClickUpgrade()
-    {
-        if (mTempLandresInfo is not { } land)
-            return;
-        var x = land.mCoordX;
-        var y = land.mCoordY;
-        var role = API.Role;
-        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
-            return;
-        var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
-        var terrain = (int)(tile?.GetTerrainType() ?? 0);
-        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
-        var record = new WorldBuildInfo(
-            (uint)building.Coord,
-            (CityType)building.Type,
-            building.BuildName,
-            role.GuildName,
-            role.GuildShort,
-            building.BuildLevel,
-            role.AccountUID
-        );
-        Raise(CLCIK_Upgrade_Item, UpgradeBuildFromResPanel, x, y, tile?.resLevel ?? 0, terrain, record, province);
     }
 }
 

@@ -8,6 +8,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PlayerResInfoPanel")]
 public sealed partial class PlayerResInfoPanel : IPanel
 {
+    /// <summary>The tabs.</summary>
     public enum InitShowType
     {
         None = -1,
@@ -23,6 +24,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         State,
     }
 
+    /// <summary>The saved setting with the filters, such as "1,0,1,".</summary>
     public const string PlayerResToggleValue = "PlayerResToggleValue";
 
     [Child("Window/Close")]
@@ -82,6 +84,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     readonly List<LandresInfo> mAllShowLandresList = [];
     bool mblChooseAll = true;
+
+    /// <summary>Whether the sort order isn't reversed.</summary>
     bool mSortFlag = true;
     eSortType mSortType;
 
@@ -89,8 +93,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(static () => API.UIService.Close<PlayerResInfoPanelService>());
-        mBtnLand.Clicked.Add(() => ShowResInfoPart(true));
-        mBtnRes.Clicked.Add(() => ShowResInfoPart(false));
+        mBtnLand.Clicked.Add(() => ShowResInfoPart(isShow: true));
+        mBtnRes.Clicked.Add(() => ShowResInfoPart(isShow: false));
         mBtnAllChoose.Clicked.Add(OnClickAllChooseHandler);
         mChooseSelect.SetActive(true);
         foreach (var toggle in mToggleArray)
@@ -105,8 +109,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         Forward(mResRect, CLICK_Coord_Item, CLCIK_Coord_Server);
         Forward(mResRect, CLICK_Abandon_Item, CLICK_Abandon_Server);
         Forward(mResRect, CLICK_Goback_Item, CLICK_Goback_Server);
-        Forward(mResRect, CLICK_GancelDropPersonalBuild_Server);
-        mResRect.On(CLCIK_Upgrade_Item, static data => API.UIService.Open<PersonalBuildUPanelSvr>(data));
+        Forward(mResRect, CLCIK_Upgrade_Item, CLCIK_Upgrade_Server);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -121,12 +124,13 @@ public sealed partial class PlayerResInfoPanel : IPanel
             LogHelper.LogError("type is error!!!! tempShowType:", shown);
     }
 
+    /// <param name="isShow">True for the holdings, false for the income.</param>
     public void ShowResInfoPart(bool isShow)
     {
-        foreach (var land in (SceneObject[])[mLandPart, mLandSelected])
-            land.SetActive(isShow);
-        foreach (var harvest in (SceneObject[])[mHarvestPart, mHarvestSelected])
-            harvest.SetActive(!isShow);
+        mLandPart.SetActive(isShow);
+        mLandSelected.SetActive(isShow);
+        mHarvestPart.SetActive(!isShow);
+        mHarvestSelected.SetActive(!isShow);
     }
 
     public void InitHarvestData(List<ResourceInfo>? resList)
@@ -138,6 +142,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     // ---------- filters, which are saved
 
+    /// <summary>Restores the saved filters.</summary>
     public void ShowResGridByLocal()
     {
         var saved = Prefs.Get(PlayerResToggleValue, "");
@@ -196,7 +201,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     // ---------- order
 
-    /// <summary>Sorts by a column. Each click reverses the order.</summary>
+    /// <summary>Sorts by a column. Another click on the same column reverses the order.</summary>
     void OnClickSortButton(eSortType type)
     {
         for (var i = 0; i < mSortButtons.Length; i++)

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the player's holdings on the map and their income. Its only argument is the tab to show first.
+/// Shows the player's holdings on the map and their income. Here the player can give up a holding, or keep it after all.
 /// </summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {
@@ -13,9 +13,9 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     public List<City> CityList => Cities?.CityList ?? [];
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
-
     static CityInfoService? Cities => API.DataService.Get<CityInfoService>();
 
+    /// <param name="varStore">The tab to show first, as <see cref="PlayerResInfoPanel.InitShowType"/>.</param>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() == 1 && base.Start(varStore);
 
     protected override void OnStart(VarStore? varStore)
@@ -24,25 +24,24 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         Keep(new PersonalBuildRecord(), ShowLand);
         Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
         Keep(others, ShowHoldings);
-        foreach (var limit in (string[])[RolePropertyManager.PARTCITYMAXCOUNTS, RolePropertyManager.EXTRACITYMAXCOUNTS])
-            Follow(limit, ShowLand);
+        Follow(RolePropertyManager.PARTCITYMAXCOUNTS, ShowLand);
+        Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+        Receive(MapAnswers.SC_SUB_MSG_DROP_GRID, OnSceneHandler);
+        Receive(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnSceneHandler);
+        Receive(MapAnswers.SC_SUB_MSG_DROP_CITY, OnCityHandler);
+        Receive(MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, OnCityHandler);
     }
 
     protected override void OnPanel(PlayerResInfoPanel panel)
     {
-        panel.On(CLCIK_Coord_Server, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
-        panel.On(CLICK_Abandon_Server, static data =>
-            Send(data, data.GetBool(2) ? MapOrders.CS_SUB_MSG_DROP_GRID : MapOrders.CS_SUB_MSG_DROP_CITY)
+        panel.On<LandresInfo>(CLCIK_Coord_Server, static holding =>
+            API.GoToTools.GoToTile(holding.mCoordX, holding.mCoordY)
         );
-        panel.On(CLICK_Goback_Server, static data =>
-            Send(data, data.GetBool(2) ? MapOrders.CS_SUB_MSG_CANCEL_DROP : MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY)
-        );
-        panel.On(CLICK_GancelDropPersonalBuild_Server, static data =>
-            Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1))
-        );
+        panel.On<LandresInfo>(CLICK_Abandon_Server, GiveUp);
+        panel.On<LandresInfo>(CLICK_Goback_Server, KeepAfterAll);
+        panel.On<LandresInfo>(CLCIK_Upgrade_Server, OpenUpgrade);
     }
 
     protected override void OnShown(PlayerResInfoPanel panel)
@@ -51,8 +50,6 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         ShowHoldings();
         panel.ShowResGridByLocal();
     }
-
-    static void Send(VarStore data, MapOrders what) => Helper.Net.Send(what, data.GetInt(0), data.GetInt(1));
 
     void ShowHoldings()
     {
@@ -66,40 +63,102 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     void ShowLand() => Shown?.InitLandData(land.Data);
 
-    void OnSceneHandler(VarStore args)
+    // ---------- orders
+
+    static void GiveUp(LandresInfo holding)
     {
-        var x = args.GetInt(3);
-        var y = args.GetInt(4);
+        // If there is a building, demolish it first. The land below stays the player's.
+        if (holding.mbCancelDestroyPersonal)
+            Send(EstateOrders.CS_PSBUILDING_DISTORY, holding);
+        else if (holding.mInfoType == LandInfoType.SubCity)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
+        else if (holding.IsCity)
+            Send(MapOrders.CS_SUB_MSG_DROP_CITY, holding);
+        else
+            Send(MapOrders.CS_SUB_MSG_DROP_GRID, holding);
+    }
+
+    static void KeepAfterAll(LandresInfo holding)
+    {
+        if (holding.mbCancelDestroyPersonal || holding.mInfoType == LandInfoType.PerBuild)
+            Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, holding);
+        else if (holding.IsCity)
+            Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, holding);
+        else
+            Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, holding);
+    }
+
+    static void Send(Order order, LandresInfo holding) => Helper.Net.Send(order, holding.mCoordX, holding.mCoordY);
+
+    /// <summary>Opens the window in which the building on a holding can be upgraded.</summary>
+    static void OpenUpgrade(LandresInfo holding)
+    {
+        var x = holding.mCoordX;
+        var y = holding.mCoordY;
+        var role = API.Role;
+        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
+            return;
+        var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
+        var record = new WorldBuildInfo(
+            (uint)building.Coord,
+            (CityType)building.Type,
+            building.BuildName,
+            role.GuildName,
+            role.GuildShort,
+            building.BuildLevel,
+            role.AccountUID
+        );
+        API.UIService.Open<PersonalBuildUPanelSvr>(
+            VarStores.Of(
+                (int)PersonalBuildUPanelSvr.UIType.UpgradeBuildFromResPanel,
+                x,
+                y,
+                tile?.resLevel ?? 0,
+                (int)(tile?.GetTerrainType() ?? 0),
+                record,
+                WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y))
+            )
+        );
+    }
+
+    // ---------- answers
+
+    /// <summary>Shows until when a field is given up, or that the player keeps it.</summary>
+    void OnSceneHandler(VarStore place)
+    {
+        var x = place.GetInt();
+        var y = place.GetInt();
         if (mPanel is not { } panel)
             return;
-        switch ((MapAnswers)args.GetInt(2))
+        if (land.Data.Find(tile => tile.EqualCoord(x, y)) is not { } field)
         {
-            case MapAnswers.SC_SUB_MSG_DROP_GRID
-            or MapAnswers.SC_SUB_MSG_CANCEL_DROP when land.Data.Find(tile => tile.EqualCoord(x, y)) is { } tile:
-                panel.RefreshAbandonTimeData(tile);
-                panel.RefreshAbandonTime(x, y);
-                break;
-            case MapAnswers.SC_SUB_MSG_CANCEL_DROP:
-                ShowLand();
-                break;
-            case MapAnswers.SC_SUB_MSG_DROP_CITY
-            or MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY
-                when ExtraCityList.Find(city => city.PosX == x && city.PosY == y) is { } outpost:
-                panel.RefreshAbandonTimeData(
-                    new LandresInfo
-                    {
-                        mInfoType = LandInfoType.AttachCity,
-                        mCoordX = x,
-                        mCoordY = y,
-                        mAbandonTime = outpost.Abandon,
-                    }
-                );
-                panel.RefreshAbandonTime(x, y);
-                break;
-            case MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY:
-                panel.InitAttachCityData(ExtraCityList);
-                ShowLand();
-                break;
+            ShowLand();
+            return;
         }
+        panel.RefreshAbandonTimeData(field);
+        panel.RefreshAbandonTime(x, y);
+    }
+
+    /// <summary>Shows until when an outpost is given up, or that the player keeps it.</summary>
+    void OnCityHandler(VarStore place)
+    {
+        var x = place.GetInt();
+        var y = place.GetInt();
+        if (mPanel is not { } panel)
+            return;
+        if (ExtraCityList.Find(city => city.PosX == x && city.PosY == y) is not { } outpost)
+        {
+            ShowHoldings();
+            return;
+        }
+        var holding = new LandresInfo
+        {
+            mInfoType = LandInfoType.AttachCity,
+            mCoordX = x,
+            mCoordY = y,
+            mAbandonTime = outpost.Abandon,
+        };
+        panel.RefreshAbandonTimeData(holding);
+        panel.RefreshAbandonTime(x, y);
     }
 }

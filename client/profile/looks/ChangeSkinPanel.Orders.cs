@@ -19,11 +19,7 @@ public sealed partial class ChangeSkinPanel
 
     void Use(STYLE_TYPE type)
     {
-        Spending.Send(
-            mBtnUse.Owner,
-            () => GetUsedLook(type),
-            () => Raise(USE_EVENT, StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId)
-        );
+        Spending.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, type, mStyleConfInfoId));
         LordPanelService.MakeRoom();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene)
             Raise(CLICK_INNER_CITY);
@@ -52,7 +48,7 @@ public sealed partial class ChangeSkinPanel
             () =>
             {
                 if (order is not null)
-                    Raise(BUY_EVENT, order, row.ID);
+                    Raise(BUY_EVENT, order, row);
             }
         );
     }
@@ -77,7 +73,7 @@ public sealed partial class ChangeSkinPanel
             CanUpgradeWithFragments(row),
             "ChangeSkinPanel002",
             "ChangeSkinPanel005",
-            () => Order(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row)
+            () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row)
         );
     }
 
@@ -89,7 +85,7 @@ public sealed partial class ChangeSkinPanel
         Spending.Ask(
             API.Text.GetUIString("UI_TrainGeneral_11", refund),
             () => row.CurrentLevel,
-            () => Order(StyleOrders.CS_SUB_MSG_STYLE_RESET, row),
+            () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_RESET, row),
             "HeroCardInfoPanel_Reset"
         );
     }
@@ -142,8 +138,6 @@ public sealed partial class ChangeSkinPanel
 
     static bool CanPay(int cost, bool allowFragments) =>
         cost - (allowFragments ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
-
-    void Order(StyleOrders what, StyleConfInfo row) => Raise(BUY_EVENT, what, row.ID, (int)row.Type);
 
     /// <summary>
     /// Returns whether fragments count towards the upgrade. This includes looks that must be bought with silver.

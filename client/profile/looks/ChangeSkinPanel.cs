@@ -6,8 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChangeSkinPanel")]
 public sealed partial class ChangeSkinPanel : IPanel
 {
+    /// <summary>Raised with the order and the look when the player buys, upgrades or resets one.</summary>
     public const int BUY_EVENT = 1000;
+
+    /// <summary>Raised with the kind and the id of the look that the player wants to use.</summary>
     public const int USE_EVENT = 1001;
+
+    /// <summary>Raised when the player should see the new look of their city from inside.</summary>
     public const int CLICK_INNER_CITY = 2000;
 
     /// <summary>The id of the soldier type shown around the war flag.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the looks of the player's city, flag, ships and marches. Some are free for all. The others are
-/// bought and can be upgraded.
+/// Shows the looks of the player's cities, flag, ships and marches. Some are free for all. The others are bought and can
+/// be upgraded.
 /// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {
@@ -29,17 +29,24 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     protected override void OnPanel(ChangeSkinPanel panel)
     {
-        panel.On(ChangeSkinPanel.BUY_EVENT, order =>
-        {
-            var id = order.GetInt(1);
-            Spending.Send(panel.Orders, () => GetOuterStyle(id)?.Level, () => Send(order));
-        });
-        panel.On(ChangeSkinPanel.USE_EVENT, Send);
+        panel.On<StyleOrders, StyleConfInfo>(ChangeSkinPanel.BUY_EVENT, (order, look) =>
+            Spending.Send(panel.Orders, () => GetOuterStyle(look.ID)?.Level, () => Send(order, look))
+        );
+        panel.On<STYLE_TYPE, int>(ChangeSkinPanel.USE_EVENT, static (kind, look) =>
+            Helper.Net.Send(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, kind, look)
+        );
         // Go to the city, to show its new look from inside.
         panel.On(ChangeSkinPanel.CLICK_INNER_CITY, static () => API.GoToTools.GoToBuilding());
     }
 
-    static void Send(VarStore order) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, order);
+    static void Send(StyleOrders order, StyleConfInfo look)
+    {
+        // There is an order for each kind of look that can be bought. The others need the kind as a value.
+        if (order is StyleOrders.CS_SUB_MSG_STYLE_UPDATE or StyleOrders.CS_SUB_MSG_STYLE_RESET)
+            Helper.Net.Send(order, look.ID, look.Type);
+        else
+            Helper.Net.Send(order, look.ID);
+    }
 
     // ---------- not in use
 

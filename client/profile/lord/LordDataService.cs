@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A buff in the profile's list.</summary>
 /// <param name="showTitle">Whether this is the first buff of its group, which shows the group's title.</param>
 public sealed record LordBuffInfo(BufferInfo bufferInfo, bool showTitle);
 
@@ -27,7 +28,7 @@ public sealed class LordDataService : BaseService
             return false;
         mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
+        Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffMessage);
         return true;
     }
 
@@ -59,9 +60,9 @@ public sealed class LordDataService : BaseService
     /// <summary>
     /// Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.
     /// </summary>
-    void OnBuffMessage(VarStore args)
+    void OnBuffMessage(BuffList update)
     {
-        if ((S2C_BUFF_SUBMSG)args.GetInt(2) == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) == mPlayerID)
+        if (update.Target == mPlayerID)
             API.NextFrame.Add(1, _ =>
             {
                 if (Status == ServiceBaseManager.Running)
@@ -84,16 +85,16 @@ public sealed class LordDataService : BaseService
         if (mBuffSerializer is null)
             return;
         AllBuffList.Clear();
-        var known = mPlayerBuffStringList.ConvertAll(mBuffSerializer.GetBufferInfo);
+        var buffs = mPlayerBuffStringList.ConvertAll(mBuffSerializer.GetBufferInfo);
         foreach (var group in groups)
         {
-            var first = true;
-            foreach (var buff in known)
+            var isFirst = true;
+            foreach (var buff in buffs)
             {
                 if (buff?.BuffType != (int)group)
                     continue;
-                AllBuffList.Add(new(buff, first));
-                first = false;
+                AllBuffList.Add(new(buff, showTitle: isFirst));
+                isFirst = false;
             }
         }
         API.UIService.Running<LordPanelService>()?.ShowBuff();

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The fields of the profile. Each is updated when its property changes.</summary>
 public sealed partial class LordPanel
 {
-    const int HighestNobility = 10;
+    const int HighestNobility = (int)EnumNobility.NOBLITY_PRINCE;
     const float FrameSize = 170;
 
     [Child("Body/Info/Lord/Head/HeadIcon")]

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LordPanel")]
 public sealed partial class LordPanel : IPanel
 {
+    /// <summary>Raised with the text about themselves that the player publishes.</summary>
     public const int ON_SEND_CSMSG_PLAYER = 1001;
     public const int ON_OPEN_NOBILITY = 1002;
     public const int ON_CLICK_PLAYER_STATE = 1003;
@@ -113,7 +114,7 @@ public sealed partial class LordPanel : IPanel
     void OnPublish()
     {
         mNotice.Text = API.mFilterManager.FilterWords(mNotice.Text, "*", false);
-        Raise(ON_SEND_CSMSG_PLAYER, CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new WideText(mNotice.Text));
+        Raise(ON_SEND_CSMSG_PLAYER, mNotice.Text);
     }
 
     // ---------- buffs

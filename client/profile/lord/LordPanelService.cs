@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the player's own profile, which leads to everything else about the player.</summary>
+/// <summary>Shows the player's own profile, which leads to all other windows about the player.</summary>
 public sealed class LordPanelService : WindowService<LordPanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -41,12 +41,15 @@ public sealed class LordPanelService : WindowService<LordPanel>
 
     protected override void OnPanel(LordPanel panel)
     {
-        panel.On(LordPanel.ON_SEND_CSMSG_PLAYER, static data =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, data)
+        panel.On<string>(LordPanel.ON_SEND_CSMSG_PLAYER, static notice =>
+            Helper.Net.Send(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new WideText(notice))
         );
         OpenOnClick<NobilityPanelService>(LordPanel.ON_OPEN_NOBILITY);
-        OpenOnClick<PlayerBuffPanelService>(LordPanel.ON_CLICK_PLAYER_STATE, (int)PlayerInfoHelper.InfoType.Role);
-        OpenOnClick<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, 0);
+        OpenOnClick<PlayerBuffPanelService>(
+            LordPanel.ON_CLICK_PLAYER_STATE,
+            new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.Role)
+        );
+        OpenOnClick<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, PlayerResInfoPanel.InitShowType.ShowLandInfo);
         OpenOnClick<RankPanelService>(LordPanel.ON_CLICK_RANK);
         OpenOnClick<AchievementPanelService>(LordPanel.ON_CLICK_ACHIEVEMENT);
         OpenOnClick<SystemSettingPanelService>(LordPanel.ON_CLICK_SYSTEMSETTING);
@@ -62,9 +65,9 @@ public sealed class LordPanelService : WindowService<LordPanel>
                 ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         });
 
-        void OpenOnClick<T>(int button, int? argument = null)
+        void OpenOnClick<T>(int button, object? argument = null)
             where T : BaseService =>
-            panel.On(button, () => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
+            panel.On(button, () => API.UIService.Open<T>(argument is null ? null : VarStores.Of(argument)));
     }
 
     /// <summary>

@@ -1,38 +1,44 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The list of buffs on the player or on one of their cities. The window opens when the server has answered.
+/// Lists the buffs on the player or on one of their cities. The window opens when the server has answered.
 /// </summary>
 public sealed class PlayerBuffPanelService : BaseService
 {
+    /// <summary>Whose buffs to show. A city is given by its tile and its kind.</summary>
+    public sealed record Arguments(
+        PlayerInfoHelper.InfoType Type,
+        int X = 0,
+        int Y = 0,
+        RedeployPanel.ShowButtonType CityKind = default
+    );
+
     PlayerInfoHelper.InfoType mInfoType;
+
+    // The tile and the kind of the city.
     int mDataX;
     int mDataY;
     RedeployPanel.ShowButtonType mCurrentShowType;
     BufferSerializer? tempSerializer;
     PlayerBuffPanel? mPlayerBuffPanel;
-    BuffObject? shown;
 
-    /// <summary>Reads whose buffs to show. For a city, its tile and kind follow.</summary>
+    /// <summary>The buffs in the list, or null before the first answer.</summary>
+    BuffObject? shownBuffs;
+
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore) || varStore is null || varStore.GetCount() == 0)
+        if (!base.Start(varStore) || varStore?.Get<Arguments>() is not { } arguments)
             return false;
-        mInfoType = (PlayerInfoHelper.InfoType)varStore.GetInt(0);
+        mInfoType = arguments.Type;
+        mDataX = arguments.X;
+        mDataY = arguments.Y;
+        mCurrentShowType = arguments.CityKind;
+        Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffMessage);
         if (mInfoType == PlayerInfoHelper.InfoType.City)
         {
-            mDataX = varStore.GetInt(1);
-            mDataY = varStore.GetInt(2);
-            mCurrentShowType = (RedeployPanel.ShowButtonType)varStore.GetInt(3);
+            Listen(EventDefine.CityRecord_Change, OnCityChange);
+            Listen(EventDefine.ExtraCityRecord_Change, OnCityChange);
         }
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
-        if (mInfoType == PlayerInfoHelper.InfoType.City)
-            foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
-                Listen(change, e =>
-                {
-                    if (shown is not null && (RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE)
-                        QueryCityInfo();
-                });
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         return true;
     }
@@ -43,7 +49,7 @@ public sealed class PlayerBuffPanelService : BaseService
             return false;
         mPlayerBuffPanel?.RemoveEventListeners();
         mPlayerBuffPanel = null;
-        shown = null;
+        shownBuffs = null;
         Helper.GUI.HidePanel<PlayerBuffPanel>();
         return true;
     }
@@ -71,6 +77,13 @@ public sealed class PlayerBuffPanelService : BaseService
             LogHelper.LogError("OnConfigLoadHanlder PlayerInfoHelper.InfoType is error!!!");
     }
 
+    /// <summary>Closes the window if the player has lost its city.</summary>
+    void OnCityChange(ObjectEvent e)
+    {
+        if (shownBuffs is not null && (RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE)
+            QueryCityInfo();
+    }
+
     void QueryCityInfo()
     {
         var cities = API.DataService.Get<CityInfoService>();
@@ -91,18 +104,19 @@ public sealed class PlayerBuffPanelService : BaseService
     /// <summary>
     /// Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.
     /// </summary>
-    void OnBuffMessage(VarStore args)
+    void OnBuffMessage(BuffList update)
     {
-        if ((S2C_BUFF_SUBMSG)args.GetInt(2) != S2C_BUFF_SUBMSG.ON_UPDATE_BUFF || shown is null)
+        if (shownBuffs is null)
             return;
-        if (args.GetString(3) is var uid && uid == shown.UID)
+        var target = update.Target;
+        if (target == shownBuffs.UID)
             API.NextFrame.Add(1, _ =>
             {
-                if (shown?.UID == uid)
-                    BuffInfoCallBack(uid, shown);
+                if (shownBuffs?.UID == target)
+                    BuffInfoCallBack(target, shownBuffs);
             });
         // The player's own buffs also apply to their cities.
-        else if (mInfoType == PlayerInfoHelper.InfoType.City && uid == API.Role.UniqueId)
+        else if (mInfoType == PlayerInfoHelper.InfoType.City && target == API.Role.UniqueId)
             QueryCityInfo();
     }
 
@@ -111,11 +125,11 @@ public sealed class PlayerBuffPanelService : BaseService
         // The player may have closed the window before the answer arrived.
         if (Status != ServiceBaseManager.Running || tempSerializer is null)
             return;
-        shown = obj;
-        var open = mPlayerBuffPanel is not null;
+        shownBuffs = obj;
+        var isOpen = mPlayerBuffPanel is not null;
         mPlayerBuffPanel ??= Helper.GUI.ShowPanel<PlayerBuffPanel>();
         mPlayerBuffPanel?.InitListData(obj.mBuffList, tempSerializer);
-        if (open || mPlayerBuffPanel is null)
+        if (isOpen || mPlayerBuffPanel is null)
             return;
         mPlayerBuffPanel.On(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
         mPlayerBuffPanel.On(DispatchEventDefine.UIEVENT_CLOSE, () => API.UIService.Close(this));

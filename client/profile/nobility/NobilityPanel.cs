@@ -8,15 +8,22 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NobilityPanel")]
 public sealed partial class NobilityPanel : IPanel
 {
+    /// <summary>Raised with the order for a promotion and the rank, when the player wants one.</summary>
     public const int ON_SEND_NOBILITY_MSG = 1001;
+
+    /// <summary>Raised with the rank that was clicked.</summary>
     public const int ON_CLICK_NOBILITY = 1002;
+
+    /// <summary>The number of ranks in the list.</summary>
     public const int NobilityNumInPanel = 8;
 
-    const int Top = 10;
+    const int HighestRank = (int)EnumNobility.NOBLITY_PRINCE;
     const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
-    const int DefaultStart = 3;
 
-    /// <summary>Shown if there is no value.</summary>
+    /// <summary>The first rank in the list, if the game's settings don't say otherwise.</summary>
+    const int DefaultStart = (int)EnumNobility.NOBLITY_KNIGHT;
+
+    /// <summary>The text in place of a missing value.</summary>
     const string None = "–";
 
     [Child("UIFrame/btnClose")]
@@ -98,7 +105,8 @@ public sealed partial class NobilityPanel : IPanel
 
     void Build()
     {
-        (mNobilityId, mHonourNobilityId) = (API.Role.Nobility, API.Role.HonourNobility);
+        mNobilityId = API.Role.Nobility;
+        mHonourNobilityId = API.Role.HonourNobility;
         for (var i = 0; i < NobilityNumInPanel; i++)
         {
             var button = new NobilitySubUI(mButtons[i]);
@@ -108,7 +116,7 @@ public sealed partial class NobilityPanel : IPanel
                 continue;
             }
             button.SetData(rank);
-            button.On(ON_CLICK_NOBILITY, data => Select(data.GetInt(0)));
+            button.On<int>(ON_CLICK_NOBILITY, Select);
             mNobilityDic.Add(rank.NobilityID, button);
         }
         ShowBoard(mNobilityId, mHonourNobilityId);
@@ -118,7 +126,7 @@ public sealed partial class NobilityPanel : IPanel
         Forward(mNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         Forward(mHonourNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         mNobilityUpgradeUI.Open(null);
-        mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), Top);
+        mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), HighestRank);
         SetCurrentHonourNobility(mHonourNobilityId);
         MarkCurrent();
     }
@@ -126,8 +134,8 @@ public sealed partial class NobilityPanel : IPanel
     void Select(int rank)
     {
         // There is nothing above the highest rank, so select that one.
-        if (rank > Top && Row(rank) is null)
-            rank = Top;
+        if (rank > HighestRank && Row(rank) is null)
+            rank = HighestRank;
         mSelectNobilityId = rank;
         if (rank < nNobilityStart + NobilityNumInPanel)
             foreach (var (id, button) in mNobilityDic)
@@ -183,7 +191,7 @@ public sealed partial class NobilityPanel : IPanel
         mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row
             ? API.Text.GetUIString(row.HonourName)
             : None;
-        var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
+        var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), HighestRank));
         // The player has just received this rank, so close its offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the player's rank and honorary rank, in which they can be promoted.</summary>
+/// <summary>Shows the player's rank and honorary rank, and lets them be promoted.</summary>
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
     const int Success = 1;
@@ -22,27 +22,24 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
             Follow(property, () => Shown?.RefreshScores());
         Listen(EventDefine.CityRecord_Change, _ => Shown?.RefreshScores());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.RefreshScores());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
+        Receive(NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, args =>
+            OnNobilityMsgHandler(args.GetInt(), args.GetInt(), rank => Shown?.OnNobilityChange(rank))
+        );
+        Receive(NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, args =>
+            OnNobilityMsgHandler(args.GetInt(), args.GetInt(), rank => Shown?.OnHonourNobilityChange(rank))
+        );
     }
 
     protected override void OnPanel(NobilityPanel panel) =>
-        panel.On(NobilityPanel.ON_SEND_NOBILITY_MSG, static data =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, data)
+        panel.On<NobilityOrders, int>(NobilityPanel.ON_SEND_NOBILITY_MSG, static (order, rank) =>
+            Helper.Net.Send(order, rank)
         );
 
-    void OnNobilityMsgHandler(VarStore args)
+    static void OnNobilityMsgHandler(int result, int rank, Action<int> showRank)
     {
-        if (args.GetInt(3) != Success)
+        if (result != Success)
             return;
         API.Sound.PlayUIAudio("UI_PlayerLvlUp");
-        switch ((NobilityAnswers)args.GetInt(2))
-        {
-            case NobilityAnswers.SC_NOBILITY_MSG_PROMOTE:
-                Shown?.OnNobilityChange(args.GetInt(4));
-                break;
-            case NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE:
-                Shown?.OnHonourNobilityChange(args.GetInt(4));
-                break;
-        }
+        showRank(rank);
     }
 }

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("InformPlayerPanel")]
 public sealed class InformPlayerPanel : IPanel
 {
+    /// <summary>Raised with the number of the reason, from 1, and the player's explanation.</summary>
     public const int INFORMPLAYER = 10001;
 
     static readonly string[] Opptions = ["InformPlayer002", "InformPlayer003", "InformPlayer004", "InformPlayer005"];
@@ -36,6 +37,5 @@ public sealed class InformPlayerPanel : IPanel
         mCDropdown.Refresh();
     }
 
-    /// <summary>Sends the report. The numbers of the reasons start at 1.</summary>
-    void OnClickSureInformHandler() => Raise(INFORMPLAYER, mCDropdown.Value + 1, new WideText(mCInputField.Text));
+    void OnClickSureInformHandler() => Raise(INFORMPLAYER, mCDropdown.Value + 1, mCInputField.Text);
 }

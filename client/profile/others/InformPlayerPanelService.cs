@@ -1,44 +1,50 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window for reporting a player's misbehaviour to the server's staff.</summary>
+/// <summary>Reports a player's misbehaviour to the server's staff.</summary>
 public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
+    /// <param name="Player">The name of the reported player.</param>
+    /// <param name="Written">What that player has written.</param>
+    public sealed record Arguments(string Player, string Written);
+
     string StrPalyerName = "";
+
+    /// <summary>What the reported player has written.</summary>
     string BaseInform = "";
 
-    /// <summary>Reads the player's name and the text that they wrote.</summary>
-    protected override void OnStart(VarStore? varStore) =>
-        (StrPalyerName, BaseInform) =
-            varStore?.GetCount() > 1 ? (varStore.GetWideStr(0), varStore.GetWideStr(1)) : ("", "");
+    protected override void OnStart(VarStore? varStore)
+    {
+        var arguments = varStore?.Get<Arguments>();
+        StrPalyerName = arguments?.Player ?? "";
+        BaseInform = arguments?.Written ?? "";
+    }
 
     protected override void OnPanel(InformPlayerPanel panel) =>
-        panel.On(InformPlayerPanel.INFORMPLAYER, OnInformPlayer);
+        panel.On<int, string>(InformPlayerPanel.INFORMPLAYER, OnInformPlayer);
 
-    void OnInformPlayer(VarStore report)
+    /// <summary>Asks the player to confirm the report.</summary>
+    void OnInformPlayer(int reason, string explanation)
     {
         if (StrPalyerName.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009"));
             return;
         }
-        var reason = report.GetInt(0);
-        var text = report.GetWideStr(1);
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("InformPlayer010", StrPalyerName), MessageBoxType.OK_CANCEL, _ =>
-            OnSuerInForm(reason, text)
+            OnSuerInForm(reason, explanation)
         );
     }
 
-    void OnSuerInForm(int reason, string text)
+    void OnSuerInForm(int reason, string explanation)
     {
-        if (
-            !Helper.Net.Send(
-                ComplaintOrders.GMCC_ACCUSE,
-                new WideText(StrPalyerName),
-                reason,
-                new WideText(text),
-                new WideText(BaseInform)
-            )
-        )
+        var complaint = new Complaint
+        {
+            Player = StrPalyerName,
+            Reason = reason,
+            Explanation = explanation,
+            Written = BaseInform,
+        };
+        if (!Helper.Net.Send(ComplaintOrders.GMCC_ACCUSE, complaint))
             return;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("InformPlayer_Sent"));
         API.UIService.Close(this);

@@ -102,8 +102,6 @@ public sealed class OtherLordPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == Known)
-            mPlayerInfo = varStore.GetObject(1) as PlayerInfo ?? mPlayerInfo;
         Fill();
         base.OnShow(varStore);
     }
@@ -139,9 +137,7 @@ public sealed class OtherLordPanel : IPanel
         ShowNotice();
         mNoNotice.SetActive(player.Notice.Length == 0);
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
-        mNoMedals.Owner.SetActive(player.MedalList is null or []);
-        if (player.MedalList is null)
-            return;
+        mNoMedals.Owner.SetActive(player.MedalList.Count == 0);
         mMedals.ClearCells();
         mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
         mMedals.RefillCells();

@@ -8,8 +8,12 @@ public sealed class RoleInfoPanel : IPanel
 {
     public const int SENDEMAIL = 1001;
     public const int CLICK_HEAD = 1002;
+
+    /// <summary>Raised with the coordinates of the player's city when the player wants to see it.</summary>
     public const int CLICK_CORD = 1003;
     public const int CLICK_INFORM = 1004;
+
+    /// <summary>Raised with the name of the player's alliance, if it is another one.</summary>
     public const int CLICK_GUILD = 1005;
 
     const int FriendsTabWithName = 1;
@@ -78,17 +82,22 @@ public sealed class RoleInfoPanel : IPanel
 
     FriendsDataService? people;
     string name = "";
-    string uid = "";
     string guildname = "";
+
+    /// <summary>The player's office in the alliance, or empty.</summary>
     string guildposition = "";
+
+    /// <summary>The name of the portrait's picture, for the time before <see cref="headId"/> is known.</summary>
     string headicon = "";
-    int mSourceType;
+    int headId = Unknown;
+    int headframe;
     int level;
+
+    // The place of the player's main city. Both are 0 if it isn't known.
     int MainCityPosx;
     int MainCityPosy;
-    int MainCityLevel;
-    int headframe;
-    int headId = Unknown;
+
+    // The lists that the player is on.
     bool mHadFriendList;
     bool mHadContactList;
     bool mHadBlackList;
@@ -98,6 +107,8 @@ public sealed class RoleInfoPanel : IPanel
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
     bool IsSameGuild => guildname == API.Role.GuildName;
+
+    /// <summary>Whether the player's city stands in a place that others can't see.</summary>
     bool Hidden =>
         API.DataService.Running<RuinsBattleDataService>() is { } ruins
         && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
@@ -109,7 +120,7 @@ public sealed class RoleInfoPanel : IPanel
         mClose.Clicked.Add(Close);
         mMail.Clicked.Add(() => Raise(SENDEMAIL));
         mInform.Clicked.Add(() => Raise(CLICK_INFORM));
-        mHead.Clicked.Add(() => Raise(CLICK_HEAD, name));
+        mHead.Clicked.Add(() => Raise(CLICK_HEAD));
         mArea.Clicked.Add(OnClickArea);
         mGuild.Clicked.Add(OnClickGuild);
         mFriend.Clicked.Add(OnClickFriend);
@@ -130,45 +141,52 @@ public sealed class RoleInfoPanel : IPanel
         base.OnDestroy();
     }
 
+    /// <param name="varStore">What the caller knows about the player, as <see
+    /// cref="RoleInfoPanelService.Arguments"/>.</param>
     public override void OnShow(VarStore? varStore)
     {
         hasAnswer = false;
-        if (varStore?.GetCount() > 0)
-        {
-            varStore.Position = 0;
-            mSourceType = varStore.GetInt();
-            name = varStore.GetWideStr();
-            uid = varStore.GetString();
-            level = varStore.GetInt();
-            MainCityPosx = varStore.GetInt();
-            MainCityPosy = varStore.GetInt();
-            MainCityLevel = varStore.GetInt();
-            guildname = varStore.GetWideStr();
-            guildposition = varStore.GetWideStr();
-            headicon = varStore.GetString();
-            headframe = varStore.GetInt();
-        }
-        mMail.Owner.SetActive(MailPanelService.IsOpen);
-        // Players can only be reported for something that they have written.
-        var source = (RoleInfoPanelService.SourceType)mSourceType;
-        mInform.Owner.SetActive(
-            source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
-        );
-        UpdateRoleInfo();
+        if (varStore?.Get<RoleInfoPanelService.Arguments>() is { } known)
+            ShowKnown(known);
         base.OnShow(null);
     }
 
-    /// <summary>Replaces the caller's data, which can be outdated, with the server's.</summary>
-    public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
+    void ShowKnown(RoleInfoPanelService.Arguments known)
     {
-        if (player is null)
-            return;
+        name = known.Name;
+        level = known.Level;
+        MainCityPosx = known.X;
+        MainCityPosy = known.Y;
+        guildname = known.Alliance;
+        guildposition = known.Office;
+        headicon = known.Portrait;
+        headframe = known.Frame;
+        // Callers from the map or the alliance know the player's alliance, so an empty name means that there is none.
+        if (
+            guildname.Length == 0
+            && known.Source is RoleInfoPanelService.SourceType.FromMap or RoleInfoPanelService.SourceType.FromAlliance
+        )
+            guildname = API.Text.GetUIString("NoAlliance");
+        mMail.Owner.SetActive(MailPanelService.IsOpen);
+        // Players can only be reported for something that they have written.
+        mInform.Owner.SetActive(
+            known.Source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
+        );
+        UpdateRoleInfo();
+    }
+
+    /// <summary>Replaces the caller's data, which can be outdated, with the server's.</summary>
+    public void OnPlayerInfo(OtherLordPanelService.PlayerInfo player)
+    {
         name = player.Name;
         level = player.Level;
         headId = player.PhotoId;
         // An old chat message contains the player's office in their former alliance, so drop it.
         if (guildname != player.Alliance)
-            (guildname, guildposition) = (player.Alliance, "");
+        {
+            guildname = player.Alliance;
+            guildposition = "";
+        }
         headframe = player.HeadFrame;
         MainCityPosx = player.CityPosX;
         MainCityPosy = player.CityPosY;
@@ -195,7 +213,9 @@ public sealed class RoleInfoPanel : IPanel
         mHadContactList = People?.ContactsData.Exists(contact => contact.playerName == name) == true;
         mHadBlackList = People?.IsBlack(name) == true;
         // LateButton ignores a second click after the state has changed, so a double-click doesn't undo the first one.
-        (mFriend.Meaning, mContact.Meaning, mBlack.Meaning) = (mHadFriendList, mHadContactList, mHadBlackList);
+        mFriend.Meaning = mHadFriendList;
+        mContact.Meaning = mHadContactList;
+        mBlack.Meaning = mHadBlackList;
         mFriendText.text = API.Text.GetUIString(mHadFriendList ? "UIFunc1007" : "UIFunc1001");
         mContactText.text = API.Text.GetUIString(mHadContactList ? "UIFunc1006" : "UIFunc1004");
         mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002");
@@ -269,7 +289,7 @@ public sealed class RoleInfoPanel : IPanel
         if (guildname.Length == 0)
             return;
         if (!IsSameGuild)
-            Raise(CLICK_GUILD, new WideText(guildname));
+            Raise(CLICK_GUILD, guildname);
         else if (!API.UIService.StateRunning<AlliancePanelService>())
             API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
     }

@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with another player's card. It opens at once with the caller's data, asks the server for the rest, and
-/// handles the buttons.
+/// Shows another player's card. It opens at once with what the caller knows about the player, and asks the server for the
+/// rest.
 /// </summary>
 public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 {
+    /// <summary>Where the player's card was opened.</summary>
     public enum SourceType
     {
         FromChat = 0,
@@ -17,24 +18,44 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         FromFriend = 6,
     }
 
+    /// <summary>The player to show, with what the caller knows about them.</summary>
+    public sealed record Arguments(SourceType Source, string Name)
+    {
+        /// <summary>The player's id, or empty.</summary>
+        public string Uid { get; init; } = "";
+        public int Level { get; init; }
+        public string Alliance { get; init; } = "";
+
+        /// <summary>The player's office in the alliance, or empty.</summary>
+        public string Office { get; init; } = "";
+
+        /// <summary>The coordinate of the player's main city. Both are 0 if it isn't known.</summary>
+        public int X { get; init; }
+
+        /// <inheritdoc cref="X"/>
+        public int Y { get; init; }
+
+        /// <summary>The name of the portrait's picture, or empty.</summary>
+        public string Portrait { get; init; } = "";
+
+        /// <summary>The frame around the portrait.</summary>
+        public int Frame { get; init; }
+
+        /// <summary>What the player has written, for a report about it.</summary>
+        public string Written { get; init; } = "";
+    }
+
+    Arguments known = new(SourceType.FromRank, "");
+
+    /// <summary>The server's answer, or null before it has arrived.</summary>
     OtherLordPanelService.PlayerInfo? mPlayerInfo;
-    SourceType mType;
-    string mPlayerName = "";
-    string uid = "";
-    string guildname = "";
-    string guildposition = "";
-    string HeadIcon = "";
-    string BaseInform = "";
-    int level;
-    int MainCityPosx;
-    int MainCityPosy;
-    int MainCityLevel;
-    int HeadFrame;
+
+    /// <summary>The player's current name. The caller's can be a former one.</summary>
+    string mPlayerName => mPlayerInfo?.Name ?? known.Name;
 
     public override bool Start(VarStore? varStore)
     {
-        // Without an argument there is nobody to show.
-        if (varStore?.GetCount() > 0)
+        if (varStore?.Get<Arguments>() is not null)
             return base.Start(varStore);
         API.UIService.Close(this);
         return false;
@@ -42,114 +63,48 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Forget();
-        Read(varStore!);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
+        known = varStore!.Get<Arguments>();
+        mPlayerInfo = null;
+        Receive<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, OnPlayerMsgHandler);
         CloseOnMessage(OtherLordPanelService.Nobody);
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
-
-    protected override RoleInfoPanel? ShowPanel(VarStore? varStore) =>
-        base.ShowPanel(
-            VarStores.Of(
-                (int)mType,
-                new WideText(mPlayerName),
-                uid,
-                level,
-                MainCityPosx,
-                MainCityPosy,
-                MainCityLevel,
-                new WideText(guildname),
-                new WideText(guildposition),
-                HeadIcon,
-                HeadFrame
-            )
-        );
 
     protected override void OnPanel(RoleInfoPanel panel)
     {
         panel.On(RoleInfoPanel.SENDEMAIL, OnSendMail);
         panel.On(RoleInfoPanel.CLICK_HEAD, () =>
-            API.UIService.Open<OtherLordPanelService>(
-                mPlayerInfo is null
-                    ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName)
-                    : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)
-            )
+            API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments(mPlayerName, mPlayerInfo))
         );
-        panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+        panel.On<int, int>(RoleInfoPanel.CLICK_CORD, static (x, y) => API.GoToTools.GoToTile(x, y));
         panel.On(RoleInfoPanel.CLICK_INFORM, () =>
             API.UIService.Open<InformPlayerPanelService>(
-                VarStores.Of(new WideText(mPlayerName), new WideText(BaseInform))
+                new InformPlayerPanelService.Arguments(mPlayerName, known.Written)
             )
         );
-        panel.On(RoleInfoPanel.CLICK_GUILD, static data =>
-            API.DataService.Running<AllianceService>()?.OpenDetails(data.GetWideStr(0))
+        panel.On<string>(RoleInfoPanel.CLICK_GUILD, static alliance =>
+            API.DataService.Running<AllianceService>()?.OpenDetails(alliance)
         );
     }
 
-    protected override void OnShown(RoleInfoPanel panel) => panel.OnPlayerInfo(mPlayerInfo);
-
-    void Forget()
+    protected override void OnShown(RoleInfoPanel panel)
     {
-        mPlayerInfo = null;
-        mPlayerName = uid = guildname = guildposition = HeadIcon = BaseInform = "";
-        level = MainCityPosx = MainCityPosy = MainCityLevel = HeadFrame = 0;
+        if (mPlayerInfo is { } answer)
+            panel.OnPlayerInfo(answer);
     }
 
-    /// <summary>Reads the arguments, which depend on the kind of caller.</summary>
-    void Read(VarStore from)
+    void OnPlayerMsgHandler(PlayerProfile profile)
     {
-        mType = (SourceType)from.GetInt(0);
-        if (mType == SourceType.FromChat)
-        {
-            (HeadIcon, HeadFrame) = (from.GetString(2), from.GetInt(3));
-            if (from.GetObject(1) is not ChatData line)
-                return;
-            mPlayerName = line.Name;
-            uid = line.UID;
-            level = line.Level;
-            MainCityLevel = line.MainCityLevel;
-            BaseInform = line.Written;
-            MainCityPosx = line.MainCityPosX;
-            MainCityPosy = line.MainCityPosY;
-            guildname = line.GuildName;
-            guildposition = line.RealGuildPositioName;
-            return;
-        }
-        if (!Enum.IsDefined(mType))
-            return;
-        mPlayerName = mType == SourceType.FromAlliance ? from.GetWideStr(1) : from.GetString(1);
-        if (mType == SourceType.FromArena)
-            HeadIcon = from.GetString(2);
-        if (mType == SourceType.FromApply)
-            BaseInform = from.GetString(2);
-        if (mType is not (SourceType.FromMap or SourceType.FromAlliance))
-            return;
-        guildname = mType == SourceType.FromAlliance ? from.GetWideStr(2) : from.GetString(2);
-        if (guildname.Length == 0)
-            guildname = API.Text.GetUIString("NoAlliance");
-        (MainCityPosx, MainCityPosy) = (from.GetInt(3), from.GetInt(4));
-        if (mType == SourceType.FromAlliance)
-            level = from.GetInt(5);
-    }
-
-    void OnPlayerMsgHandler(VarStore args)
-    {
-        if (
-            mPanel is null
-            || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer
-            || !answer.IsAbout(mPlayerName)
-        )
+        var answer = new OtherLordPanelService.PlayerInfo(profile);
+        if (!answer.IsAbout(mPlayerName))
             return;
         mPlayerInfo = answer;
-        mPlayerName = answer.Name;
-        if (mPanel.UIPrefab is not null)
-            mPanel.OnPlayerInfo(answer);
+        Shown?.OnPlayerInfo(answer);
     }
 
     void OnSendMail() =>
         API.Event.Send(
             EventDefine.OnCommonButtonClick,
-            VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new WideText(mPlayerName), uid))
+            VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new WideText(mPlayerName), known.Uid))
         );
 }

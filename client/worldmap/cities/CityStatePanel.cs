@@ -42,7 +42,7 @@ public sealed class CityStatePanel : IPanel
         CloseBtn.Clicked.Add(Close);
         mList.Clicked.Add(() =>
             API.UIService.Open<PlayerBuffPanelService>(
-                VarStores.Of((int)PlayerInfoHelper.InfoType.City, place.X, place.Y, (int)place.Kind)
+                new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.City, place.X, place.Y, place.Kind)
             )
         );
         foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart])

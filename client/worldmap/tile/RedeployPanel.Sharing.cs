@@ -57,13 +57,12 @@ public sealed partial class RedeployPanel
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
             API.UIService.Open<RoleInfoPanelService>(
-                VarStores.Of(
-                    (int)RoleInfoPanelService.SourceType.FromMap,
-                    lord,
-                    mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "",
-                    tile.dataX,
-                    tile.dataY
-                )
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromMap, lord)
+                {
+                    Alliance = mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "",
+                    X = tile.dataX,
+                    Y = tile.dataY,
+                }
             );
     }
 

@@ -114,7 +114,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             Helper.Net.Send(CS_CHANGENAME.CS_NAME_CAN_CHANGE, renamed = city.GetString(0))
         );
         panel.On(RedeployPanel.CLICK_OHTER_LORD, data =>
-            API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0)))
+            API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments(data.GetString(0)))
         );
         panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
         panel.On(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);

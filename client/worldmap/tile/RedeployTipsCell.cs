@@ -61,7 +61,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
         mHeadBtn.Clicked.Add(() =>
         {
             if (m_data is TipsInfo { Type: RoleHeadPlayerName, Value: var player })
-                API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, player));
+                API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments(player));
         });
     }
 

@@ -9,15 +9,15 @@ namespace Server.Features;
 sealed class ConsoleFeature(LocalServer server) : IFeature
 {
     /// <param name="Usage">The command word, followed by its arguments.</param>
-    /// <param name="Run">Returns the answer, or null if an argument is invalid.</param>
-    sealed record Order(string Usage, Func<Session, string[], string?> Run)
+    /// <param name="Run">Carries out the command. Returns the answer, or null if an argument is invalid.</param>
+    sealed record Command(string Usage, Func<Session, string[], string?> Run)
     {
         public string Word => Usage.Split(' ')[0];
     }
 
-    Order[] Orders =>
+    Command[] Commands =>
         field ??= [
-            new("help", (_, _) => string.Join('\n', Orders.Select(static order => order.Usage))),
+            new("help", (_, _) => string.Join('\n', Commands.Select(static command => command.Usage))),
             new("give ITEM COUNT", static (session, values) =>
             {
                 if (
@@ -70,19 +70,26 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
             }),
         ];
 
-    public void Register(Router router) => router.On(CustomHeader.CUSTOMMSG_GM, (session, args) =>
-        {
-            var words = args.Text().Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var order = Array.Find(Orders, order =>
-                words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase)
-            );
-            var said =
-                !server.IsMaster(session.Me) ? "Only game masters give orders here."
-                : order is null ? "Unknown. \"help\" lists what there is."
-                : order.Run(session, words[1..]) ?? order.Usage;
-            session.Reply(SysInfo.Command, "", new WideText(said));
-        });
+    public void Register(Router router) =>
+        router.On(CustomHeader.CUSTOMMSG_GM, (session, args) =>
+            session.Reply(SysInfo.Command, "", new WideText(Run(session, args.Text())))
+        );
 
+    /// <summary>Carries out a line of the console, and returns the answer.</summary>
+    string Run(Session session, string line)
+    {
+        if (!server.IsMaster(session.Me))
+            return "Only game masters give orders here.";
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var command = Array.Find(Commands, command =>
+            words.Length > 0 && command.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase)
+        );
+        if (command is null)
+            return "Unknown. \"help\" lists what there is.";
+        return command.Run(session, words[1..]) ?? command.Usage;
+    }
+
+    /// <summary>Reads a whole number. Returns -1 if the text is none.</summary>
     static long Number(string text) =>
         long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
             ? Math.Clamp(number, int.MinValue, int.MaxValue)

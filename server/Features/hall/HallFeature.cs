@@ -9,13 +9,14 @@ namespace Server.Features;
 sealed class HallFeature(LocalServer server) : IFeature
 {
     const string Refused = "Arena_NoPrize";
-    const string NewGift = "BJ_IsDrawNewGift";
-    const string Normal = "BJ_CurDrawTime";
+
+    // Names of the player's properties.
+    const string HasWelcomeGift = "BJ_IsDrawNewGift";
+    const string LastDailyGift = "BJ_CurDrawTime";
     const string Kind = "BJ_Type";
     const string Level = "BJ_Level";
     const string Yearly = "BJ_IsYear";
-    const int Usual = (int)BJType.BJ_NORMAL;
-    const int Luxury = (int)BJType.BJ_LUXURY;
+
     const int LongestLogin = 4096;
 
     /// <summary>
@@ -24,9 +25,9 @@ sealed class HallFeature(LocalServer server) : IFeature
     readonly Dictionary<Player, HallLogin> logins = [];
 
     /// <summary>
-    /// Players about whom the partner is being asked. There is only one question per player at a time.
+    /// Players about whom the partner is being waitingPlayers. There is only one question per player at a time.
     /// </summary>
-    readonly HashSet<Player> asked = [];
+    readonly HashSet<Player> waitingPlayers = [];
 
     static IReadOnlyList<PlainRow> Rows => GameTables.Get("BlueJewelModule").Rows;
     static PlainRow Table => Rows[0];
@@ -51,42 +52,42 @@ sealed class HallFeature(LocalServer server) : IFeature
             if (logins.ContainsKey(player))
                 AskForMembership(player);
             else
-                Note(player, null);
+                SaveMembership(player, null);
         });
         router.EveryDay(AskForMembership);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) =>
-            GiveOnce(session, NewGift, IsMember(session), Table["NewHandAwardId"])
+            GiveOnce(session, HasWelcomeGift, IsMember(session), Table["NewHandAwardId"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) =>
-            GiveOnce(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"])
+            GiveOnce(session, HasWelcomeGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) =>
-            GiveDaily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"])
+            GiveDaily(session, LastDailyGift + "ForQQ", server.InHall, Table["EverydayIdForQQ"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) =>
-            GiveDaily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"])
+            GiveDaily(session, LastDailyGift, IsMember(session), LevelOf(session.Me)?["NormalId"])
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
             GiveDaily(
                 session,
-                Normal + "1",
-                IsMember(session) && session.Role.Int(Kind) == Luxury,
+                LastDailyGift + "1",
+                IsMember(session) && session.Role.Int(Kind) == (int)BJType.BJ_LUXURY,
                 LevelOf(session.Me)?["LuxuryId"]
             )
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
             GiveDaily(
                 session,
-                Normal + "2",
+                LastDailyGift + "2",
                 IsMember(session) && session.Role.Int(Yearly) == 1,
                 LevelOf(session.Me)?["YearCardId"]
             )
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) =>
-            ForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift")
+            GiveForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift")
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) =>
-            ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ")
+            GiveForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ")
         );
     }
 
@@ -100,14 +101,14 @@ sealed class HallFeature(LocalServer server) : IFeature
             return;
         if (!server.Sessions.ContainsKey(player))
             logins.Remove(player);
-        else if (asked.Add(player))
+        else if (waitingPlayers.Add(player))
             partner.Ask(
                 player,
                 (hall, account) => hall.Member(account, login),
                 member =>
                 {
-                    asked.Remove(player);
-                    Note(player, member);
+                    waitingPlayers.Remove(player);
+                    SaveMembership(player, member);
                     // The client has sent new data since, because the player has bought something.
                     if (logins.TryGetValue(player, out var newer) && !ReferenceEquals(newer, login))
                         AskForMembership(player);
@@ -118,16 +119,23 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// <summary>
     /// Saves the player's membership. Levels above the highest one with gifts of its own get the gifts of that one.
     /// </summary>
-    static void Note(Player player, HallMember? member) =>
-        (player.Thing[Kind], player.Thing[Level], player.Thing[Yearly]) = member is null
-            ? (0, 0, 0)
-            : (member.Luxury ? Luxury : Usual, Math.Min(member.Level, Rows[^1].Inner.Count), member.Yearly ? 1 : 0);
+    static void SaveMembership(Player player, HallMember? member)
+    {
+        var kind =
+            member is null ? BJType.BJ_NONE
+            : member.Luxury ? BJType.BJ_LUXURY
+            : BJType.BJ_NORMAL;
+        player.Thing[Kind] = (int)kind;
+        player.Thing[Level] = member is null ? 0 : Math.Min(member.Level, Rows[^1].Inner.Count);
+        player.Thing[Yearly] = member is { Yearly: true } ? 1 : 0;
+    }
 
     static bool IsMember(Session session) => session.Role.Int(Kind) > 0 && session.Role.Int(Level) > 0;
 
-    static void GiveOnce(Session session, string taken, bool may, string reward)
+    /// <param name="taken">The property that is 1 when the player has taken the gift.</param>
+    static void GiveOnce(Session session, string taken, bool isAllowed, string reward)
     {
-        if (!may || session.Role.Int(taken) == 1)
+        if (!isAllowed || session.Role.Int(taken) == 1)
         {
             session.Refuse(Refused);
             return;
@@ -136,9 +144,10 @@ sealed class HallFeature(LocalServer server) : IFeature
         Give(session, reward);
     }
 
-    void GiveDaily(Session session, string last, bool may, string? reward)
+    /// <param name="last">The property with the time when the player took the last gift.</param>
+    void GiveDaily(Session session, string last, bool isAllowed, string? reward)
     {
-        if (!may || reward is null || !HallDays.IsNew(session.Role.Long(last), server.Clock.Now))
+        if (!isAllowed || reward is null || !HallDays.IsNew(session.Role.Long(last), server.Clock.Now))
         {
             session.Refuse(Refused);
             return;
@@ -147,11 +156,16 @@ sealed class HallFeature(LocalServer server) : IFeature
         Give(session, reward);
     }
 
-    static void ForLevel(Session session, int level, string record, bool may, string column)
+    static void GiveForLevel(Session session, int level, string record, bool isAllowed, string column)
     {
         var taken = session.Role.Table(record);
         var gift = Table.Pairs(column).FirstOrDefault(gift => gift.Name == level.ToString());
-        if (!may || gift.Name is null || session.Role.Int("Level") < level || taken.RowBy("level", level) is not null)
+        if (
+            !isAllowed
+            || gift.Name is null
+            || session.Role.Int("Level") < level
+            || taken.RowBy("level", level) is not null
+        )
         {
             session.Refuse(Refused);
             return;

@@ -5,24 +5,19 @@ namespace Server.Features;
 
 /// <summary>
 /// Buffs on a player or one of their cities. Some work for a limited time, and the player is told when they end. Others
-/// are permanent, because they come from the land on which a city stands.
+/// are permanent, for example those of the land on which a city stands.
 /// </summary>
 sealed class BuffFeature(LocalServer server) : IFeature
 {
-    const int All = (int)QUERYTYPE.ALL;
-    const int OnlyBuffs = (int)QUERYTYPE.BUFF;
-    const int Effects = (int)QUERYTYPE.EFFECT;
-    const int OnPlayer = (int)EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER;
-    const int OnCity = (int)EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY;
     const long SecondsOfHour = 3600;
 
     public void Register(Router router)
     {
-        router.On(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, (session, args) =>
-            Tell(session, S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER, args.Text(), args.Int(), args.Int())
+        router.On<BuffQuestion>(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, (session, question) =>
+            session.Reply(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER, ListBuffs(question))
         );
-        server.Events.Listen(GameEvent.Recruited, (player, _, _) => Encourage(player));
-        server.Events.Listen(GameEvent.HeroesMoved, (player, _, _) => Encourage(player));
+        server.Events.Listen(GameEvent.Recruited, (player, _, _) => UpdateHeroes(player));
+        server.Events.Listen(GameEvent.HeroesMoved, (player, _, _) => UpdateHeroes(player));
         server.Events.Listen(GameEvent.BuffGained, (player, buff, hours) =>
             Give(player, player.Uid, buff, hours * SecondsOfHour)
         );
@@ -52,8 +47,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// Returns by how much all buffs on a player and one of their cities raise something. 0.1 stands for a tenth.
     /// </summary>
     public double Bonus(Player player, string city, string name) =>
-        Working(player, player.Uid)
-            .Concat(Working(player, city))
+        ActiveBuffs(player, player.Uid)
+            .Concat(ActiveBuffs(player, city))
             .SelectMany(Buffs.BonusesOf)
             .Where(bonus => bonus.Name == name)
             .Sum(bonus => bonus.Value) + Buffs.TechnologyBonus(player, name);
@@ -61,10 +56,10 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>
     /// Updates the bonuses of a city's camps, which come from the buffs on the player and on the city.
     /// </summary>
-    public void HelpCamps(Player player, Thing city)
+    public void UpdateCamps(Player player, Thing city)
     {
-        var bonuses = Working(player, player.Uid)
-            .Concat(Working(player, city.Uid))
+        var bonuses = ActiveBuffs(player, player.Uid)
+            .Concat(ActiveBuffs(player, city.Uid))
             .SelectMany(Buffs.BonusesOf)
             .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
         foreach (var name in Reserves.Bonuses)
@@ -75,7 +70,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// Updates the bonuses of all heroes, which come from the buffs on the player and on the city where a hero's army
     /// lives. Their number of soldiers also depends on the Command Hall of the main city.
     /// </summary>
-    public void Encourage(Player player)
+    public void UpdateHeroes(Player player)
     {
         const string attack = "AtkAdd";
         const string defence = "DefAdd";
@@ -83,19 +78,20 @@ sealed class BuffFeature(LocalServer server) : IFeature
         foreach (var hero in player.Own(Schema.HeroOwner).ToList())
         {
             var city = Armies.Of(player, hero.Text("ArmyUID"))?.Text("CityUID") ?? player.Thing.Text("MainCityUID");
-            var buffs = Working(player, player.Uid)
-                .Concat(Working(player, city))
+            var buffs = ActiveBuffs(player, player.Uid)
+                .Concat(ActiveBuffs(player, city))
                 .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
             hero["buffs"] = string.Join(',', buffs.Distinct());
-            var more = (float)Bonus(player, city, attack) * tenThousandths;
-            var safer = (float)Bonus(player, city, defence) * tenThousandths;
+            var attackBonus = (float)Bonus(player, city, attack) * tenThousandths;
+            var defenceBonus = (float)Bonus(player, city, defence) * tenThousandths;
             if (
-                (float)hero["AtkMul"] == more
-                && (float)hero["DefMul"] == safer
+                (float)hero["AtkMul"] == attackBonus
+                && (float)hero["DefMul"] == defenceBonus
                 && hero.Int("SoldierCountMax") == HeroValues.MaxSoldiers(player, hero)
             )
                 continue;
-            (hero["AtkMul"], hero["DefMul"]) = (more, safer);
+            hero["AtkMul"] = attackBonus;
+            hero["DefMul"] = defenceBonus;
             HeroValues.Recalculate(player, hero);
         }
         player.Thing["ArmyPace"] = Buffs.ArmySpeed(player);
@@ -103,17 +99,19 @@ sealed class BuffFeature(LocalServer server) : IFeature
             Armies.UpdateTotals(player, army);
     }
 
-    List<string> Working(Player player, string target)
+    /// <summary>Returns the buffs that were given to a player or a city, and those that they always have.</summary>
+    List<string> ActiveBuffs(Player player, string target)
     {
         var buffs = player
             .Thing.Table("buff_rec")
             .Rows.Where(row => row.Text("target") == target)
             .Select(row => row.Text("buff"));
-        var own = target == player.Uid ? Buffs.Of(player) : [];
-        return [.. buffs.Concat(OfLand(player, target)).Distinct(), .. own];
+        var permanent = target == player.Uid ? Buffs.Of(player) : [];
+        return [.. buffs.Concat(BuffsOfLand(player, target)).Distinct(), .. permanent];
     }
 
-    IEnumerable<string> OfLand(Player player, string city)
+    /// <summary>Returns the buffs of the climate and the ground on which a city stands.</summary>
+    IEnumerable<string> BuffsOfLand(Player player, string city)
     {
         if (Cities.Of(player).FirstOrDefault(held => held.Text("city uid") == city) is not { } place)
             return [];
@@ -126,35 +124,60 @@ sealed class BuffFeature(LocalServer server) : IFeature
         }.OfType<string>();
     }
 
+    /// <summary>Updates what depends on the buffs of a player or a city, and sends the new buffs to the player.</summary>
     public void OnChanged(Player player, string target)
     {
         server.Rules.UpdateProduction(player);
-        if (server.Sessions.TryGetValue(player, out var session))
-            Tell(session, S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, target, target == player.Uid ? OnPlayer : OnCity, OnlyBuffs);
+        if (!server.Sessions.TryGetValue(player, out var session))
+            return;
+        var question = new BuffQuestion
+        {
+            Target = target,
+            Kind =
+                target == player.Uid
+                    ? EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER
+                    : EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY,
+            Form = QUERYTYPE.BUFF,
+        };
+        session.Reply(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, ListBuffs(question));
     }
 
-    void Tell(Session session, Answer sub, string target, int kind, int form)
+    BuffList ListBuffs(BuffQuestion question)
     {
-        var owner = session.World.Players.FirstOrDefault(player =>
+        var buffs = BuffsShownFor(question.Target);
+        var effects = buffs
+            .SelectMany(
+                static buff => Buffs.EffectsOf(buff),
+                static (buff, effect) => (Id: int.Parse(effect), Buff: buff)
+            )
+            .ToList();
+        return new()
+        {
+            Target = question.Target,
+            Kind = question.Kind,
+            Form = question.Form,
+            All = effects.ConvertAll(static effect => new BuffEffect { Effect = effect.Id, Buff = effect.Buff }),
+            BuffCount = buffs.Count,
+            Buffs = buffs,
+            Effects = effects.ConvertAll(static effect => effect.Id),
+        };
+    }
+
+    /// <param name="target">The id of a player or a city.</param>
+    List<string> BuffsShownFor(string target)
+    {
+        var owner = server.World.Players.FirstOrDefault(player =>
             player.Uid == target || Cities.Of(player).Any(city => city.Text("city uid") == target)
         );
-        var buffs = owner is null ? [] : Working(owner, target);
+        if (owner is null)
+            return [];
+        var buffs = ActiveBuffs(owner, target);
         // Buffs on a player also work in each of their cities.
-        if (owner is not null && target != owner.Uid)
-            buffs = [.. buffs, .. Working(owner, owner.Uid)];
-        // These buffs only raise taxes and resources. They are listed here, but the bonuses of heroes and camps don't
-        // include them.
-        if (owner is not null)
-            buffs = [.. buffs, .. FamousCities.BuffsOf(server, owner)];
-        var effects = buffs
-            .SelectMany(buff => Buffs.EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff)))
-            .ToList();
-        object[] items = form switch
-        {
-            All => [effects.Count, .. effects.SelectMany(pair => new object[] { pair.Effect, pair.Buff })],
-            Effects => [effects.Count, .. effects.Select(pair => (object)pair.Effect)],
-            _ => [(long)buffs.Count, .. buffs],
-        };
-        session.Reply(sub, [target, kind, form, .. items]);
+        if (target != owner.Uid)
+            buffs.AddRange(ActiveBuffs(owner, owner.Uid));
+        // Buffs from famous cities only raise taxes and resources. They are listed here, but the bonuses of heroes and
+        // camps don't include them.
+        buffs.AddRange(FamousCities.BuffsOf(server, owner));
+        return buffs;
     }
 }

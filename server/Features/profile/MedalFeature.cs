@@ -16,28 +16,26 @@ sealed class MedalFeature(LocalServer server) : IFeature
             if (Medals.Shown(session.Me) >= Medals.MaxShown)
                 session.Refuse("UI_CollectionsFull");
             else
-                Turn(session.Me, medal, 1);
+                SetShown(session.Me, medal, isShown: true);
         });
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, args) =>
         {
             if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Int("shown") != 0)
-                Turn(session.Me, medal, 0);
+                SetShown(session.Me, medal, isShown: false);
         });
-        router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, OnGive);
+        router.On<MedalGift>(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, OnGive);
         router.EveryDay(static player => player.Thing["MedalGiftCount"] = 0);
     }
 
-    void OnGive(Session session, Args args)
+    void OnGive(Session session, MedalGift gift)
     {
-        var medal = args.Text();
-        var friend = args.Text();
-        var amount = args.Int();
+        var medal = gift.Medal;
         if (
-            amount != 1
+            gift.Amount != 1
             || GameTables.Get("Hero").Find("ID", medal) is not { } card
             || !card.Bool("CanBeGive")
             || Medals.RowOf(session.Me, medal) is null
-            || session.World.PlayerBy(friend) is not { } receiver
+            || session.World.PlayerBy(gift.Friend) is not { } receiver
             || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price
         )
             return;
@@ -52,18 +50,18 @@ sealed class MedalFeature(LocalServer server) : IFeature
             session.Refuse("UI_CollectionsLessMoney");
             return;
         }
-        Bag.Take(session.Me, medal, amount);
-        Bag.Add(receiver, medal, amount);
-        session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + amount;
+        Bag.Take(session.Me, medal, gift.Amount);
+        Bag.Add(receiver, medal, gift.Amount);
+        session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + gift.Amount;
         News.Tell(server, receiver, "UI_CollectionsGiven", session.Me.Name, News.Text(medal));
         News.Tell(server, session.Me, "UI_CollectionsGave", receiver.Name, News.Text(medal));
         // If this was the last copy of a medal on display, its bonuses end.
         server.Rules.BuffsChanged(session.Me);
     }
 
-    void Turn(Player player, Row medal, int shown)
+    void SetShown(Player player, Row medal, bool isShown)
     {
-        medal["shown"] = shown;
+        medal["shown"] = isShown ? 1 : 0;
         player.Thing["MedalCur"] = Medals.Shown(player);
         server.Rules.BuffsChanged(player);
     }

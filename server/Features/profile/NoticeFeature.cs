@@ -8,18 +8,18 @@ namespace Server.Features;
 sealed class NoticeFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The number of these events: declared wars, the opening of the ruins, and returning fleets. Clients have a text
+    /// The number of such events: a declared war, the opening of the ruins, and a returning fleet. Clients have a text
     /// for each.
     /// </summary>
-    const int Events = 3;
+    const int EventCount = 3;
 
     public void Register(Router router)
     {
-        router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, args) =>
+        router.On<PushDevice>(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, device) =>
         {
             // The language is saved because rewards may depend on it.
-            if (args.Int() is var language && Languages.All.Any(known => known.Number == language))
-                session.Role["language_type"] = language;
+            if (Languages.All.Any(language => language.Number == device.Language))
+                session.Role["language_type"] = device.Language;
         });
         router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, args) =>
         {
@@ -29,7 +29,7 @@ sealed class NoticeFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             var known = player.Thing.Table("push_event_rec");
-            for (var notice = 1; notice <= Events; notice++)
+            for (var notice = 1; notice <= EventCount; notice++)
                 if (known.RowBy("notice id", notice) is null)
                     known.Add(("notice id", notice), ("state", 0));
         });

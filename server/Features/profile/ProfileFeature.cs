@@ -1,5 +1,4 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -8,13 +7,12 @@ namespace Server.Features;
 sealed class ProfileFeature : IFeature
 {
     const int LongestName = 32;
-    const int NoCamp = -1;
 
     public void Register(Router router)
     {
         router.On(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
         router.On(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
-        router.On(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
+        router.On<Complaint>(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, args) =>
             Marks.Set(session.Me, args.Int(), on: false)
         );
@@ -34,69 +32,71 @@ sealed class ProfileFeature : IFeature
 
     static void OnQuery(Session session, Args args)
     {
-        var name = args.Text();
-        // Old messages contain the name that the player had then.
-        var player = session.World.PlayerNamed(name)
-            ?? session.World.Players.FirstOrDefault(other =>
-                name.Length > 0 && Typed.Same(other.Thing.Text("OldName"), name)
-            );
-        if (player is null)
-        {
+        if (Find(session.World, args.Text()) is { } player)
+            session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, ProfileOf(player));
+        else
             session.Refuse("UIFunc_Nobody");
-            return;
-        }
+    }
+
+    /// <summary>Finds a player by their name or former name, because old messages still contain the former one.</summary>
+    static Player? Find(GameWorld world, string name) =>
+        world.PlayerNamed(name)
+        ?? world.Players.FirstOrDefault(other => name.Length > 0 && Typed.Same(other.Thing.Text("OldName"), name));
+
+    static PlayerProfile ProfileOf(Player player)
+    {
         var role = player.Thing;
         var home = Cities.MainOf(player);
         var armies = Armies.Led(player).ToList();
+        var oldNation = role.Int("AncientID");
         var medals = role.Table("player_medal_rec")
-            .Rows.Where(medal => medal.Int("shown") == 1)
-            .Select(medal => (object)medal.Text("config id"))
+            .Rows.Where(static medal => medal.Int("shown") == 1)
+            .Select(static medal => medal.Text("config id"))
             .ToList();
-        session.Reply(
-            SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY,
-            [
-                new WideText(role.Text("GuildName")),
-                new WideText(player.Name),
-                role.Int("PlayerNobility"),
-                role.Int("Prestige"),
-                role.Int("GridAmount"),
-                role.Int("GridMaxAmount"),
-                role.Int("SubCityCount"),
-                role.Int("PartCityMaxCounts"),
-                role.Int("ExtraCityCount"),
-                role.Int("ExtraCityMaxCounts"),
-                role.Int("ContributionTotal"),
-                (int)Math.Min(role.Long("ExploitTotal"), int.MaxValue),
-                new WideText(role.Text("PlayerNotice")),
-                role.Int("PhotoID"),
-                role.Int("Level"),
-                armies.Count,
-                role.Int("CreateArmyMaxCounts"),
-                armies.Sum(army => army.Int("TotalCount")),
-                armies.Sum(army => army.Int("SoldierCountMax")),
-                player.Own(Schema.HeroOwner).Count(),
-                home?.Int("x") ?? 0,
-                home?.Int("y") ?? 0,
-                role.Int("HonourNobility"),
-                role.Int("HeadFrameID"),
-                new WideText(role.Text("OldName")),
-                role.Int("AncientID") is > 0 and var camp ? camp : NoCamp,
-                (long)medals.Count,
-                .. medals,
-            ]
-        );
+        return new()
+        {
+            Alliance = role.Text("GuildName"),
+            Name = player.Name,
+            Nobility = role.Int("PlayerNobility"),
+            Prestige = role.Int("Prestige"),
+            Fields = role.Int("GridAmount"),
+            MostFields = role.Int("GridMaxAmount"),
+            BranchCities = role.Int("SubCityCount"),
+            MostBranchCities = role.Int("PartCityMaxCounts"),
+            Outposts = role.Int("ExtraCityCount"),
+            MostOutposts = role.Int("ExtraCityMaxCounts"),
+            Contribution = role.Int("ContributionTotal"),
+            Exploit = (int)Math.Min(role.Long("ExploitTotal"), int.MaxValue),
+            Notice = role.Text("PlayerNotice"),
+            Portrait = role.Int("PhotoID"),
+            Level = role.Int("Level"),
+            Armies = armies.Count,
+            MostArmies = role.Int("CreateArmyMaxCounts"),
+            Soldiers = armies.Sum(static army => army.Int("TotalCount")),
+            MostSoldiers = armies.Sum(static army => army.Int("SoldierCountMax")),
+            Heroes = player.Own(Schema.HeroOwner).Count(),
+            X = home?.Int("x") ?? 0,
+            Y = home?.Int("y") ?? 0,
+            Honour = role.Int("HonourNobility"),
+            Frame = role.Int("HeadFrameID"),
+            OldName = role.Text("OldName"),
+            OldNation = oldNation > 0 ? oldNation : -1,
+            MedalCount = medals.Count,
+            Medals = medals,
+        };
     }
 
     /// <summary>Writes a complaint about another player to the log, for whoever runs this server.</summary>
-    static void OnAccuse(Session session, Args args)
+    static void OnAccuse(Session session, Complaint complaint)
     {
-        var name = Line(args.Text(), LongestName);
-        var reason = args.Int();
-        var text = Line(args.Text(), ChatText.LongestReport);
-        var content = Line(args.Text(), ChatText.LongestReport);
-        session.Server.Note($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
+        var player = OneLine(complaint.Player, LongestName);
+        var explanation = OneLine(complaint.Explanation, ChatText.LongestReport);
+        var written = OneLine(complaint.Written, ChatText.LongestReport);
+        session.Server.Note(
+            $"{session.Me.Name} reports {player} for reason {complaint.Reason}: \"{explanation}\", about \"{written}\""
+        );
 
-        static string Line(string text, int most) =>
-            string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
+        static string OneLine(string text, int maxLength) =>
+            string.Concat(text.Take(maxLength).Select(static letter => char.IsControl(letter) ? ' ' : letter));
     }
 }

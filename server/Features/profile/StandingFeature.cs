@@ -8,9 +8,13 @@ namespace Server.Features;
 /// </summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {
+    // Values of the answer to a promotion.
     const int Refused = 0;
     const int Accepted = 1;
     const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
+
+    /// <summary>The bonuses of honours begin with this, followed by the kind of resource that the player gets.</summary>
+    const string ResourceGift = "PlayerRes_";
 
     /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
     const int PrestigeOfLevel = 10;
@@ -19,12 +23,6 @@ sealed class StandingFeature(LocalServer server) : IFeature
     // The prestige for taking a field or a city, multiplied by its level.
     const int PrestigeOfField = 5;
     const int PrestigeOfCity = 20;
-
-    const int OfPlayer = (int)ExpType.PRESTIGE_PLAYER;
-    const int FromRegion = (int)ExpSouce.PRESTIGE_UNLOCK_GRID;
-    const int FromBuilding = (int)ExpSouce.PRESTIGE_BUILD_LEVEL_UP;
-    const int FromField = (int)ExpSouce.PRESTIGE_BATTLE_GRID;
-    const int FromCity = (int)ExpSouce.PRESTIGE_BATTLE_CITY;
 
     static readonly string[] limits =
     [
@@ -36,11 +34,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) =>
-            Rise(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", args.Int())
-        );
+        router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) => OnPromote(session, args.Int()));
         router.On(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, (session, args) =>
-            Rise(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", args.Int())
+            OnPromoteHonour(session, args.Int())
         );
     }
 
@@ -50,7 +46,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         GainPrestige(
             player,
             building.Int("level") * PrestigeOfLevel,
-            FromBuilding,
+            ExpSouce.PRESTIGE_BUILD_LEVEL_UP,
             building.Int("building type"),
             building.Int("chunk id"),
             building.Table.Owner
@@ -58,29 +54,42 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     /// <param name="guard">The id of the army that held the region.</param>
     public void RegionFreed(Player player, Thing city, int guard) =>
-        GainPrestige(player, PrestigeOfRegion, FromRegion, 0, guard, city);
+        GainPrestige(player, PrestigeOfRegion, ExpSouce.PRESTIGE_UNLOCK_GRID, 0, guard, city);
 
     /// <returns>The prestige that the player has gained, for the report.</returns>
     public int LandWon(Player player, BattlePrize land) =>
         land.IsCity
-            ? GainPrestige(player, land.Level * PrestigeOfCity, FromCity, land.X, land.Y)
-            : GainPrestige(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
+            ? GainPrestige(player, land.Level * PrestigeOfCity, ExpSouce.PRESTIGE_BATTLE_CITY, land.X, land.Y)
+            : GainPrestige(player, land.Level * PrestigeOfField, ExpSouce.PRESTIGE_BATTLE_GRID, land.X, land.Y);
 
-    /// <param name="first">Together with <paramref name="second"/>, the place where the client shows the gain.</param>
-    /// <param name="city">The city in which that place is, or null if it is on the map.</param>
-    int GainPrestige(Player player, int gain, int source, int first, int second, Thing? city = null)
+    /// <param name="xOrBuilding">See <see cref="PrestigeGain.XOrBuilding"/>.</param>
+    /// <param name="yOrPlace">See <see cref="PrestigeGain.YOrPlace"/>.</param>
+    /// <param name="city">The city in which the prestige was earned, or null if it was earned on the map.</param>
+    int GainPrestige(Player player, int amount, ExpSouce source, int xOrBuilding, int yOrPlace, Thing? city = null)
     {
-        Raise(player, gain);
+        AddPrestige(player, amount);
         server
             .Sessions.GetValueOrDefault(player)
-            ?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, source, first, second, gain, city?.Uid ?? "");
-        return gain;
+            ?.Reply(
+                ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE,
+                new PrestigeGain
+                {
+                    Owner = ExpType.PRESTIGE_PLAYER,
+                    Source = source,
+                    XOrBuilding = xOrBuilding,
+                    YOrPlace = yOrPlace,
+                    Amount = amount,
+                    City = city?.Uid ?? "",
+                }
+            );
+        return amount;
     }
 
-    void Raise(Player player, int gain)
+    /// <summary>Adds prestige, and raises the player's level if it is enough.</summary>
+    void AddPrestige(Player player, int amount)
     {
         var role = player.Thing;
-        role["Prestige"] = role.Int("Prestige") + gain;
+        role["Prestige"] = role.Int("Prestige") + amount;
         var levels = GameTables.Get("PrestigeLevel").Rows;
         var level = Math.Min(levels.Count, 1 + levels.Count(row => row.Int("MaxPrestige") < role.Int("Prestige")));
         if (level <= role.Int("Level"))
@@ -91,6 +100,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     // ---------- possessions and limits
 
+    /// <summary>Updates the numbers of the player's cities and fields, and how many they can have.</summary>
     public void Recount(Player player)
     {
         var role = player.Thing;
@@ -100,7 +110,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role["ExtraCityCount"] = outposts;
         role["PlayerCityCounts"] = cities.Count + outposts;
         role["GridAmount"] = role.Table("player_grid_rec").Rows.Count;
-        (role["RankNobility"], role["FormationHeroNum"]) = (RankOf(player), Armies.LastPosition);
+        role["RankNobility"] = RankOf(player);
+        role["FormationHeroNum"] = Armies.LastPosition;
         role["MainCityAncient"] = OldNations.OfHome(server, player);
 
         var packs = GameTables
@@ -131,41 +142,50 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     // ---------- ranks
 
+    static void OnPromote(Session session, int rank)
+    {
+        var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
+        var isAllowed = row is not null && rank > session.Role.Int("PlayerNobility") && CanHold(session.Role, row);
+        Promote(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", rank, isAllowed);
+    }
+
     /// <summary>
-    /// Gives a player a higher rank or honour. An honour only requires deeds, and is always the next one above both the
-    /// rank and the honour that the player has. It brings gifts instead of higher limits.
+    /// Gives the player an honour. It only requires deeds, and is always the next one above both the rank and the honour
+    /// that the player has. It brings gifts instead of higher limits.
     /// </summary>
-    static void Rise(Session session, NobilityAnswers kind, string held, int rank)
+    static void OnPromoteHonour(Session session, int honour)
     {
         var role = session.Role;
-        var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
+        var row = GameTables.Get("NobilityConf").Find("NobilityID", honour);
         var next = Math.Max(Math.Max(role.Int("PlayerNobility"), role.Int("HonourNobility")) + 1, FirstHonour);
-        if (row is null || rank <= role.Int(held) || !Deserved(row))
+        var isAllowed = row is not null && honour == next && HasDeeds(role, row);
+        if (isAllowed)
+            foreach (var (name, value) in BonusesOf(row!["HonourNobilityBuff"]))
+                if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
+                    Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
+        Promote(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", honour, isAllowed);
+    }
+
+    /// <param name="property">The player's property with the current rank or honour.</param>
+    static void Promote(Session session, NobilityAnswers answer, string property, int rank, bool isAllowed)
+    {
+        if (!isAllowed)
         {
             session.Refuse("UIPeeragePanel_NotYet");
-            session.Reply(kind, Refused, role.Int(held));
+            session.Reply(answer, Refused, session.Role.Int(property));
             return;
         }
-        if (kind == NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE)
-            foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
-                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal))
-                    Purse.GiveBeyondLimit(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
-        role[held] = rank;
+        session.Role[property] = rank;
         session.Server.Rules.UpdateProduction(session.Me);
-        session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);
-        session.Reply(kind, Accepted, rank);
-
-        bool Deserved(PlainRow row) =>
-            kind == NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE
-                ? rank == next && HasDeeds(role, row)
-                : MayRise(role, row);
+        session.Server.Events.Tell(session.Me, GameEvent.Promoted, property, rank);
+        session.Reply(answer, Accepted, rank);
     }
 
     static bool HasDeeds(Thing role, PlainRow rank) =>
         role.Int("HistoryAtkCityValue") >= rank.Int("AtkCityValue")
         && role.Long("ExploitTotal") >= rank.Int("ExploitMaxLimit");
 
-    static bool MayRise(Thing role, PlainRow rank) =>
+    static bool CanHold(Thing role, PlainRow rank) =>
         HasDeeds(role, rank)
         && HasCities(role, rank)
         && rank.Int("NobilityID") >= GameTables.Setting("MinAvaNobility")

@@ -7,40 +7,6 @@ using Xunit;
 
 public class ProfileTests : UiTest
 {
-    /// <summary>Builds the answer to a question about a player, with or without medals.</summary>
-    static VarStore Answer(params string[]? medals)
-    {
-        var answer = VarStores.Of(0, 0, 2, new WideText("Harbours"), new WideText("Berta"));
-        for (var i = 5; i < 15; i++)
-            answer.AddInt(i);
-        answer.AddWideStr("Peace");
-        for (var i = 16; i < 27; i++)
-            answer.AddInt(i);
-        answer.AddWideStr("");
-        answer.AddInt(3);
-        if (medals is null)
-            return answer;
-        answer.AddInt64(medals.Length + 1); // one more than there are
-        foreach (var medal in medals)
-            answer.AddString(medal);
-        return answer;
-    }
-
-    [Fact]
-    public void Another_players_profile_is_read_as_far_as_it_goes()
-    {
-        var full = OtherLordPanelService.PlayerInfo.Read(Answer("m1", "m2"))!;
-        Assert.Equal(
-            ("Harbours", "Berta", 5, 14, "Peace"),
-            (full.Alliance, full.Name, full.Peerage, full.Exploit, full.Notice)
-        );
-        Assert.Equal((16, 23, 24, 26, 3), (full.PhotoId, full.CityPosX, full.CityPosY, full.HeadFrame, full.CampId));
-        Assert.Equal(["m1", "m2"], full.MedalList!);
-        Assert.Equal((true, false), (full.IsAbout("berta"), full.IsAbout("Anna")));
-        Assert.Null(OtherLordPanelService.PlayerInfo.Read(Answer(null))!.MedalList);
-        Assert.Null(OtherLordPanelService.PlayerInfo.Read(VarStores.Of(0, 0, 1)));
-    }
-
     [Fact]
     public void Buffs_are_grouped_with_a_title_on_each_first()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Common;
 using Engine;
 using Ordovan.GameLogic.UI;
 using Ordovan.Launch.Event;
@@ -94,14 +95,24 @@ public class EffectTests : UiTest
         o.SetActive(false);
         var effect = new ExpEffect(o, o.GetAbove<Canvas>());
         effect.OnStart();
-        effect.OnExpMessage(Values(0, 222, 0, 7, 30)); // an unknown source: the amount comes right after it
+        effect.OnExpMessage(Gain(source: 7, first: 30, amount: 0)); // an unknown source
         Assert.Equal((true, 30), (o.Active, o.GetBelow<NumText>()!.Num));
         Wait(1);
         Assert.Equal(1.5f, o.Transform.LocalScale.X, 0.1f);
         Wait(1.5f);
         Assert.Equal((false, Vector3.One), (o.Active, o.Transform.LocalScale));
-        effect.OnExpMessage(Values(0, 222, 0, 1, 5, 6, 0));
+        effect.OnExpMessage(Gain(source: 1, first: 5, amount: 0));
         Assert.False(o.Active);
+
+        static PrestigeGain Gain(int source, int first, int amount) =>
+            new()
+            {
+                Source = (ExpSouce)source,
+                XOrBuilding = first,
+                YOrPlace = 6,
+                Amount = amount,
+                City = "",
+            };
     }
 
     [Fact]

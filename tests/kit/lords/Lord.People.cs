@@ -122,7 +122,17 @@ public sealed partial class Lord
                 if (Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity) && Diary.Day % 2 == 0)
                     Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity);
             },
-            () => Do(ComplaintOrders.GMCC_ACCUSE, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
+            () =>
+                Do(
+                    ComplaintOrders.GMCC_ACCUSE,
+                    new Complaint
+                    {
+                        Player = friend,
+                        Reason = 1,
+                        Explanation = "They laugh too loudly.",
+                        Written = "In the chat.",
+                    }
+                ),
             () =>
             {
                 if (
@@ -166,7 +176,7 @@ public sealed partial class Lord
             },
             () =>
             {
-                Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, 1, 0, 0, 0, "");
+                Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, new PushDevice { Language = 1, Token = "" });
                 Do(
                     PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
                     Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1,
@@ -334,7 +344,10 @@ public sealed partial class Lord
         Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal.Text("config id"));
         Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medal.Text("config id"));
         if (Role.Table("friend_rec") is [var friend, ..])
-            Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medal.Text("config id"), friend.Text("player uid"), 1);
+            Do(
+                PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE,
+                new MedalGift { Medal = medal.Text("config id"), Friend = friend.Text("player uid") }
+            );
     }
 
     /// <summary>Calls armies home at once, which costs soldiers.</summary>

@@ -24,19 +24,17 @@ public sealed partial class Lord
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
     {
-        const int x = 18;
-        const int y = 19;
         if (!HasTime || raided == Diary.Day || Diary.Day < 4)
             return;
         raided = Diary.Day;
         foreach (var friend in Friends)
         {
             Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(friend));
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, 2) is not { Count: > y } about)
+            if (Told.Answer<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) is not { } profile)
                 continue;
-            if ((SignsAt((int)about[x], (int)about[y]) & MayFight) == 0 || ReadyArmy() is not { } army)
+            if ((SignsAt(profile.X, profile.Y) & MayFight) == 0 || ReadyArmy() is not { } army)
                 continue;
-            March(army, 0, (int)about[x], (int)about[y]);
+            March(army, 0, profile.X, profile.Y);
             return;
         }
     }

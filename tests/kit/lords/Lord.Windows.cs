@@ -75,7 +75,15 @@ public sealed partial class Lord
         Ask(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT);
         Ask(CS_CHANGENAME.CS_NAME_CAN_CHANGE, MainCity);
         Ask(CLIENT_CUSTOMMSG_CCG_ASK_INFO, MainCity);
-        Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, Role.Text("Uid"), 0, 0);
+        Ask(
+            C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
+            new BuffQuestion
+            {
+                Target = Role.Text("Uid"),
+                Kind = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER,
+                Form = QUERYTYPE.ALL,
+            }
+        );
         Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         foreach (var army in LedArmies.Take(1).ToList())
         {

@@ -101,11 +101,7 @@ public sealed partial class NetLoginConnect
     public static void SendLanguage() =>
         Helper.Net.Send(
             PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,
-            (int)Language.LanguageVersion,
-            0,
-            0,
-            0,
-            Helper.Sdk.Login.UWPPushToken
+            new PushDevice { Language = (int)Language.LanguageVersion, Token = Helper.Sdk.Login.UWPPushToken }
         );
 
     static void ReportLogin()

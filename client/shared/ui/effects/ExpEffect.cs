@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
-    const int Message = ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE;
     const float GrowSeconds = 1;
     const float GrowScale = 1.5f;
     const float EndScale = 0.5f;
@@ -27,7 +26,8 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         mTxtTitle = go.Transform.Find("Title")?.Owner.Get<CText>();
     }
 
-    public void OnShow() => subscriptions.Receive(Message, OnExpMessage);
+    public void OnShow() =>
+        subscriptions.Receive<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OnExpMessage);
 
     public void OnHide()
     {
@@ -37,25 +37,25 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     public void OnDestroy() => flyEffect.Destroy();
 
-    public void OnExpMessage(VarStore args)
+    public void OnExpMessage(PrestigeGain gain)
     {
-        var source = (ExpSouce)args.GetInt(3);
         var place = Vector3.Zero;
-        switch (source)
+        switch (gain.Source)
         {
-            case ExpSouce.PRESTIGE_UNLOCK_GRID or ExpSouce.PRESTIGE_BUILD_LEVEL_UP when InAnotherCity(args):
+            case ExpSouce.PRESTIGE_UNLOCK_GRID or ExpSouce.PRESTIGE_BUILD_LEVEL_UP when IsInAnotherCity(gain):
                 break;
             case ExpSouce.PRESTIGE_UNLOCK_GRID:
-                GetUnLockPosition(args.GetInt(5), ref place);
+                GetUnLockPosition(gain.YOrPlace, ref place);
                 break;
             case ExpSouce.PRESTIGE_BUILD_LEVEL_UP:
-                GetBuildPosition(args.GetInt(5), ref place);
+                GetBuildPosition(gain.YOrPlace, ref place);
                 break;
             case ExpSouce.PRESTIGE_BATTLE_GRID or ExpSouce.PRESTIGE_BATTLE_CITY:
-                GetTilePosition(args.GetInt(4), args.GetInt(5), ref place);
+                GetTilePosition(gain.XOrBuilding, gain.YOrPlace, ref place);
                 break;
         }
-        var amount = args.GetInt(Enum.IsDefined(source) ? 6 : 4);
+        // Gains from other sources have no place. Their amount takes its position in the message.
+        var amount = Enum.IsDefined(gain.Source) ? gain.Amount : gain.XOrBuilding;
         if (amount < 1)
         {
             LogHelper.LogWarning("Add Exp is zero !");
@@ -109,11 +109,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear
     /// here too, because all cities use the same ids for plots and regions.
     /// </summary>
-    static bool InAnotherCity(VarStore args)
-    {
-        const int city = 7;
-        return args.GetCount() > city && args.GetString(city) != BuildingWindows.CityUID;
-    }
+    static bool IsInAnotherCity(PrestigeGain gain) => gain.City.Length > 0 && gain.City != BuildingWindows.CityUID;
 
     static MainCitySceneService? City =>
         API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;

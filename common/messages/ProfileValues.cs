@@ -1,0 +1,166 @@
+namespace Common;
+
+/// <summary>What all players can see of a player.</summary>
+public sealed record PlayerProfile : IMessageValues
+{
+    [Wide]
+    public required string Alliance { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+    public required int Nobility { get; init; }
+    public required int Prestige { get; init; }
+    public required int Fields { get; init; }
+    public required int MostFields { get; init; }
+    public required int BranchCities { get; init; }
+    public required int MostBranchCities { get; init; }
+    public required int Outposts { get; init; }
+    public required int MostOutposts { get; init; }
+    public required int Contribution { get; init; }
+    public required int Exploit { get; init; }
+
+    /// <summary>What the player has written about themselves.</summary>
+    [Wide]
+    public required string Notice { get; init; }
+    public required int Portrait { get; init; }
+    public required int Level { get; init; }
+    public required int Armies { get; init; }
+    public required int MostArmies { get; init; }
+    public required int Soldiers { get; init; }
+    public required int MostSoldiers { get; init; }
+    public required int Heroes { get; init; }
+
+    /// <summary>The coordinate of the main city. Both are 0 if the player has none.</summary>
+    public required int X { get; init; }
+
+    /// <inheritdoc cref="X"/>
+    public required int Y { get; init; }
+
+    /// <summary>The honorary rank of nobility.</summary>
+    public required int Honour { get; init; }
+
+    /// <summary>The frame around the portrait.</summary>
+    public required int Frame { get; init; }
+
+    /// <summary>The player's former name, or empty if they have never changed it.</summary>
+    [Wide]
+    public required string OldName { get; init; }
+
+    /// <summary>The old nation that the player has joined, or -1 for none.</summary>
+    public required int OldNation { get; init; }
+
+    /// <summary>The number of <see cref="Medals"/>.</summary>
+    public required long MedalCount { get; init; }
+
+    /// <summary>The item ids of the medals on display.</summary>
+    [Uncounted]
+    public required List<string> Medals { get; init; }
+}
+
+/// <summary>A player's report about the behaviour of another one.</summary>
+public sealed record Complaint : IMessageValues
+{
+    /// <summary>The name of the reported player.</summary>
+    [Wide]
+    public required string Player { get; init; }
+
+    /// <summary>The number of the chosen reason, from 1.</summary>
+    public required int Reason { get; init; }
+
+    /// <summary>An explanation in the reporting player's own words.</summary>
+    [Wide]
+    public required string Explanation { get; init; }
+
+    /// <summary>What the reported player has written.</summary>
+    [Wide]
+    public required string Written { get; init; }
+}
+
+/// <summary>A copy of a medal that the player gives to a friend.</summary>
+public sealed record MedalGift : IMessageValues
+{
+    /// <summary>The medal's item id.</summary>
+    public required string Medal { get; init; }
+
+    /// <summary>The id of the friend.</summary>
+    public required string Friend { get; init; }
+
+    /// <summary>Always 1.</summary>
+    public int Amount { get; init; } = 1;
+}
+
+/// <summary>The question which buffs a player or a city has.</summary>
+public sealed record BuffQuestion : IMessageValues
+{
+    /// <summary>The id of the player or the city.</summary>
+    public required string Target { get; init; }
+    public required EFFECT_OBJECT_TYPE Kind { get; init; }
+    public required QUERYTYPE Form { get; init; }
+}
+
+/// <summary>The buffs on a player or a city, in one of three forms.</summary>
+public sealed record BuffList : IMessageValues
+{
+    /// <summary>The id of the player or the city.</summary>
+    public required string Target { get; init; }
+    public required EFFECT_OBJECT_TYPE Kind { get; init; }
+    public required QUERYTYPE Form { get; init; }
+
+    /// <summary>All effects, each with its buff. A buff with several effects occurs several times.</summary>
+    [OnlyIf(nameof(HasAll))]
+    public List<BuffEffect> All { get; init; } = [];
+
+    /// <summary>The number of <see cref="Buffs"/>.</summary>
+    [OnlyIf(nameof(HasBuffs))]
+    public long BuffCount { get; init; }
+
+    /// <summary>The ids of the buffs.</summary>
+    [OnlyIf(nameof(HasBuffs)), Uncounted]
+    public List<string> Buffs { get; init; } = [];
+
+    /// <summary>The ids of the effects.</summary>
+    [OnlyIf(nameof(HasEffects))]
+    public List<int> Effects { get; init; } = [];
+
+    public bool HasAll => Form == QUERYTYPE.ALL;
+    public bool HasBuffs => Form == QUERYTYPE.BUFF;
+    public bool HasEffects => Form == QUERYTYPE.EFFECT;
+}
+
+public sealed record BuffEffect : IMessageValues
+{
+    public required int Effect { get; init; }
+    public required string Buff { get; init; }
+}
+
+/// <summary>The device on which the player wants notifications.</summary>
+public sealed record PushDevice : IMessageValues
+{
+    /// <summary>The number of the player's language.</summary>
+    public required int Language { get; init; }
+
+    /// <summary>Always three zeros, which nothing uses.</summary>
+    [Uncounted(3)]
+    public List<int> Unused { get; init; } = [0, 0, 0];
+
+    /// <summary>The token by which notifications reach the device.</summary>
+    public required string Token { get; init; }
+}
+
+/// <summary>Prestige that a player has gained, and the place where the client shows this.</summary>
+public sealed record PrestigeGain : IMessageValues
+{
+    /// <summary>Whose prestige has grown. This server only sends players'.</summary>
+    public ExpType Owner { get; init; }
+    public required ExpSouce Source { get; init; }
+
+    /// <summary>The x coordinate of land, the type of a building, or 0 for a region of a city.</summary>
+    public required int XOrBuilding { get; init; }
+
+    /// <summary>The y coordinate of land, the plot of a building, or the army that guarded a region.</summary>
+    public required int YOrPlace { get; init; }
+    public required int Amount { get; init; }
+
+    /// <summary>The id of the city with the building or region. Empty for land.</summary>
+    public required string City { get; init; }
+}
