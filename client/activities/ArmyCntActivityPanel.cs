@@ -6,7 +6,6 @@ public sealed class ArmyCntActivityPanel : IPanel
     public const int GETARMYACTIVITYAWARD = 10001;
 
     const int HeroStage = 1013;
-    const int FromHandbook = 3;
 
     [Child("UIFrame/CountDesc")]
     CText mCountDesc = null!;
@@ -82,7 +81,10 @@ public sealed class ArmyCntActivityPanel : IPanel
     {
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                new NewHeroCardInfoPanelSvr.Arguments(
+                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    HeroCardPhoto.Type.NPCCARD
+                )
             );
     }
 

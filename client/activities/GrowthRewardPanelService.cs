@@ -5,7 +5,6 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 {
     const int ExploitDialogue = 20101;
     const int ArenaDialogue = 20001;
-    const int FromHandbook = 3;
 
     protected override void OnPanel(GrowthRewardPanel panel)
     {
@@ -20,7 +19,10 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         {
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                    new NewHeroCardInfoPanelSvr.Arguments(
+                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                        HeroCardPhoto.Type.NPCCARD
+                    )
                 );
         });
     }

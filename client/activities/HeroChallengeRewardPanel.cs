@@ -6,7 +6,6 @@ public sealed class HeroChallengeRewardPanel : IPanel
 {
     const int Page = 7;
     const int LastRound = 200;
-    const int FromHandbook = 3;
 
     [Child("UIFrame/NowDesc")]
     CText mNowDesc = null!;
@@ -88,7 +87,10 @@ public sealed class HeroChallengeRewardPanel : IPanel
     {
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                new NewHeroCardInfoPanelSvr.Arguments(
+                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    HeroCardPhoto.Type.NPCCARD
+                )
             );
     }
 

@@ -53,7 +53,7 @@ public static class GMCommands
                 Helper.Timer.DestroyTimer(ShowTimer);
                 RunLater(v.Length > 2 ? Tolerant.Int(v[2]) : DefaultDelay, () =>
                     API.UIService.Open<ShowHeroCardPanelService>(
-                        VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)
+                        new ShowHeroCardPanelService.Arguments(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)
                     )
                 );
             })),

@@ -54,17 +54,17 @@ public sealed class AcquiringWayPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() is not > 1)
+        if (varStore?.Get<AcquiringWayPanelService.Arguments>() is not { } arguments)
             return;
-        switch ((AcquirType)varStore.GetInt(0))
+        switch (arguments.Kind)
         {
             case AcquirType.Soldier:
-                ShowSoldierInfo(varStore.GetInt(1));
+                ShowSoldierInfo(arguments.Soldiers);
                 break;
             case AcquirType.Skill:
-                ShowSkill(varStore.GetInt(1));
+                ShowSkill(arguments.Color);
                 break;
-            case AcquirType.Hero when varStore.GetObject(1) is General hero:
+            case AcquirType.Hero when arguments.Hero is { } hero:
                 Show(
                     hero.strID,
                     "UI_AcquiringWay_02",
@@ -76,7 +76,7 @@ public sealed class AcquiringWayPanel : IPanel
                 if (HeroBondDataService.Held(hero.strID) is not null)
                     mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
-            case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
+            case AcquirType.HeroEvoCard when arguments.Hero is { } card:
                 Show(
                     card.strID,
                     "UI_AcquiringWay_05",

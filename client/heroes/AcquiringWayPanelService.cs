@@ -20,11 +20,15 @@ public enum AcquirGetWay
 }
 
 /// <summary>
-/// The service for the window that says where to get a card, and leads the player there. The arguments are an <see
-/// cref="AcquirType"/>, and the level type of the soldiers, the colour or the hero.
+/// The service for the window that says where to get a card, and leads the player there.
 /// </summary>
 public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
 {
+    /// <param name="Hero">For heroes, the hero; for evolving, the card.</param>
+    /// <param name="Soldiers">For soldiers, an id of the table "SoldierSubTypeLv".</param>
+    /// <param name="Color">For skills, the colour of the hero.</param>
+    public sealed record Arguments(AcquirType Kind, General? Hero = null, int Soldiers = 0, int Color = 0);
+
     protected override AcquiringWayPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<AcquiringWayPanel>(varStore);
 }

@@ -249,17 +249,20 @@ public sealed class HeroItem : Component
     {
         if (mGeneral is not { } card)
             return;
-        const int owned = 0;
-        const int shown = 3;
         if (card.nCardType == Card_Type.HeroCard)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(card, card.InGeneralData ? owned : shown));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                new NewHeroCardInfoPanelSvr.Arguments(
+                    card,
+                    card.InGeneralData ? HeroCardPhoto.Type.HERO_CARD_INFO : HeroCardPhoto.Type.NPCCARD
+                )
+            );
         else if (
             card.nCardType == Card_Type.SoldierUp
             && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 and var soldiers }
         )
-            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers));
+            API.UIService.Open<HeroSoldierInfoPanelService>(new HeroSoldierInfoPanelService.Arguments(soldiers));
         else
-            API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
+            API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(card, card.nAmount));
     }
 
     public void Destroy()

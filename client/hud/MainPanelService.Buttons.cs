@@ -70,7 +70,8 @@ public sealed partial class MainPanelService
 
     static void OnClickInnerBag() => OpenBag(HeroCardsPanelService.FromCity);
 
-    static void OpenBag(int from) => OpenWith<HeroCardsPanelService>(from, (int)HeroCardsPanel.TabType.GENERALTAB);
+    static void OpenBag(int from) =>
+        API.UIService.Open<HeroCardsPanelService>(new HeroCardsPanelService.Arguments(from));
 
     static void ClickReport() =>
         OpenWith<BattleReportPanelService>(

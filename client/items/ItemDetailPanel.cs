@@ -49,7 +49,7 @@ public sealed class ItemDetailPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var shown = varStore?.GetCount() > 0 ? varStore.GetObject(0) : null;
+        var (shown, amount) = varStore?.Get<ItemDetailPanelService.Arguments>() ?? new(Shown: null);
         var (id, description) = Describe(shown);
         if (description.Length == 0)
         {
@@ -57,7 +57,6 @@ public sealed class ItemDetailPanel : IPanel
             return;
         }
         mPropItem.Init(null);
-        var amount = varStore!.GetCount() > 1 ? varStore.GetInt(1) : 0;
         mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, amount, bShowFrame: true, bShowHeroLv: true);
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;
@@ -93,7 +92,7 @@ public sealed class ItemDetailPanel : IPanel
     {
         Close();
         if (held is null || ItemUsePanelService.CanUse(held))
-            API.UIService.Open<ItemUsePanelService>(VarStores.Of(held));
+            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(held));
         else
             ItemPlaces.Of(held)?.Go();
     }

@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that describes an item. Its arguments are anything that item icons can show, and the amount.
-/// </summary>
+/// <summary>The window that describes an item.</summary>
 public sealed class ItemDetailPanelService : WindowService<ItemDetailPanel>
 {
+    /// <param name="Shown">Anything that item icons can show.</param>
+    public sealed record Arguments(object? Shown, int Amount = 0);
+
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwnedAmount());
 }

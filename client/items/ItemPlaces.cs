@@ -14,7 +14,9 @@ static class ItemPlaces
         card.nCardType switch
         {
             Card_Type.HeroUp when HeroOf(card) is { } hero => ("UI_ItemForHeroPage", () =>
-                API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))
+                API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(
+                    VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(hero))
+                )
             ),
             Card_Type.HeroUp
             or Card_Type.SkillUp
@@ -41,7 +43,7 @@ static class ItemPlaces
 
     static void GoToHeroes() =>
         API.GoToTools.GoToWindow<HeroCardsPanelService>(
-            VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB)
+            VarStores.Of(new HeroCardsPanelService.Arguments(HeroCardsPanelService.FromWindow))
         );
 
     /// <summary>

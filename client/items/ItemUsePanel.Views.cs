@@ -46,10 +46,9 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            (mMaterialCard, mHeroUsing) = (
-                (MaterialCard)store!.GetObject(0)!,
-                store.GetCount() > 1 ? store.GetObject(1) as General : null
-            );
+            var arguments = store!.Get<ItemUsePanelService.Arguments>();
+            mMaterialCard = arguments.Item!;
+            mHeroUsing = arguments.Wearer;
             mPropItem.Init(OnPropItemClick);
             mPropItem.SetData(mMaterialCard.strID, mMaterialCard.nAmount);
             mPropItem.SetOnlyShowIcon(true);
@@ -112,13 +111,15 @@ public sealed partial class ItemUsePanel
         /// <summary>Shows the evolved hero if the item lets one evolve.</summary>
         void OnPropItemClick()
         {
-            const int book = 2;
             if (
                 mMaterialCard.nCardType == Card_Type.EvolveCard
                 && HeroManager.Instance.GetHeroInfoByMatId(mMaterialCard.strID) is { } evolved
             )
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    VarStores.Of(new General(evolved, bHandBook: true, nLevel: 1, soldierLvType: 0), book)
+                    new NewHeroCardInfoPanelSvr.Arguments(
+                        new General(evolved, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                        HeroCardPhoto.Type.ILLUSTRATED
+                    )
                 );
         }
 
@@ -283,7 +284,9 @@ public sealed partial class ItemUsePanel
         protected override void OnClickLeft()
         {
             if (CanForge)
-                API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, CanWear));
+                API.UIService.Open<EquipCompoundPanelService>(
+                    new EquipCompoundPanelService.Arguments(mMaterialCard, mHeroUsing, CanWear)
+                );
             else
                 ItemPlaces.Of(mMaterialCard)?.Go();
         }

@@ -38,9 +38,9 @@ public sealed partial class ItemUsePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not MaterialCard card)
+        if (varStore?.Get<ItemUsePanelService.Arguments>() is not { Item: { } card, Wearer: var wearer })
             return;
-        mSubUI = SubUIFactory(card, UseOf(card, varStore.GetCount() > 1 ? varStore.GetObject(1) as General : null));
+        mSubUI = SubUIFactory(card, UseOf(card, wearer));
         if (mSubUI is null)
             return;
         mSubUI.On(DispatchEventDefine.UIEVENT_CLOSE, Close);

@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which players use an item. Its arguments are the item's card and, for worn equipment, the hero. Items
-/// with a choice open <see cref="ItemChoicePanelService"/> instead.
+/// The window in which players use an item. Items with a choice open <see cref="ItemChoicePanelService"/> instead.
 /// </summary>
 public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
 {
+    /// <param name="Wearer">The hero who wears the item, if it is equipment.</param>
+    public sealed record Arguments(MaterialCard? Item, General? Wearer = null);
+
     public override bool Start(VarStore? varStore)
     {
-        var card = varStore?.GetCount() > 0 ? varStore.GetObject(0) as MaterialCard : null;
+        var card = varStore?.Get<Arguments>()?.Item;
         if (card is null || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(card.strID) is not { } row)
             return base.Start(varStore);
         if (row.CanSelect != 1 && !API.Setting.GM_CanSelect)
@@ -20,9 +22,10 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwnedAmount());
 
-    protected override void OnPanel(ItemUsePanel panel) => panel.On(ItemUsePanel.ON_USE_ITEM, use =>
+    protected override void OnPanel(ItemUsePanel panel) =>
+        panel.On<string, int>(ItemUsePanel.ON_USE_ITEM, (item, amount) =>
         {
-            API.DataService.Get<MaterialInfoService>()?.SendUseItem(use.GetString(0), use.GetInt(1), "");
+            API.DataService.Get<MaterialInfoService>()?.SendUseItem(item, amount, targetID: "");
             API.UIService.Close(this);
         });
 

@@ -14,7 +14,6 @@ public sealed class PropItemBase : Component
 
     /// <summary>The width of the name in the cell of a shop.</summary>
     const float ShopNameRoom = 180;
-    const int ShownFromIcon = 3;
     const int FirstGlow = 4;
     const int LastGlow = 6;
 
@@ -431,21 +430,31 @@ public sealed class PropItemBase : Component
         if (mDataObj is null)
             return;
         if (mDataObj is General { nCardType: Card_Type.SoldierUp } soldiers)
-            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers.nSoldierLvType));
+            API.UIService.Open<HeroSoldierInfoPanelService>(
+                new HeroSoldierInfoPanelService.Arguments(soldiers.nSoldierLvType)
+            );
         else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                new NewHeroCardInfoPanelSvr.Arguments(hero, HeroCardPhoto.Type.NPCCARD)
+            );
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
             ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), ShownFromIcon)
+                new NewHeroCardInfoPanelSvr.Arguments(
+                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    HeroCardPhoto.Type.NPCCARD
+                )
             );
         else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal))
-            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.SoldierLvType));
+            API.UIService.Open<HeroSoldierInfoPanelService>(
+                new HeroSoldierInfoPanelService.Arguments(card.SoldierLvType)
+            );
         else
             ShowDetails();
 
-        void ShowDetails() => API.UIService.Open<ItemDetailPanelService>(VarStores.Of(mDataObj, mObjCount));
+        void ShowDetails() =>
+            API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(mDataObj, mObjCount));
     }
 
     /// <summary>Releases the pictures before the icon returns to its pool.</summary>

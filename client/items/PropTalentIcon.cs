@@ -60,7 +60,7 @@ public sealed class PropTalentIcon : Component
     public void OnShowPropDetail()
     {
         if (Tables.Get<DFreeTalentItemSer>()?.GetByID(mStrID) is { } talent)
-            API.UIService.Open<ItemDetailPanelService>(VarStores.Of(talent));
+            API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(talent));
     }
 
     public void Destroy() => EngineObject.Destroy(Owner);

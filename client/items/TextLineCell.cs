@@ -106,6 +106,6 @@ public sealed class Coll_Total_PropScrollCellClass : TextLineCell
             API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is
             { } card
         )
-            API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
+            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(card));
     }
 }

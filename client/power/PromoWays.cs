@@ -21,7 +21,7 @@ static class PromoWays
                 break;
             case PromoWayEnum.HeroCardsPanel_Item:
                 API.UIService.Open<HeroCardsPanelService>(
-                    VarStores.Of((int)HeroCardsPanel.TabType.GENERALTAB, (int)HeroCardsPanel.TabType.ITEM)
+                    new HeroCardsPanelService.Arguments(HeroCardsPanelService.FromWorld, HeroCardsPanel.TabType.ITEM)
                 );
                 break;
             case PromoWayEnum.PubRecruit:

@@ -10,7 +10,6 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 {
     /// <summary>The kinds of tasks in the order of their tabs.</summary>
     static readonly TaskTypes[] kinds = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
-    const int OfTheBook = 3;
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
@@ -26,7 +25,10 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         panel.On(OtherTaskPanel.ONSELECT, Refresh);
         panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card =>
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook)
+                new NewHeroCardInfoPanelSvr.Arguments(
+                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    HeroCardPhoto.Type.NPCCARD
+                )
             )
         );
     }

@@ -42,7 +42,6 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     const int ValuesOfOne = 3;
     const int Succeed = 1;
     const int FirstLoginReward = 1121;
-    const int FromHandbook = 3;
 
     /// <summary>The rows of each day that haven't been collected yet.</summary>
     readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
@@ -70,7 +69,10 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         {
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                    new NewHeroCardInfoPanelSvr.Arguments(
+                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                        HeroCardPhoto.Type.NPCCARD
+                    )
                 );
         });
     }

@@ -124,7 +124,7 @@ public sealed class TaskTypeBase(
             case Way.Star
                 when API.DataService.Running<GeneralInfoService>() is { } heroes
                     && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
                 return true;
             case Way.Lessons when FindHeroToTrain(info) is { } hero:
                 NewHeroCardInfoPanelSvr.Teach(hero);

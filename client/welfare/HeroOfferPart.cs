@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The page of an offer that includes a hero, with a large picture of them.</summary>
 public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 {
-    const int FromHandbook = 3;
-
     [Child("Hero/Photo")]
     CRawImage mPhoto = null!;
 
@@ -56,7 +54,10 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         {
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                    new NewHeroCardInfoPanelSvr.Arguments(
+                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                        HeroCardPhoto.Type.NPCCARD
+                    )
                 );
         });
     }

@@ -177,13 +177,16 @@ public enum FastUpgradeAnswers
     SPEED_UPGRADE_SC_UPDATE_HERO = 2,
 }
 
-/// <summary>Orders about the lottery wheels. They are answered by <see cref="SC_ITEM"/>.</summary>
+/// <summary>Orders about the prize wheels. They are answered by <see cref="SC_ITEM"/>.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY)]
 public enum LotteryOrders
 {
     /// <summary>Spins a wheel, and buys the ticket if the player has none. Values: item id of the ticket.</summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
 
-    /// <summary>Asks what a place on the wheel can bring. Values: item id of the ticket, id of the place.</summary>
+    /// <summary>
+    /// Asks what a field of the wheel can bring. Values: item id of the ticket, id of the field in the table
+    /// "DrawRollsMain".
+    /// </summary>
     AskChances = 1,
 }

@@ -1,40 +1,43 @@
 namespace Common;
 
-/// <summary>Orders about a hero and the soldiers that they lead. Each begins with the hero's id.</summary>
+/// <summary>
+/// Orders about a hero and the soldiers that they lead. Each begins with the hero's id. Soldiers are ids of the table
+/// "SoldierSubTypeLv".
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE)]
 public enum HeroOrders
 {
-    /// <summary>Gives the hero a further star, for a card of the same hero. Values: hero id, item id, amount.</summary>
+    /// <summary>Gives the hero a further star, for a card of the same hero: <see cref="AddStar"/>.</summary>
     CS_SUB_MSG_STAGE_UP = 0,
 
-    /// <summary>Gives the hero experience from cards. Values: hero id, kind of card, item id, amount.</summary>
+    /// <summary>Gives the hero experience from cards: <see cref="UseExperienceCards"/>.</summary>
     CS_SUB_MSG_LEVEL_UP_EXP = 1,
 
-    /// <summary>Raises the hero's skill. Values: hero id, skill, item id, amount.</summary>
+    /// <summary>Raises the hero's skill: <see cref="RaiseSkill"/>.</summary>
     CS_SUB_MSG_SKILL_UP = 2,
 
-    /// <summary>Teaches the hero to lead one more line of soldiers. Values: hero id, soldier type.</summary>
+    /// <summary>Unlocks soldiers that are on the hero's card. Values: hero id, soldiers.</summary>
     CS_SUB_MSG_UNLOCK_SOLIDIER = 3,
 
-    /// <summary>Lets the hero lead soldiers of another type that they know. Values: hero id, soldier type.</summary>
+    /// <summary>Lets the hero lead other soldiers that they know. Values: hero id, soldiers.</summary>
     CS_SUB_MSG_CHANGE_SOLIDER = 4,
 
     /// <summary>
-    /// Raises the level of a soldier type. Values: hero id, soldier type and, optionally, the id of another hero who
-    /// teaches it and leaves the player for good.
+    /// Raises the level of soldiers: <see cref="TrainSoldiers"/>. With one value less, another hero teaches them: <see
+    /// cref="LetHeroTeach"/>.
     /// </summary>
     CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
 
-    /// <summary>Asks which soldier types the hero knows and can learn. Values: hero id.</summary>
+    /// <summary>Asks which soldiers the hero knows and can unlock. Values: hero id.</summary>
     CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6,
 
     /// <summary>
-    /// Trains the hero in a camp, for experience. Values: hero id, 1 to train once, otherwise as often as it costs no
-    /// silver.
+    /// Trains the hero in a camp, for experience. Values: hero id, and <see cref="TrainingRules.Once"/> or <see
+    /// cref="TrainingRules.AllFree"/>.
     /// </summary>
     CS_SUB_MSG_HERO_TRAIN = 7,
 
-    /// <summary>Resets the hero to level 1, and gives the experience back as books. Values: hero id.</summary>
+    /// <summary>Resets the hero to level 1, and gives the experience back as cards. Values: hero id, 3.</summary>
     CS_SUB_MSG_CHANGE_RESET_HERO = 8,
 
     /// <summary>Not in use.</summary>
@@ -45,19 +48,23 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Promotes soldiers to a better type. Values: hero id, soldier type.</summary>
+    /// <summary>Promotes soldiers to a better kind. Values: hero id, soldiers.</summary>
     CS_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
-    /// <summary>Teaches the hero a random soldier type. Values: hero id.</summary>
+    /// <summary>
+    /// Teaches the hero to lead random new soldiers. Values: hero id, soldiers of the class to learn, which the server
+    /// knows itself.
+    /// </summary>
     CS_SUB_MSG_SOLDIER_STUDY = 12,
 
     /// <summary>
-    /// Offers the hero a random soldier type in place of one that they know. Values: hero id, soldier type to give up.
+    /// Offers the hero random soldiers in place of others that they know. Values: hero id, soldiers to give up.
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE = 13,
 
     /// <summary>
-    /// Decides whether the hero takes the offered soldier type. Values: hero id, the soldier type that the hero keeps.
+    /// Decides whether the hero takes the offered soldiers. Values: hero id, the soldiers that the hero is to lead: the
+    /// offered ones or the old ones.
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
 
@@ -84,19 +91,16 @@ public enum HeroAnswers
     /// <summary>The hero's skill has risen. Values: skill id, level.</summary>
     SC_SUB_MSG_SKILL_UP = 2,
 
-    /// <summary>The hero can lead a further line of soldiers. Values: soldier type.</summary>
+    /// <summary>The hero can lead soldiers from their card. Values: soldiers.</summary>
     SC_SUB_MSG_SOLDIER_UNLOCK = 3,
 
-    /// <summary>The hero leads other soldiers. Values: soldier type.</summary>
+    /// <summary>The hero leads other soldiers. Values: soldiers.</summary>
     SC_SUB_SOLDIER_CHANGE = 4,
 
-    /// <summary>The level of a soldier type has risen. No values.</summary>
+    /// <summary>The level of the hero's soldiers has risen. No values.</summary>
     SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
 
-    /// <summary>
-    /// Lists the hero's soldier types. Values: number of types, then for each: soldier type, 0 to be learned or 2
-    /// known, level.
-    /// </summary>
+    /// <summary>The soldiers that the hero leads or can unlock: <see cref="HeroSoldiers"/>.</summary>
     SC_SUB_MSG_RESPONSE_SOLDIER_TYPE = 6,
 
     /// <summary>The hero has trained. No values.</summary>
@@ -111,28 +115,27 @@ public enum HeroAnswers
     /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
     SC_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Soldiers were promoted. Values: soldier type before, 0.</summary>
+    /// <summary>Soldiers were promoted. Values: soldiers before, 0.</summary>
     SC_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
-    /// <summary>The hero has learned a random soldier type. Values: soldier type, 0, 0.</summary>
+    /// <summary>The hero has learned to lead new soldiers: <see cref="LearnedSoldiers"/>.</summary>
     SC_SUB_MSG_SOLDIER_STUDY = 12,
 
     /// <summary>
-    /// The hero is offered another soldier type, and the player must decide. Values: soldier type to give up, soldier
-    /// type offered, hero id.
+    /// The hero is offered other soldiers, and the player must decide: <see cref="OfferedSoldiers"/>.
     /// </summary>
     SC_SUB_MSG_SOLDIER_REPLACE = 13,
 
-    /// <summary>The hero has taken the offered soldiers. Values: soldier type.</summary>
+    /// <summary>The hero has taken the offered soldiers. Values: soldiers.</summary>
     SoldiersTaken = 14,
 
     /// <summary>Not in use.</summary>
     Breached = 15,
 
-    /// <summary>The formation was replaced by a better one. Values: formation before, formation now.</summary>
+    /// <summary>The formation was replaced by a better one: <see cref="ChangedFormation"/>.</summary>
     SC_SUB_MSG_FORMATION_UP_SUCESS = 16,
 
-    /// <summary>The formation was reset. Values: formation before, formation now.</summary>
+    /// <summary>The formation was reset: <see cref="ChangedFormation"/>.</summary>
     SC_SUB_MSG_FORMATION_RESET_SUCESS = 17,
 }
 
@@ -162,10 +165,10 @@ public enum HeroTrainingOrders
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT)]
 public enum HeroEquipC2S
 {
-    /// <summary>Puts a piece of equipment on. Values: hero id, item id.</summary>
+    /// <summary>Puts a piece of equipment on: <see cref="ChangeEquipment"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_ADD = 0,
 
-    /// <summary>Takes a piece of equipment off. Values: hero id, item id.</summary>
+    /// <summary>Takes a piece of equipment off: <see cref="ChangeEquipment"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_REMOVE = 1,
 
     /// <summary>Not in use.</summary>
@@ -176,12 +179,12 @@ public enum HeroEquipC2S
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE)]
 public enum HeroEquipComoundC2S
 {
-    /// <summary>Combines pieces from the bag. Values: recipe, item id of the result.</summary>
+    /// <summary>
+    /// Combines pieces from the bag. Values: id of the table "EquItemComprise", item id of the result.
+    /// </summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE = 0,
 
-    /// <summary>
-    /// Improves the piece that a hero wears. Values: recipe, item id of the result, hero id, item id of the worn piece.
-    /// </summary>
+    /// <summary>Improves the piece that a hero wears: <see cref="ImproveWornPiece"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR = 1,
 }
 
@@ -189,6 +192,6 @@ public enum HeroEquipComoundC2S
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND)]
 public enum HeroBondC2S
 {
-    /// <summary>Begins a bond, or raises its level. Values: hero id, bond id, level.</summary>
+    /// <summary>Begins a bond, or raises its level: <see cref="ActivateBond"/>.</summary>
     CS_SUB_BOND_ACTIVATION = 0,
 }

@@ -1,5 +1,164 @@
 namespace Common;
 
+// In all of these records, soldiers are ids of the table "SoldierSubTypeLv", which stand for a kind and its level.
+
+// ---------- orders
+
+/// <summary>An order about one of the player's heroes. It begins with the hero's id.</summary>
+public interface IHeroOrder : IMessageValues
+{
+    string Hero { get; }
+}
+
+public sealed record AddStar : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The card that the star costs. The server looks up the price itself.</summary>
+    public required string Card { get; init; }
+
+    /// <summary>Always 1.</summary>
+    public int CardCount { get; init; } = 1;
+}
+
+public sealed record UseExperienceCards : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The resource that is spent with the cards. The server looks up the price itself.</summary>
+    public required int Resource { get; init; }
+    public required string Card { get; init; }
+    public required int CardCount { get; init; }
+}
+
+public sealed record RaiseSkill : IHeroOrder
+{
+    public required string Hero { get; init; }
+    public required int Skill { get; init; }
+
+    /// <summary>The cards that the next level costs. The server looks up the price itself.</summary>
+    public required string Card { get; init; }
+    public required int CardCount { get; init; }
+}
+
+/// <summary>Raises the level of soldiers with manuals.</summary>
+public sealed record TrainSoldiers : IHeroOrder
+{
+    public required string Hero { get; init; }
+    public required int Soldiers { get; init; }
+
+    /// <summary>The manuals that the next level costs. The server looks up the price itself.</summary>
+    public required string Manual { get; init; }
+    public required int ManualCount { get; init; }
+}
+
+/// <summary>
+/// Lets another hero raise the level of soldiers in place of manuals. It is sent under the same number as <see
+/// cref="TrainSoldiers"/>, and recognised by its <see cref="ValueCount"/>.
+/// </summary>
+public sealed record LetHeroTeach : IHeroOrder
+{
+    public const int ValueCount = 3;
+
+    public required string Hero { get; init; }
+    public required int Soldiers { get; init; }
+
+    /// <summary>The id of the hero who teaches, and then leaves the player for good.</summary>
+    public required string Teacher { get; init; }
+}
+
+public sealed record ChangeEquipment : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The item id of the piece to put on or take off.</summary>
+    public required string Piece { get; init; }
+}
+
+public sealed record ImproveWornPiece : IMessageValues
+{
+    /// <summary>An id of the table "EquItemComprise".</summary>
+    public required int Recipe { get; init; }
+
+    /// <summary>The item id of the new piece, which is in the recipe, too.</summary>
+    public required string NewPiece { get; init; }
+    public required string Hero { get; init; }
+    public required string WornPiece { get; init; }
+}
+
+public sealed record ActivateBond : IHeroOrder
+{
+    public required string Hero { get; init; }
+    public required int Bond { get; init; }
+
+    /// <summary>The level that the bond is to have. It can rise by several levels at once.</summary>
+    public required int Level { get; init; }
+}
+
+/// <summary>
+/// Gives a hero an office of the city. Sent as <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE"/>.
+/// </summary>
+public sealed record AppointOfficer : IMessageValues
+{
+    /// <summary>The hero's index in the list of the player's heroes.</summary>
+    public required int HeroIndex { get; init; }
+    public required int Office { get; init; }
+
+    /// <summary>The hero's profession, which the server knows itself.</summary>
+    public required HeroAssistDef.AssistJobType Job { get; init; }
+}
+
+// ---------- answers
+
+public sealed record HeroSoldiers : IMessageValues
+{
+    public required List<HeroSoldierState> Soldiers { get; init; }
+}
+
+public sealed record HeroSoldierState : IMessageValues
+{
+    public required int Soldiers { get; init; }
+    public required SoldierState State { get; init; }
+    public required int Level { get; init; }
+}
+
+/// <summary>Whether a hero can lead certain soldiers.</summary>
+public enum SoldierState
+{
+    /// <summary>The soldiers are on the hero's card, but must be unlocked first.</summary>
+    Locked = 0,
+
+    /// <summary>The client's mark for soldiers that were locked before. The server never sends it.</summary>
+    JustUnlocked = 1,
+    Unlocked = 2,
+}
+
+public sealed record LearnedSoldiers : IMessageValues
+{
+    public required int Soldiers { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused2 { get; init; }
+}
+
+public sealed record OfferedSoldiers : IMessageValues
+{
+    /// <summary>The soldiers that the hero would no longer lead.</summary>
+    public required int OldSoldiers { get; init; }
+    public required int NewSoldiers { get; init; }
+    public required string Hero { get; init; }
+}
+
+public sealed record ChangedFormation : IMessageValues
+{
+    /// <summary>Ids of the table "Formation".</summary>
+    public required int OldFormation { get; init; }
+    public required int NewFormation { get; init; }
+}
+
 /// <summary>A hero's new form. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION"/>.</summary>
 public sealed record EvolvedHero : IMessageValues
 {
@@ -9,7 +168,18 @@ public sealed record EvolvedHero : IMessageValues
     /// <summary>The id of the card of the new form.</summary>
     public required string Card { get; init; }
     public required int Level { get; init; }
-
-    /// <summary>The id of the hero's soldiers in the table "SoldierSubTypeLv".</summary>
     public required int Soldiers { get; init; }
+}
+
+/// <summary>
+/// An officer's skill that has gained a level. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE"/>.
+/// </summary>
+public sealed record RaisedOfficerSkill : IMessageValues
+{
+    /// <summary>The hero's index in the list of the player's heroes.</summary>
+    public required int HeroIndex { get; init; }
+
+    /// <summary>An id of the table "AJSkill".</summary>
+    public required int Skill { get; init; }
+    public required int Level { get; init; }
 }

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER)]
 public enum CS_ITEM
 {
-    /// <summary>Uses an item. Values: item id, amount, what it is used for (depends on the item).</summary>
+    /// <summary>Uses an item: <see cref="UseItem"/>.</summary>
     CS_SUB_MSG_USE_ITEM = 1,
 
     /// <summary>Gives medals to the alliance. Values: item id, amount.</summary>
@@ -15,15 +15,10 @@ public enum CS_ITEM
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)]
 public enum SC_ITEM
 {
-    /// <summary>
-    /// An item was used and brought one kind of thing, or failed. Values: 1 for success, item id, id of what came out,
-    /// amount, place on the lottery wheel (0 for other items).
-    /// </summary>
+    /// <summary>An item was used and brought one kind of thing, or nothing: <see cref="UsedItem"/>.</summary>
     SC_SUB_MSG_USE_ITEM = 1,
 
-    /// <summary>
-    /// An item was used and brought several kinds of things. Values: 1, item id, 0, 0, then for each: id, amount.
-    /// </summary>
+    /// <summary>An item was used and brought several kinds of things: <see cref="UsedItemForMany"/>.</summary>
     SC_SUB_MSG_USE_ITEM2 = 2,
 
     /// <summary>Not in use.</summary>
@@ -35,10 +30,7 @@ public enum SC_ITEM
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_HERO_GETPROP = 5,
 
-    /// <summary>
-    /// Says what a place on a lottery wheel can bring. Values: id of the place, then for each item: item id, chance
-    /// from 0 to 1.
-    /// </summary>
+    /// <summary>What a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>
     Chances = 6,
 }
 

@@ -1,5 +1,68 @@
 namespace Common;
 
+public sealed record UseItem : IMessageValues
+{
+    public required string Item { get; init; }
+    public required int Amount { get; init; }
+
+    /// <summary>What the player has chosen from an item that offers a choice; otherwise empty.</summary>
+    public required string Choice { get; init; }
+}
+
+/// <summary>The result of using an item that brought one kind of thing, or that couldn't be used.</summary>
+public sealed record UsedItem : IMessageValues
+{
+    public required bool Succeeded { get; init; }
+    public required string Item { get; init; }
+
+    /// <summary>The id of what came out, or empty.</summary>
+    public string Gained { get; init; } = "";
+    public int Count { get; init; }
+
+    /// <summary>For tickets, the id of the field at which the wheel stops; otherwise 0.</summary>
+    public int WheelField { get; init; }
+}
+
+/// <summary>The result of using an item that brought several kinds of things.</summary>
+public sealed record UsedItemForMany : IMessageValues
+{
+    /// <summary>Always true, because failures are sent as <see cref="UsedItem"/>.</summary>
+    public bool Succeeded { get; init; } = true;
+    public required string Item { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public long Unused2 { get; init; }
+
+    [Uncounted]
+    public required List<GainedItem> Gained { get; init; }
+}
+
+public sealed record GainedItem : IMessageValues
+{
+    public required string Item { get; init; }
+    public required int Count { get; init; }
+}
+
+public sealed record WheelFieldChances : IMessageValues
+{
+    /// <summary>An id of the table "DrawRollsMain".</summary>
+    public required int Field { get; init; }
+
+    [Uncounted]
+    public required List<ItemChance> Items { get; init; }
+}
+
+public sealed record ItemChance : IMessageValues
+{
+    public required string Item { get; init; }
+
+    /// <summary>From 0 to 1.</summary>
+    public required float Chance { get; init; }
+}
+
 /// <summary>
 /// What fragments have become. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT"/>.
 /// </summary>

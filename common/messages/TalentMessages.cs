@@ -4,13 +4,15 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE)]
 public enum TalentOrders
 {
-    /// <summary>Raises a talent. Values: hero id, tree, talent.</summary>
+    /// <summary>Raises a talent: <see cref="RaiseTalent"/>.</summary>
     CS_SUB_MSG_LEVEL_UP_POINT = 0,
 
     /// <summary>Takes back all talent points. Values: hero id.</summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
 
-    /// <summary>Asks for the hero's talents. Values: hero id, tree or -1 for all.</summary>
+    /// <summary>
+    /// Asks for the hero's talents. Values: hero id, and the tree, or -1 for talents that only some heroes have.
+    /// </summary>
     CS_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
@@ -18,13 +20,13 @@ public enum TalentOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE)]
 public enum TalentAnswers
 {
-    /// <summary>A talent was raised. Values: tree, talent, level, points left, points in all.</summary>
+    /// <summary>A talent was raised: <see cref="RaisedTalent"/>.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
 
     /// <summary>All points were taken back. No values.</summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
 
-    /// <summary>Lists the hero's talents. Values: number of talents, then for each: tree, talent, level.</summary>
+    /// <summary>The hero's talents in one tree: <see cref="HeroTalents"/>.</summary>
     SC_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
@@ -32,7 +34,7 @@ public enum TalentAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK)]
 public enum TalentBookOrders
 {
-    /// <summary>Teaches a talent to a hero. Values: hero id, slot, item id of the book.</summary>
+    /// <summary>Teaches a talent to a hero: <see cref="LearnTalentBook"/>.</summary>
     CS_TALENT_BOOK_LEARN = 0,
 
     /// <summary>Asks which books a hero has learned. Values: hero id.</summary>
@@ -61,25 +63,21 @@ public enum TalentBookAnswers
     /// <summary>The hero has learned a book. Values: slot, item id.</summary>
     SC_TALENT_BOOK_LEARN = 0,
 
-    /// <summary>Lists the books of a hero. Values: number of books, then for each: slot, item id.</summary>
+    /// <summary>The books that a hero has learned: <see cref="HeroTalentBooks"/>.</summary>
     SC_TALENT_BOOK_QUERY = 1,
 
     /// <summary>The hero has forgotten a talent. Values: hero id, slot.</summary>
     SC_TALENT_BOOK_FORGET = 2,
 
-    /// <summary>Lists the learned books. Values: number of books, then for each: item id, number of heroes.</summary>
+    /// <summary>How many heroes have learned each book: <see cref="LearnedTalentBooks"/>.</summary>
     SC_TALENT_BOOK_LEARNT_QUERY = 3,
 
-    /// <summary>
-    /// Lists the heroes who have learned a book. Values: number of heroes, then the id of each hero's card.
-    /// </summary>
+    /// <summary>The heroes who have learned a book: <see cref="HeroesWithTalentBook"/>.</summary>
     SC_TALENT_BOOK_HERO_QUERY = 4,
 
-    /// <summary>Says whether a hero can learn a further book. Values: hero id, 1 or 0.</summary>
+    /// <summary>Whether a hero can learn another book. Values: hero id, 1 or 0.</summary>
     SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
-    /// <summary>
-    /// Says how many learned talents there are of each quality. Values: six numbers, the best quality first.
-    /// </summary>
+    /// <summary>How many learned talents there are of each quality: <see cref="TalentBookCounts"/>.</summary>
     SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }

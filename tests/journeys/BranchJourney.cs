@@ -80,7 +80,7 @@ public sealed class BranchJourney : ServerJourney
             "The card did not arrive"
         );
         API.UIService.Open<ItemUsePanelService>(
-            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card))
+            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card))
         );
         Player.Until("ItemUsePanel/Elsewhere/BtnLeft");
         Player.Wait(1);

@@ -38,7 +38,7 @@ public sealed class ClassicHeroJourney : ServerJourney
             )
         );
         Player.Wait(1);
-        API.UIService.Open("HeroCardInfoPanel", VarStores.Of(Best));
+        API.UIService.Open("HeroCardInfoPanel", VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(Best)));
         Player.Until(Page + "card/Front");
         Player.Wait(1);
 
@@ -140,15 +140,12 @@ public sealed class ClassicHeroJourney : ServerJourney
         // Opened from the book of heroes, the page previews a hero and has no buttons to change them.
         API.UIService.Open(
             "HeroCardInfoPanel",
-            VarStores.Of(
-                new General(
+            VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(new General(
                     Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"),
                     bHandBook: true,
                     nLevel: 1,
                     soldierLvType: 0
-                ),
-                (int)HeroCardPhoto.Type.ILLUSTRATED
-            )
+                ), HeroCardPhoto.Type.ILLUSTRATED))
         );
         Player.Until(Page + "card/Front");
         Player.Wait(1);
@@ -157,7 +154,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         API.UIService.Back();
 
         // The console can show a single card: a flash of light, and then the card. A tap closes it.
-        API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of("5007", 12));
+        API.UIService.Open<ShowHeroCardPanelService>(new ShowHeroCardPanelService.Arguments("5007", Level: 12));
         Player.Until("ShowHeroCardPanel/HeroCardPhoto/Photo");
         Player.Wait(1);
         Picture("classic-card");

@@ -21,7 +21,7 @@ public sealed class EquipmentJourney : HeroPageJourney
             return true;
         });
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         var attack = Best.Attack;

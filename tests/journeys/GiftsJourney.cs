@@ -106,7 +106,7 @@ public sealed class GiftsJourney : ServerJourney
         });
         Player.Wait(2);
         API.UIService.Open<ItemUsePanelService>(
-            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(ticket))
+            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(ticket))
         );
         Player.Until("ItemUsePanel/OnlyOne/BtnLeft");
         Player.Wait(0.6);

@@ -26,7 +26,7 @@ public sealed class HeroJourney : HeroPageJourney
             return true;
         });
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Picture("hero-page");
@@ -172,7 +172,7 @@ public sealed class HeroJourney : HeroPageJourney
             return true;
         });
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
 
@@ -246,7 +246,7 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Wait(1);
         var uid = Best.strUID;
         var attack = Best.Attack;
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Evo");
@@ -304,7 +304,7 @@ public sealed class HeroJourney : HeroPageJourney
         Assert.True(Best.Attack > attack);
         // The companions of the hero's old form must still form a bond with the new one.
         attack = Best.Attack;
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Unite("hero-new-shape-bonds");
@@ -330,14 +330,14 @@ public sealed class HeroJourney : HeroPageJourney
             API.UIService.Close<NewHeroCardInfoPanelSvr>();
             Player.Wait(0.3);
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                VarStores.Of(
+                new NewHeroCardInfoPanelSvr.Arguments(
                     new General(
                         HeroManager.Instance.GetHeroInfoByHeroId(great),
                         bHandBook: true,
                         nLevel: 1,
                         soldierLvType: 0
                     ),
-                    NewHeroCardInfoPanelSvr.OfTheBook
+                    HeroCardPhoto.Type.ILLUSTRATED
                 )
             );
             Player.Until("NewHeroCardInfoPanel");

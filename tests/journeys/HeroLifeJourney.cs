@@ -46,7 +46,7 @@ public sealed class HeroLifeJourney : LongJourney
                         .Select(static manual => new Drop(Item, manual.Name, (int)manual.Value)),
                 ]
             );
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));
             player.Until(Info + "MainInfo/Level/ExpBtn");
             player.Wait(1);
             Grow(player);
@@ -68,7 +68,7 @@ public sealed class HeroLifeJourney : LongJourney
             "The hero is missing after the restart"
         );
         Assert.Equal(before, Told());
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));
         next.Player.Until(Info + "KBG/Equip");
         next.Player.Wait(1);
         Picture("life-morning");

@@ -53,7 +53,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
             new(DropKind.Item, "Exp1001", 20)
         );
 
-        API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(Best));
+        API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(Best));
         Player.Until("HeroSkillUpPanel/UI/Consume/BtnEvo");
         API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
         Player.Until("HeroCardAdvancePanel/UI/CostName");
@@ -68,7 +68,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         while (API.UIService.Back())
             Player.Wait(0.3);
 
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Wait(1);
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
@@ -101,7 +101,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Server.Loop.Ask(() => Heroes.Recruit(Server.World.Players.Single(), "Hero5007"));
         Player.Until(static () => Best.strID == "Hero5007", "The new hero did not arrive");
         Change(static hero => (hero["Level"], hero["Exp"]) = (8, 40L));
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel/FF/NameArea/Lock");
         Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Lock");

@@ -29,7 +29,9 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         Assert.Equal(6, Held("Chest3"));
 
-        API.UIService.Open<ItemDetailPanelService>(VarStores.Of(new AwardItemCellData("Chest3", 6), 6));
+        API.UIService.Open<ItemDetailPanelService>(
+            new ItemDetailPanelService.Arguments(new AwardItemCellData("Chest3", 6), 6)
+        );
         Player.Until("ItemDetailPanel");
         Settle();
         Picture("item-detail");
@@ -104,7 +106,7 @@ public sealed class ItemsJourney : ServerJourney
         {
             Player.Until(() => Held(item) > 0, "The item did not arrive");
             API.UIService.Open<ItemUsePanelService>(
-                VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item))
+                new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item))
             );
             Player.Until("ItemUsePanel");
             Player.Wait(0.6);
@@ -124,7 +126,7 @@ public sealed class ItemsJourney : ServerJourney
         Give(new Drop(DropKind.Item, piece, 453));
         Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
         API.UIService.Open<ItemUsePanelService>(
-            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece))
+            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece))
         );
         Player.Until("ItemUsePanel");
         Player.Wait(0.6);

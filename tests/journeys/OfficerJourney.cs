@@ -10,7 +10,7 @@ public sealed class OfficerJourney : HeroPageJourney
         BeginNewRole();
         Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");

@@ -28,7 +28,7 @@ public sealed class SoldierJourney : HeroPageJourney
         static List<int> Known() =>
             API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
 
@@ -164,7 +164,7 @@ public sealed class SoldierJourney : HeroPageJourney
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
         Player.Until(() => Chief() is not null, "The hero did not arrive");
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Chief(), NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Chief()!));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         var list = SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll")!;
@@ -201,7 +201,7 @@ public sealed class SoldierJourney : HeroPageJourney
         static General Ilka() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");

@@ -15,7 +15,7 @@ public sealed class TalentJourney : HeroPageJourney
             return true;
         });
         Player.Wait(1);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Picture("hero-with-talents");

@@ -219,6 +219,8 @@ public sealed class TestClient : IDisposable
 
     public string? Refusal(Order order, IMessageValues values) => Refusal(order, [.. MessageFormat.ToValues(values)]);
 
+    public string? Refusal(int command, IMessageValues values) => Refusal(new Order(command), values);
+
     public string? Refusal(int command, params object[] arguments)
     {
         Ask(command, arguments);

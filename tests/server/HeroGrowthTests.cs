@@ -42,14 +42,25 @@ public sealed class HeroGrowthTests
         using var client = TestClient.Settled(server);
         Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
+        string? Ask(Order what) => client.Refusal(what, Now(hero => hero.Uid));
+        string? UseCards(string card, int count) =>
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
+                new UseExperienceCards
+                {
+                    Hero = Now(hero => hero.Uid),
+                    Resource = Purse.Crop,
+                    Card = card,
+                    CardCount = count,
+                }
+            );
         void Give(string id, int count) =>
             server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
 
         var (attack, troops) = Now(hero => ((float)hero["Atk"], hero.Int("SoldierCountMax")));
-        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, 1, "Exp1001", 1));
+        Assert.NotNull(UseCards("Exp1001", 1));
         Give("Exp1003", 20);
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, 1, "Exp1003", 5));
+        Assert.Null(UseCards("Exp1003", 5));
         Assert.Equal(10, Now(hero => hero.Int("Level")));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack && Now(hero => hero.Int("SoldierCountMax")) > troops);
 
@@ -59,17 +70,17 @@ public sealed class HeroGrowthTests
         Assert.Equal(15, Now(hero => hero.Int("BreachLevel")));
 
         attack = Now(hero => (float)hero["Atk"]);
-        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1));
+        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP));
         Give(Now(hero => Heroes.StarCard(hero.Text("Config"))!), 1);
         Give("Copper", 100_000);
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP));
         Assert.Equal((1, 2), Now(hero => (hero.Int("Stage"), hero.Int("TalentPoint"))));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
 
-        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1));
+        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP));
         foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" })
             Give(card, 1);
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP));
         Assert.EndsWith(":2", Now(hero => hero.Text("Skill")));
     }
 
@@ -83,7 +94,15 @@ public sealed class HeroGrowthTests
         T Now<T>(string id, Func<Thing, T> read) =>
             server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
         string? Ask(string id, int bond, int level) =>
-            client.Refusal(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Now(id, hero => hero.Uid), bond, level);
+            client.Refusal(
+                HeroBondC2S.CS_SUB_BOND_ACTIVATION,
+                new ActivateBond
+                {
+                    Hero = Now(id, hero => hero.Uid),
+                    Bond = bond,
+                    Level = level,
+                }
+            );
         const string tovin = "Hero4003";
         const string bram = "Hero3001";
         const string lisbet = "Hero3002";
@@ -246,6 +265,17 @@ public sealed class HeroGrowthTests
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
         int Led() => Now(hero => hero.Int("SoldierLvType"));
         string? Ask(Order what, int soldiers) => client.Refusal(what, uid, soldiers);
+        string? Train(int soldiers) =>
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
+                new TrainSoldiers
+                {
+                    Hero = uid,
+                    Soldiers = soldiers,
+                    Manual = "",
+                    ManualCount = 0,
+                }
+            );
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal(2101, Led());
@@ -260,17 +290,17 @@ public sealed class HeroGrowthTests
 
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
-        Assert.Equal("HeroSoldierReachLevel", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, 1101));
+        Assert.Equal("HeroSoldierReachLevel", Train(1101));
         server.Loop.Ask(() =>
         {
             Heroes.Of(Me(), uid)!["Level"] = 70;
             return true;
         });
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, 1101));
+        Assert.Null(Train(1101));
         Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
         for (var level = 1102; level < top; level++)
-            Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, level));
-        Assert.Equal("UI_SoldierEvoTips_05", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, top));
+            Assert.Null(Train(level));
+        Assert.Equal("UI_SoldierEvoTips_05", Train(top));
 
         Give("ArmEvolutionCard1", 1);
         Assert.Equal("UI_SoldierEvoBtn2", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
@@ -281,7 +311,7 @@ public sealed class HeroGrowthTests
         });
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
         Assert.Equal(promoted, Led());
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, promoted));
+        Assert.Null(Train(promoted));
         Assert.Equal(promoted + 1, Led());
         Assert.Equal(2, Now(hero => hero.Table("soldier_type_rec").Rows.Count));
     }
@@ -304,10 +334,20 @@ public sealed class HeroGrowthTests
             Heroes.Of(Me(), teacher)!.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
             return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
         });
+        string? LetTeach(string who) =>
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
+                new LetHeroTeach
+                {
+                    Hero = hero,
+                    Soldiers = sword,
+                    Teacher = who,
+                }
+            );
         foreach (var nobody in (string[])[stranger, better, hero])
-            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, sword, nobody);
+            LetTeach(nobody);
         Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
-        Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, sword, teacher));
+        Assert.Null(LetTeach(teacher));
         Assert.Equal(
             (sword + 1, false, 1L),
             server.Loop.Ask(() =>
@@ -394,13 +434,22 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
-        const int byQuality = 6;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
+        string? Learn(int slot, string book) =>
+            client.Refusal(
+                TalentBookOrders.CS_TALENT_BOOK_LEARN,
+                new LearnTalentBook
+                {
+                    Hero = Now(static hero => hero.Uid),
+                    Slot = slot,
+                    Book = book,
+                }
+            );
         int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
         server.Loop.Ask(() =>
             Rewards.Give(
@@ -423,7 +472,7 @@ public sealed class HeroGrowthTests
             )
         );
 
-        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301"); // level too low
+        Learn(0, "TalentBook301"); // level too low
         Assert.Equal(0, Known());
         server.Loop.Ask(() =>
         {
@@ -432,21 +481,24 @@ public sealed class HeroGrowthTests
             return true;
         });
         var defence = Now(static hero => (float)hero["Def"]);
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook402")); // for riders
-        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook502"));
+        Assert.NotNull(Learn(0, "TalentBook402")); // for riders
+        Assert.Null(Learn(0, "TalentBook502"));
         Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook503")); // two of the best quality
-        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook301"));
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 2, "TalentBook501")); // both teach to attack
+        Assert.NotNull(Learn(1, "TalentBook503")); // two of the best quality
+        Assert.Null(Learn(1, "TalentBook301"));
+        Assert.NotNull(Learn(2, "TalentBook501")); // both teach to attack
         client.Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
-        Assert.Equal([byQuality, 0, 1, 0, 1, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK));
+        Assert.Equal(
+            [0, 1, 0, 1, 0, 0],
+            client.Answer<TalentBookCounts>(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY).Counts
+        );
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 0));
         Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
 
         // Some books also teach the hero's soldiers.
         var dodge = Dodge();
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 1));
-        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook401"));
+        Assert.Null(Learn(1, "TalentBook401"));
         Assert.Equal(dodge + 50, Dodge());
 
         int Dodge() =>
@@ -487,31 +539,25 @@ public sealed class HeroGrowthTests
 
         // The blade that the hero wears is used for the new one.
         Give("Copper", 50_000);
-        string? Forge(HeroEquipComoundC2S how, params object[] what) => client.Refusal(how, what);
-        Assert.NotNull(
-            Forge(
+        string? Improve() =>
+            client.Refusal(
                 HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-                knightsBlade,
-                "EquipBlade2",
-                Now(hero => hero.Uid),
-                "EquipBlade1"
-            )
-        );
+                new ImproveWornPiece
+                {
+                    Recipe = knightsBlade,
+                    NewPiece = "EquipBlade2",
+                    Hero = Now(hero => hero.Uid),
+                    WornPiece = "EquipBlade1",
+                }
+            );
+        Assert.NotNull(Improve());
         Give("EquipSteel", 35);
-        Assert.Null(
-            Forge(
-                HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-                knightsBlade,
-                "EquipBlade2",
-                Now(hero => hero.Uid),
-                "EquipBlade1"
-            )
-        );
+        Assert.Null(Improve());
         Assert.Equal(
             (attack + 20, 0L, 10L),
             (Now(hero => (float)hero["Atk"]), Held("EquipBlade1"), Held("EquipSteel"))
         );
-        Assert.Null(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, 1, "EquipBlade1"));
+        Assert.Null(client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, 1, "EquipBlade1"));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, "EquipBlade1"));
@@ -533,6 +579,16 @@ public sealed class HeroGrowthTests
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
+        string? Raise(int talent) =>
+            client.Refusal(
+                TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
+                new RaiseTalent
+                {
+                    Hero = Now(hero => hero.Uid),
+                    Tree = sword,
+                    Talent = talent,
+                }
+            );
         void Grow(int level, int points) =>
             server.Loop.Ask(() =>
             {
@@ -542,13 +598,13 @@ public sealed class HeroGrowthTests
             });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
 
-        Assert.Equal("HeroTalent_NoPoints", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 101));
+        Assert.Equal("HeroTalent_NoPoints", Raise(101));
         Grow(41, 7);
         var attack = Now(hero => (float)hero["Atk"]);
-        Assert.Equal("HeroTalent_Closed", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 102));
+        Assert.Equal("HeroTalent_Closed", Raise(102));
         foreach (var point in new[] { 101, 101, 102, 102, 102 })
-            Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, point));
-        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 104)); // one point before it is enough
+            Assert.Null(Raise(point));
+        Assert.Null(Raise(104)); // one point before it is enough
         Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => ((float)hero["Atk"], hero.Int("TalentPoint"))));
 
         // The refund costs 2 x 2 for the first point, 3 x 3 for the second, and 1 x 5 for the third.
@@ -584,12 +640,22 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() => Armies.Leave(Me(), Armies.Led(Me()).Single(), Armies.Chief));
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
 
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer);
+        string? Appoint(int office) =>
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE,
+                new AppointOfficer
+                {
+                    HeroIndex = slot,
+                    Office = office,
+                    Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                }
+            );
+        Appoint(taxes);
         Assert.Equal(0, Now(hero => hero.Int("CurOfficer"))); // the hero has no job yet
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, chancellor, officer);
+        Appoint(chancellor);
         Assert.Equal(0, Now(hero => hero.Int("CurOfficer"))); // the castle is too small for this post
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer));
+        Assert.Null(Appoint(taxes));
         Assert.Equal((taxes, 3), Now(hero => (hero.Int("CurOfficer"), hero.Table("EventRec").Rows.Count)));
 
         server.Loop.Ask(() =>
@@ -630,7 +696,6 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_tree_of_talents_tells_what_was_learned_in_it()
     {
-        const int query = 2;
         const int tree = 1;
         const int other = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -641,13 +706,14 @@ public sealed class HeroGrowthTests
             hero.Table("TalentTreeRec").Add(("tree id", tree), ("node id", 12), ("node level", 4));
             return hero.Uid;
         });
-        object[] Asked(int which)
+        List<HeroTalentLevel> Asked(int which)
         {
             client.Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, uid, which);
-            return [.. client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE)];
+            return client.Answer<HeroTalents>(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO).Talents;
         }
-        Assert.Equal([query, 1, tree, 12, 4], Asked(tree));
-        Assert.Equal([query, 0], Asked(other));
+        var talent = Assert.Single(Asked(tree));
+        Assert.Equal((tree, 12, 4), (talent.Tree, talent.Talent, talent.Level));
+        Assert.Empty(Asked(other));
     }
 
     [Fact]
@@ -672,7 +738,16 @@ public sealed class HeroGrowthTests
             }
         );
         // A single one of these books already teaches more than the hero can learn, so only one may be used.
-        client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, uid, 1, "Exp1005", 50);
+        client.Refusal(
+            HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
+            new UseExperienceCards
+            {
+                Hero = uid,
+                Resource = Purse.Crop,
+                Card = "Exp1005",
+                CardCount = 50,
+            }
+        );
         Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
 
         // A hero far below the era's level trains for free as often as the stores allow. One order must leave half of

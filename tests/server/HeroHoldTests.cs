@@ -94,7 +94,7 @@ public sealed class HeroHoldTests : IDisposable
         {
             using var client = TestClient.Back(server);
             client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders);
-            var offered = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
+            var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
             Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, offered));
             Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!["SoldierLvType"]));
         }
@@ -113,7 +113,7 @@ public sealed class HeroHoldTests : IDisposable
         List<int> Known() =>
             In(server, _ => hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
-        var offered = (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
+        var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
         Assert.DoesNotContain(offered, Known());

@@ -185,11 +185,20 @@ public sealed class HeroRoadTests
             if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel))
                 Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
             if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0)
-                Grow(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1);
+                Grow(HeroOrders.CS_SUB_MSG_STAGE_UP);
             if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal))))
-                Grow(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1);
+                Grow(HeroOrders.CS_SUB_MSG_SKILL_UP);
             if (Now(() => Missing().Contains("SoldierUpgrade21")))
-                Grow(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Now(() => Hero().Int("SoldierLvType")));
+                client.Refusal(
+                    HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
+                    new TrainSoldiers
+                    {
+                        Hero = uid,
+                        Soldiers = Now(() => Hero().Int("SoldierLvType")),
+                        Manual = "",
+                        ManualCount = 0,
+                    }
+                );
             if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill))
                 return;
             var form = Now(() => Hero().Text("Config"));
@@ -214,7 +223,15 @@ public sealed class HeroRoadTests
                 )
             )
                 if (Now(() => Hero().Int("TalentPoint")) > 0)
-                    client.Refusal(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, uid, tree, point);
+                    client.Refusal(
+                        TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
+                        new RaiseTalent
+                        {
+                            Hero = uid,
+                            Tree = tree,
+                            Talent = point,
+                        }
+                    );
         }
 
         void Forge()

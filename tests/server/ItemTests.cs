@@ -18,7 +18,15 @@ public sealed class ItemTests
         T Ask<T>(Func<T> question) => server.Loop.Ask(question);
         IReadOnlyList<object> Answer(string item, int amount, string target = "")
         {
-            client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, item, amount, target);
+            client.Ask(
+                CS_ITEM.CS_SUB_MSG_USE_ITEM,
+                new UseItem
+                {
+                    Item = item,
+                    Amount = amount,
+                    Choice = target,
+                }
+            );
             return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
         }
         Ask(() =>
@@ -116,7 +124,16 @@ public sealed class ItemTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
-        void Use(string id, int times = 1) => client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, id, times, "");
+        void Use(string id, int times = 1) =>
+            client.Ask(
+                CS_ITEM.CS_SUB_MSG_USE_ITEM,
+                new UseItem
+                {
+                    Item = id,
+                    Amount = times,
+                    Choice = "",
+                }
+            );
         Ask(static player =>
             Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)])
         );
@@ -129,7 +146,7 @@ public sealed class ItemTests
 
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));
         Use("HeroCardFragment02");
-        var hero = (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT)[1];
+        var hero = client.Answer<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT).Card;
         Assert.Equal(5, Ask(player => Heroes.FindHeroOf(player, hero)!.Int("Color")));
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
@@ -142,48 +159,41 @@ public sealed class ItemTests
         // player asks for the substitute.
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 2003)]));
         Use("HeroCardFragment01", 201);
-        Assert.Equal(
-            [OneKind, Failed, "HeroCardFragment01", "", 0, 0],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)
-        );
+        Assert.False(client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM).Succeeded);
         Use("HeroCardFragment01", 200);
-        var came = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
-        Assert.Equal([ManyKinds, Done, "HeroCardFragment01"], came.Take(3));
-        Assert.DoesNotContain(Substitutes.ForHero, came);
-        var left = 2003 - 10 * came.Skip(5).OfType<int>().Sum();
+        var gained = client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Gained;
+        Assert.DoesNotContain(gained, static thing => thing.Item == Substitutes.ForHero);
+        var left = 2003 - 10 * gained.Sum(static thing => thing.Count);
         Assert.Equal(left, Ask(static player => Bag.Count(player, "HeroCardFragment01")));
         Use("HeroCardFragment01", left / 10);
-        Assert.Equal(
-            [OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, left / 10, 0],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)
-        );
+        AssertSubstitutes(left / 10);
 
         // Any number of pieces is handled in a single order.
         Ask(static player =>
             Rewards.Give(player, [Rewards.One("HeroCardFragment01", 100_000), Rewards.One("Chest3", 10_000)])
         );
         Use("HeroCardFragment01", 10_000);
-        Assert.Equal(
-            [OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, 10_000, 0],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)
-        );
+        AssertSubstitutes(10_000);
         Use("Chest3", 10_000);
-        Assert.Equal(
-            [ManyKinds, Done, "Chest3"],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Take(3)
-        );
+        Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
 
         // Splinters that could bring no further star are kept.
         Ask(static player =>
             Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)])
         );
         Use("SuperUpgradeFragment", 100);
-        var stars = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Skip(4).OfType<int>().First();
+        var stars = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM).Count;
         Assert.Equal(
             (stars, 3000 - 30 * stars),
             Ask(static player =>
                 (Bag.Count(player, Heroes.StarCard("Hero6001")!), Bag.Count(player, "SuperUpgradeFragment"))
             )
         );
+
+        void AssertSubstitutes(int count)
+        {
+            var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
+            Assert.Equal((true, Substitutes.ForHero, count), (used.Succeeded, used.Gained, used.Count));
+        }
     }
 }

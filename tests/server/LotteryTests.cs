@@ -15,14 +15,9 @@ public sealed class LotteryTests
                 .SelectMany(place =>
                 {
                     client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));
-                    List<object> answer;
-                    do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
-                    while (!answer[0].Equals((int)SC_ITEM.Chances));
-                    return Enumerable
-                        .Range(1, (answer.Count - 2) / 2)
-                        .Select(i => (Hero: (string)answer[2 * i], Chance: (float)answer[2 * i + 1]));
+                    return client.Answer<WheelFieldChances>(SC_ITEM.Chances).Items;
                 })
-                .ToDictionary(static thing => thing.Hero, static thing => thing.Chance);
+                .ToDictionary(static thing => thing.Item, static thing => thing.Chance);
 
         // This hero only comes as a large prize of the hero challenge.
         var before = Chances();

@@ -483,7 +483,7 @@ public sealed class TaskTests : IAsyncDisposable
                     Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 0));
                     break;
                 case 43:
-                    Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid, "", 1));
+                    Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid));
                     break;
             }
         }

@@ -174,21 +174,27 @@ public static class EveryWindow
         Of("InformPlayerPanel", static () => VarStores.Of(new InformPlayerPanelService.Arguments(Other, "Let me in"))),
         Of("ForceIncreasePanel"),
         Of("HeroCardsPanel"),
-        Of("NewHeroCardInfoPanel", Hero),
-        Of("HeroCardInfoPanel", Hero),
+        Of("NewHeroCardInfoPanel", HeroPage),
+        Of("HeroCardInfoPanel", HeroPage),
         Of("HeroUpPanel", Hero),
         Of("HeroFormationInfoPanel", static () =>
             VarStores.Of(
-                FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0],
-                Hero().GetObject(0)
+                new HeroFormationInfoPanelService.Arguments(
+                    FormationEditorPanel.GetFormationByFormationId(BestHero)[0],
+                    BestHero
+                )
             )
         ),
-        Of("HeroPropDetail", Hero),
+        Of("HeroPropDetail", static () =>
+            VarStores.Of(new HeroPropDetailService.Arguments(BestHero, HeroPropDetailService.PropDetailType.Atk))
+        ),
         Of("HeroLevelUpPanel", Hero),
         Of("HeroCardAdvancePanel", Hero),
-        Of("HeroSkillUpPanel", Hero),
-        Of("HeroTalentTreePanel", Hero),
-        Of("TalentTreeLearnPanel", Hero),
+        Of("HeroSkillUpPanel", static () => VarStores.Of(new HeroSkillUpPanelService.Arguments(BestHero))),
+        Of("HeroTalentTreePanel", static () => VarStores.Of(new HeroTalentTreePanelService.Arguments(BestHero))),
+        Of("TalentTreeLearnPanel", static () =>
+            VarStores.Of(new TalentTreeLearnPanelService.Arguments(BestHero, Slot: 0))
+        ),
         Of("NewHeroFormationInfoPanel", Hero),
         Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)),
         new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
@@ -199,44 +205,47 @@ public static class EveryWindow
             VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("SoldierUpgrade11"))
         ),
         Of("TrainGeneralPanel"),
-        Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
+        Of("AcquiringWayPanel", static () =>
+            VarStores.Of(new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: Spears))
+        ),
         Of("AssistInteractPanel"),
         Of("AssistLearnPanel", Hero),
         Of("AssistChoicePanel", static () => VarStores.Of(3)),
-        Of("AssistInfoPanel", static () =>
-            VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])
-        ),
+        Of("AssistInfoPanel", static () => VarStores.Of(new AssistInfoPanelService.Arguments(BestHero))),
         Of("AssistSkillInfoPanel", static () =>
             VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))
         ),
         Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
-        Of("EquipPropPanel", Piece),
-        Of("HeroEquipSubPanel", static () =>
-            VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])
-        ),
+        Of("EquipPropPanel", static () => VarStores.Of(Piece)),
+        Of("HeroEquipSubPanel", static () => VarStores.Of(new HeroEquipSubPanelService.Arguments(Piece, BestHero))),
         Of("EquipCompoundPanel", static () =>
-            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)
+            VarStores.Of(
+                new EquipCompoundPanelService.Arguments(
+                    API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1")
+                )
+            )
         ),
-        Of("HeroSoldierEvoPanel", static () =>
-            VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)
-        ),
-        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)),
-        Of("HeroSoldierUpgradePanel", Soldiers),
-        Of("HeroSoldierChangePanel", static () =>
-            VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Hammers)
-        ),
-        Of("HeroSoldierUnLockPanel", Soldiers),
+        Of("HeroSoldierEvoPanel", static () => VarStores.Of(Soldiers(LearnedSpears))),
+        Of("HeroSoldierInfoPanel", static () => VarStores.Of(new HeroSoldierInfoPanelService.Arguments(Spears))),
+        Of("HeroSoldierUpgradePanel", static () => VarStores.Of(Soldiers())),
+        Of("HeroSoldierChangePanel", static () => VarStores.Of(Soldiers(Hammers))),
+        Of("HeroSoldierUnLockPanel", static () => VarStores.Of(Soldiers())),
         new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
         Of("SoldierLearnPanel", static () =>
             VarStores.Of(
-                (int)SoldierLearnPanelService.LearnType.Learn,
-                API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0],
-                Spears
+                new SoldierLearnPanelService.Arguments(SoldierLearnPanelService.LearnType.Learn, BestHero, Spears)
             )
         ),
         Of("ConfirmChangeSoldierPanel", static () =>
-            VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears, Hammers, 1)
+            VarStores.Of(
+                new ConfirmChangeSoldierPanelService.Arguments(
+                    BestHero,
+                    OldSoldiers: Spears,
+                    OldLevel: 1,
+                    NewSoldiers: Hammers
+                )
+            )
         ),
         Of("HeroDropCardsPanel", static () =>
             VarStores.Of(
@@ -285,9 +294,13 @@ public static class EveryWindow
         Of("CommonDrawRollsPanel", static () =>
             VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))
         ),
-        Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
+        Of("ItemDetailPanel", static () =>
+            VarStores.Of(new ItemDetailPanelService.Arguments(new AwardItemCellData(Chest, 6), Amount: 6))
+        ),
         Of("ItemUsePanel", static () =>
-            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))
+            VarStores.Of(
+                new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))
+            )
         ),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () =>
@@ -515,7 +528,9 @@ public static class EveryWindow
             )),
     ];
 
-    static VarStore Soldiers() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears);
+    static General BestHero => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+
+    static SoldiersOfHero Soldiers(int type = Spears) => new(BestHero, type);
 
     static VarStore Home()
     {
@@ -537,11 +552,11 @@ public static class EveryWindow
     const int StrangeBeside = 3;
     static IntVector2 Strange => new(API.Role.MainCityPos.x - StrangeBeside, API.Role.MainCityPos.y + 1);
 
-    static VarStore Piece() =>
-        VarStores.Of(new MaterialCard(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0));
+    static MaterialCard Piece => new(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0);
 
-    static VarStore Hero() =>
-        VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
+    static VarStore Hero() => VarStores.Of(BestHero);
+
+    static VarStore HeroPage() => VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(BestHero));
 
     static Window Of(string name, Func<VarStore>? about = null) =>
         new(name, () => API.UIService.Open(name, about?.Invoke()));

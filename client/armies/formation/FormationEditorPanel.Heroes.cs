@@ -67,7 +67,9 @@ public abstract partial class FormationEditorPanel
                 if (!CanAdd || slot.Position == Leader || slot.Hero is null)
                     OnEmptyPlace();
             });
-            slot.On<General>(SHOW_HERO_INFO, hero => Raise(SHOW_HERO_INFO, hero, 0, new List<General>([.. Members])));
+            slot.On<General>(SHOW_HERO_INFO, hero =>
+                Raise(SHOW_HERO_INFO, new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: [.. Members]))
+            );
         }
         mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
         mCreatLogic.On<DropHandler?, General?>(GeneralCardDragLogic.DROP_GENERAL, OnDrop);

@@ -67,7 +67,9 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
+        panel.On<NewHeroCardInfoPanelSvr.Arguments>(FormationEditorPanel.SHOW_HERO_INFO, static page =>
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(page)
+        );
         panel.On<AddHero>(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
         panel.On<RemoveHero>(FormationEditorPanel.CHANGE_GENERAL, static order =>
             Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, order)

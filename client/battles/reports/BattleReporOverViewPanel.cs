@@ -123,7 +123,7 @@ public class BattleReporOverViewPanel : IPanel
             static (talent, _) =>
             {
                 if (Tables.Get<DFreeTalentItemSer>()?.GetByID(talent) is { } row)
-                    API.UIService.Open<ItemDetailPanelService>(VarStores.Of(row));
+                    API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(row));
             }
         );
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.

@@ -240,6 +240,8 @@ public sealed class ChatItemCell : ScrollCellBase
             return;
         var shown = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
         HeroManager.Instance.SetEvoHeroLv(shown, hero.Level);
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(shown, NewHeroCardInfoPanelSvr.OfTheBook));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(
+            new NewHeroCardInfoPanelSvr.Arguments(shown, HeroCardPhoto.Type.ILLUSTRATED)
+        );
     }
 }

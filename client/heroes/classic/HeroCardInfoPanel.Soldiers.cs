@@ -14,11 +14,7 @@ public sealed partial class HeroCardInfoPanel
 
     /// <param name="type">The kind of soldiers together with their level, as a row of <see
     /// cref="SoldierSubTypeLvSerializer"/>.</param>
-    sealed record Soldier(int type, int state, int level);
-
-    const int Locked = 0;
-    const int JustUnlocked = 1;
-    const int Unlocked = 2;
+    sealed record Soldier(int type, SoldierState state, int level);
 
     /// <summary>The lowest colour of strong soldiers.</summary>
     const int Strong = 4;
@@ -106,16 +102,22 @@ public sealed partial class HeroCardInfoPanel
                         SetCurSoldierInfo(slot, hero.nSoldierLvType);
                 });
         }
-        foreach (var learn in (CButton[])[mBtnLearn, mBtnLearn2])
-            learn.Clicked.Add(() =>
-            {
-                if (mGeneral is { } hero)
-                    SoldierLearnPanelService.OpenFor(hero);
-            });
-        Tell(mBtnShowSoldier, SOLDIER_SHOWINFO, hero => [Selected?.type ?? 0, hero, (int)mFromType]);
-        Tell(mBtnChangeSoldier, SOLDIER_CHANGE, hero => [hero, Selected?.type ?? 0]);
-        Tell(mBtnUnlockSoldier, SOLDIER_UNLOCK, hero => [hero, Selected?.type ?? 0]);
+        mBtnLearn.Clicked.Add(OpenLearning);
+        mBtnLearn2.Clicked.Add(OpenLearning);
+        RaiseOnClick(mBtnShowSoldier, SOLDIER_SHOWINFO, hero => new HeroSoldierInfoPanelService.Arguments(
+            Selected?.type ?? 0,
+            hero,
+            mFromType
+        ));
+        RaiseOnClick(mBtnChangeSoldier, SOLDIER_CHANGE, hero => new SoldiersOfHero(hero, Selected?.type ?? 0));
+        RaiseOnClick(mBtnUnlockSoldier, SOLDIER_UNLOCK, hero => new SoldiersOfHero(hero, Selected?.type ?? 0));
         mBtnUpgradeSoldier.Clicked.Add(OnUpgradeSoldier);
+    }
+
+    void OpenLearning()
+    {
+        if (mGeneral is { } hero)
+            SoldierLearnPanelService.OpenFor(hero);
     }
 
     /// <summary>
@@ -126,35 +128,34 @@ public sealed partial class HeroCardInfoPanel
         var types = hero.nChangeType is { Length: > 0 } known
             ? known
             : HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
-        mSoldiers = [.. types.Select(static type => new Soldier(type, Unlocked, 0))];
+        mSoldiers = [.. types.Select(static type => new Soldier(type, SoldierState.Unlocked, 0))];
         mSetCurSoldierInfoiIndex = SlotOf(hero.nSoldierLvType);
     }
 
     int SlotOf(int type) => mSoldiers.FindIndex(soldier => LineOf(soldier.type) == LineOf(type));
 
-    /// <param name="args">The number of soldier types, then the type, state and level of each.</param>
-    public void SetSoldierInfo(VarStore args)
+    /// <param name="known">The states of the hero's soldiers from the server.</param>
+    public void SetSoldierInfo(List<HeroSoldierState> known)
     {
-        var before = mSoldiers;
+        var oldSoldiers = mSoldiers;
         var chosen = Selected?.type ?? 0;
-        mSoldiers = [];
-        for (var left = Math.Min(args.GetInt(), mSlots.Length); left > 0; left--)
+        mSoldiers = [.. known.Take(mSlots.Length).Select(row => new Soldier(row.Soldiers, StateOf(row), row.Level))];
+
+        SoldierState StateOf(HeroSoldierState row)
         {
-            var type = args.GetInt();
-            var state = args.GetInt();
-            var level = args.GetInt();
-            if (
-                state == Unlocked
-                && before.Exists(soldier => soldier.state == Locked && LineOf(soldier.type) == LineOf(type))
-            )
-                state = JustUnlocked;
-            mSoldiers.Add(new(type, state, level));
+            var wasLocked = oldSoldiers.Exists(old =>
+                old.state == SoldierState.Locked && LineOf(old.type) == LineOf(row.Soldiers)
+            );
+            return wasLocked && row.State == SoldierState.Unlocked ? SoldierState.JustUnlocked : row.State;
         }
+
         if (mGeneral is not { } hero)
             return;
         // Keep the player's selection. If there is none, or it no longer exists, select the soldiers that the hero
         // leads.
-        mSetCurSoldierInfoiIndex = SlotOf(chosen) is >= 0 and var slot ? slot : SlotOf(hero.nSoldierLvType);
+        mSetCurSoldierInfoiIndex = SlotOf(chosen);
+        if (mSetCurSoldierInfoiIndex < 0)
+            mSetCurSoldierInfoiIndex = SlotOf(hero.nSoldierLvType);
         SetSoldierState(hero.nSoldierLvType);
     }
 
@@ -184,14 +185,14 @@ public sealed partial class HeroCardInfoPanel
             SoldierTable?.GetSoldierIcon(soldier.type) ?? "",
             "default"
         );
-        if (soldier.state == JustUnlocked)
+        if (soldier.state == SoldierState.JustUnlocked)
         {
             at.Find("effect")!.Owner.Get<EffectWatcher>()!.PlayOnce();
-            mSoldiers[slot] = soldier with { state = Unlocked };
+            mSoldiers[slot] = soldier with { state = SoldierState.Unlocked };
         }
         SetSoldierButtonState(
             at,
-            soldier.state == Locked ? BtnState.Lock
+            soldier.state == SoldierState.Locked ? BtnState.Lock
                 : soldier.type == led ? BtnState.Selected
                 : BtnState.None
         );
@@ -214,7 +215,7 @@ public sealed partial class HeroCardInfoPanel
             || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row
         )
             return;
-        var unlocked = soldier.state != Locked;
+        var unlocked = soldier.state != SoldierState.Locked;
         mBtnUpgradeSoldier.Owner.SetActive(
             IsOwn && unlocked && soldier.type == led && SoldierTable.ConatinerNextLvSoldier(soldier.type)
         );
@@ -253,6 +254,6 @@ public sealed partial class HeroCardInfoPanel
             row.Color >= Strong
             && row.Level == PromotionLevel
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
-        Raise(isPromotion ? SOLDIER_EVO : SOLDIER_UPGRADE, hero, soldier.type);
+        Raise(isPromotion ? SOLDIER_EVO : SOLDIER_UPGRADE, new SoldiersOfHero(hero, soldier.type));
     }
 }

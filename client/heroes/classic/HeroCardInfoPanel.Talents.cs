@@ -45,7 +45,7 @@ public sealed partial class HeroCardInfoPanel
 
     void StartTalents()
     {
-        Tell(mTalentBtn, TALENTTREE, hero => [hero, TalentTreeType]);
+        RaiseOnClick(mTalentBtn, TALENTTREE, hero => new HeroTalentTreePanelService.Arguments(hero, TalentTreeType));
         mBtnEquip.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)

@@ -171,9 +171,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mBtnLeft.Clicked.Add(() => Step(mBtnLeft, -1));
         mBtnRight.Clicked.Add(() => Step(mBtnRight, 1));
-        Tell(mExpBtn, LEVEL_UP, hero => [hero]);
-        Tell(mBtnAdvanced, HERO_ADVANCE, hero => [hero]);
-        Tell(mBtnReset, HERO_RESET, hero => [hero]);
+        RaiseOnClick(mExpBtn, LEVEL_UP, static hero => hero);
+        RaiseOnClick(mBtnAdvanced, HERO_ADVANCE, static hero => hero);
+        RaiseOnClick(mBtnReset, HERO_RESET, static hero => hero);
         // Guards against a double-click, which would unlock the hero again.
         mBtnLock.Clicked.Add(() =>
         {
@@ -184,43 +184,47 @@ public sealed partial class HeroCardInfoPanel : IPanel
                     () => Raise(HERO_LOCK, hero)
                 );
         });
-        Tell(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => [mEvoHeroStrID]);
-        Tell(mBtnSkill, SKILL_UP, hero => IsOwn ? [hero] : [hero, (int)mFromType]);
-        Tell(mBtnGetWay, GET_WAY, static hero =>
-            CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]
+        RaiseOnClick(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => mEvoHeroStrID);
+        RaiseOnClick(mBtnSkill, SKILL_UP, hero => new HeroSkillUpPanelService.Arguments(
+            hero,
+            IsOwn ? HeroCardPhoto.Type.HERO_CARD_INFO : mFromType
+        ));
+        RaiseOnClick(mBtnGetWay, GET_WAY, static hero =>
+            CardBefore(hero) is { } card
+                ? new AcquiringWayPanelService.Arguments(AcquirType.HeroEvoCard, card)
+                : new AcquiringWayPanelService.Arguments(AcquirType.Hero, hero)
         );
         RaiseValueOnClick(mAttack, HeroPropDetailService.PropDetailType.Atk);
         RaiseValueOnClick(mDefend, HeroPropDetailService.PropDetailType.Def);
         RaiseValueOnClick(mSpeed, HeroPropDetailService.PropDetailType.Develop);
         RaiseValueOnClick(mPolitics, HeroPropDetailService.PropDetailType.Policy);
-        Tell(mPolicyBtnShow, CLICK_POLICY, static hero => [0, hero]);
+        RaiseOnClick(mPolicyBtnShow, CLICK_POLICY, static hero => hero);
         mBtnEvo.Clicked.Add(OnEvolution);
         mFormations.SetCellClass<HeroCardInfoCell>();
         mFormations.On<DFormationInfo>(HeroCardInfoCell.HeroCardInfoCell_Selected, formation =>
-            Raise(FORMATION_CLICK, formation, mGeneral)
-        );
+        {
+            if (mGeneral is { } hero)
+                Raise(FORMATION_CLICK, new HeroFormationInfoPanelService.Arguments(formation, hero));
+        });
         StartSoldiers();
         StartTalents();
     }
 
-    /// <param name="varStore">The hero, where the page was opened from, and the heroes that the arrows step
-    /// through.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not General hero)
+        if (varStore?.Get<NewHeroCardInfoPanelSvr.Arguments>() is not { } arguments)
             return;
-        if (varStore.GetCount() > 1)
-            mFromType = (HeroCardPhoto.Type)varStore.GetInt(1);
-        if (varStore.GetCount() > 2)
-        {
-            generals =
-                mFromType is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED
-                && varStore.GetObject(2) is List<General> list
-                    ? list
-                    : [];
-            nCurGeneralIndex = generals.FindIndex(other => other.strID == hero.strID);
-        }
+        var hasArrows = arguments.From is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED;
+        generals = hasArrows ? arguments.Heroes ?? Heroes?.GetGeneralAll() ?? [] : [];
+        nCurGeneralIndex = generals.FindIndex(other => other.strID == arguments.Hero.strID);
+        ShowHero(arguments.Hero, arguments.From);
+    }
+
+    /// <summary>Shows a hero. The arrows still step through the same heroes as before.</summary>
+    public void ShowHero(General hero, HeroCardPhoto.Type from)
+    {
+        mFromType = from;
         SetBtnColor();
         UpdateGeneral(Heroes?.GetGeneralByUID(hero.strUID) ?? hero);
     }
@@ -312,18 +316,19 @@ public sealed partial class HeroCardInfoPanel : IPanel
         base.OnDestroy();
     }
 
-    void Tell(CButton button, int what, Func<General, object?[]> about) =>
+    /// <param name="getData">Returns the data of the event for the hero on the page.</param>
+    void RaiseOnClick(CButton button, int wish, Func<General, object> getData) =>
         button.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
-                Raise(what, about(hero));
+                Raise(wish, getData(hero));
         });
 
     void RaiseValueOnClick(CButton button, HeroPropDetailService.PropDetailType value) =>
         button.Clicked.Add(() =>
         {
             if (mGeneral is { InHandBook: false } hero)
-                Raise(CLICK_ICON, hero, (int)value);
+                Raise(CLICK_ICON, new HeroPropDetailService.Arguments(hero, value));
         });
 
     // ---------- the card

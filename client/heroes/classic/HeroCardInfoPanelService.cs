@@ -1,10 +1,8 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The classic page of a hero. The arguments are the hero, where the page was opened from, and the heroes to step
-/// through, which are all of the player's by default.
+/// The classic page of a hero. Open it with the same arguments as the new page, <see
+/// cref="NewHeroCardInfoPanelSvr.Arguments"/>.
 /// </summary>
 public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 {
@@ -18,21 +16,13 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
-    protected override HeroCardInfoPanel? ShowPanel(VarStore? varStore)
-    {
-        if (mGeneral is null)
-            return null;
-        var from = varStore!.GetCount() > 1 ? varStore.GetInt(1) : Own;
-        var list = varStore.GetCount() > 2 ? varStore.GetObject(2) : Heroes?.GetGeneralAll();
-        return Helper.GUI.ShowPanel<HeroCardInfoPanel>(VarStores.Of(mGeneral, from, list));
-    }
+    protected override HeroCardInfoPanel? ShowPanel(VarStore? varStore) =>
+        mGeneral is null ? null : Helper.GUI.ShowPanel<HeroCardInfoPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        mGeneral = varStore?.GetObject(0) as General;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnCultivated);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnTalentTree);
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, OnTalentBook);
+        mGeneral = varStore?.Get<NewHeroCardInfoPanelSvr.Arguments>()?.Hero;
+        ReceiveAnswers();
         Listen(EventDefine.GeneralInfoDataView_Change, _ =>
         {
             if (Heroes?.GetGeneralByUID(mGeneral?.strUID) is not { } now || now == mGeneral)
@@ -46,7 +36,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             if (mGeneral is { } hero)
                 Shown?.UpdateGeneral(hero);
         });
-        Request(Ask);
+        Request(RequestDetails);
     }
 
     protected override void OnPanel(HeroCardInfoPanel panel)
@@ -69,38 +59,36 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         panel.On<General>(HeroCardInfoPanel.SWITCH_HERO, hero =>
         {
             mGeneral = hero;
-            Ask();
+            RequestDetails();
         });
-        panel.On(HeroCardInfoPanel.CLICK_ICON, static about =>
+        panel.On<HeroPropDetailService.Arguments>(HeroCardInfoPanel.CLICK_ICON, static value =>
         {
             if (API.UIService.Running<HeroPropDetailService>() is { } open)
-                open.UpdateUI(about);
+                open.UpdateUI(value);
             else
-                API.UIService.Open<HeroPropDetailService>(about);
+                API.UIService.Open<HeroPropDetailService>(value);
         });
         panel.On<string>(HeroCardInfoPanel.CLICK_EVO_PREVIEW, id =>
         {
             if (HeroManager.Instance.GetHeroInfoByHeroId(id) is { } card)
-                Shown?.OnShow(
-                    VarStores.Of(
-                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        (int)HeroCardPhoto.Type.ILLUSTRATED
-                    )
+                Shown?.ShowHero(
+                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    HeroCardPhoto.Type.ILLUSTRATED
                 );
         });
-        panel.On(HeroCardInfoPanel.CLICK_POLICY, about =>
+        panel.On<General>(HeroCardInfoPanel.CLICK_POLICY, static hero =>
         {
-            if (mGeneral is { AssistJob: not HeroAssistDef.AssistJobType.AJT_NONE })
-                API.UIService.Open<AssistInfoPanelService>(about);
+            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
+                API.UIService.Open<AssistLearnPanelService>(hero);
             else
-                API.UIService.Open<AssistLearnPanelService>(VarStores.Of(mGeneral));
+                API.UIService.Open<AssistInfoPanelService>(new AssistInfoPanelService.Arguments(hero));
         });
-        panel.On(HeroCardInfoPanel.ON_QUERY_TREE_INFO, static about =>
-            Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, about.GetString(0), about.GetInt(1))
+        panel.On<string, int>(HeroCardInfoPanel.ON_QUERY_TREE_INFO, static (hero, tree) =>
+            Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, hero, tree)
         );
 
         void OpenOnClick<T>(int wish)
-            where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
+            where T : BaseService => panel.On<object>(wish, static arguments => API.UIService.Open<T>(arguments));
     }
 
     /// <param name="hero">The index in the data view of the hero whose equipment has changed.</param>
@@ -115,7 +103,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
     }
 
     /// <summary>Requests what the hero's record doesn't contain.</summary>
-    void Ask()
+    void RequestDetails()
     {
         if (mGeneral is not { InGeneralData: true } hero)
             return;
@@ -123,66 +111,74 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, hero.strUID);
     }
 
-    void OnCultivated(VarStore args)
+    // ---------- answers
+
+    void ReceiveAnswers()
     {
-        const int what = 2;
-        const int first = 3;
-        if (mGeneral is not { } hero || Shown is not { } panel)
-            return;
-        switch ((HeroAnswers)args.GetInt(what))
+        Receive(HeroAnswers.SC_SUB_MSG_STAGE_UP, args =>
         {
-            case HeroAnswers.SC_SUB_MSG_STAGE_UP:
-                panel.SetHeroStageLevel(hero.nCardType, args.GetInt(first));
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
-                break;
-            case HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE:
-                args.Position = first;
-                panel.SetSoldierInfo(args);
-                break;
-            case HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE:
-                panel.SetHeroLockState(args.GetInt(first));
-                break;
-            case HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS or HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS:
-                const float soon = 0.3f;
-                var before = args.GetInt(first);
-                var after = args.GetInt(first + 1);
-                Helper.Timer.CreateNormalTimer(nameof(HeroCardInfoPanelService), soon, _ =>
-                    Shown?.ShowFormationChangeEffect(before, after)
-                );
-                break;
-            case HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK
-            or HeroAnswers.SC_SUB_SOLDIER_CHANGE
-            or HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP
-            or HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION
-            or HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY
-            or HeroAnswers.SoldiersTaken:
-                Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero.strUID);
-                break;
-        }
-        SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
+            if (mGeneral is not { } hero)
+                return;
+            Shown?.SetHeroStageLevel(hero.nCardType, args.GetInt());
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
+        });
+        Receive(HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, args => Shown?.SetHeroLockState(args.GetInt()));
+        Receive<ChangedFormation>(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, OnFormation);
+        Receive<ChangedFormation>(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, OnFormation);
+        Receive<HeroSoldiers>(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE, soldiers =>
+            Shown?.SetSoldierInfo(soldiers.Soldiers)
+        );
+        foreach (
+            var change in (HeroAnswers[])
+                [
+                    HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK,
+                    HeroAnswers.SC_SUB_SOLDIER_CHANGE,
+                    HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
+                    HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION,
+                    HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY,
+                    HeroAnswers.SoldiersTaken,
+                ]
+        )
+            Receive(change, _ => RequestSoldiers());
+        Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
+        {
+            if (mGeneral is { } hero)
+                SoldierLearnPanelService.ShowLearned(hero, learned);
+        });
+        Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, offer =>
+        {
+            if (mGeneral is { } hero)
+                SoldierLearnPanelService.AskAboutOffer(hero, toSwitchSoldierInfo, offer);
+        });
+        Receive<RaisedTalent>(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, raised =>
+            Shown?.SetTalent(PointOf(raised.Talent), refreshUI: true)
+        );
+        Receive<HeroTalents>(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO, tree =>
+            Shown?.SetTalent(tree.Talents.ConvertAll(PointOf), refreshUI: true)
+        );
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, args =>
+        {
+            var hero = args.GetString();
+            var canLearn = args.GetInt() == 1;
+            if (hero == mGeneral?.strUID)
+                Shown?.UpdateRedpoint(canLearn);
+        });
     }
 
-    void OnTalentTree(VarStore args)
-    {
-        args.Position = 2;
-        var what = args.GetInt();
-        if (what == (int)TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT)
-            Shown?.SetTalent(Point(), refreshUI: true);
-        if (what != (int)TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO)
-            return;
-        var points = new List<PointServerDate>();
-        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
-            points.Add(Point());
-        Shown?.SetTalent(points, refreshUI: true);
+    static PointServerDate PointOf(HeroTalentLevel talent) => new(talent.Tree, talent.Talent, talent.Level);
 
-        PointServerDate Point() => new(args.GetInt(), args.GetInt(), args.GetInt());
+    void RequestSoldiers()
+    {
+        if (mGeneral is { } hero)
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero.strUID);
     }
 
-    void OnTalentBook(VarStore args)
+    /// <summary>Highlights the new formation after a short delay, because the hero's data arrives later.</summary>
+    void OnFormation(ChangedFormation change)
     {
-        const int who = 3;
-        const int can = 4;
-        if (args.GetString(who) == mGeneral?.strUID)
-            Shown?.UpdateRedpoint(args.GetInt(can) == 1);
+        const float delaySeconds = 0.3f;
+        Helper.Timer.CreateNormalTimer(nameof(HeroCardInfoPanelService), delaySeconds, _ =>
+            Shown?.ShowFormationChangeEffect(change.OldFormation, change.NewFormation)
+        );
     }
 }

@@ -28,8 +28,7 @@ public sealed class ShowHeroCardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var id = varStore?.GetString(0) ?? "";
-        var level = varStore?.GetCount() > 1 ? varStore.GetInt(1) : 1;
+        var (id, level) = varStore?.Get<ShowHeroCardPanelService.Arguments>() ?? new("");
         if (!id.Contains(Hero, StringComparison.Ordinal))
             id = Hero + id;
         if (HeroManager.Instance.GetHeroInfoByHeroId(id) is not { } card)

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service that shows the card of any hero above everything else. The arguments are the hero's ID, or only its
-/// number, and the level.
-/// </summary>
+/// <summary>The service that shows the card of any hero above everything else.</summary>
 public sealed class ShowHeroCardPanelService : WindowService<UI.ShowHeroCardPanel>
 {
+    /// <param name="HeroId">The hero's ID, or only its number.</param>
+    public sealed record Arguments(string HeroId, int Level = 1);
+
     protected override UI.ShowHeroCardPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHighest<UI.ShowHeroCardPanel>(varStore);
 }

@@ -65,14 +65,13 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         mBeforeScroll.SetCellClass<PieceLineCell>();
     }
 
-    /// <param name="varStore">The item, the hero who wears it or null, and whether the hero is to wear the
-    /// result.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mSrcMatCard = varStore?.GetObject(0) as MaterialCard;
-        mGeneral = varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null;
-        mAutoWear = mGeneral is not null && varStore!.GetCount() > 2 && varStore.GetBool(2);
+        var arguments = varStore?.Get<EquipCompoundPanelService.Arguments>();
+        mSrcMatCard = arguments?.Item;
+        mGeneral = arguments?.Hero;
+        mAutoWear = arguments is { Hero: not null, WearsResult: true };
         Refresh();
     }
 

@@ -3,6 +3,11 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for forging equipment.</summary>
 public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel>
 {
+    /// <param name="Item">What to forge something from.</param>
+    /// <param name="Hero">The hero who wears the item, or null.</param>
+    /// <param name="WearsResult">Whether the hero puts on the new piece at once.</param>
+    public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);
+
     /// <summary>
     /// Returns whether anything can be forged from an item. Windows hide the button for forging otherwise.
     /// </summary>

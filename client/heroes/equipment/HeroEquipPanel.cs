@@ -73,11 +73,13 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         mWearers.On<General>(HeroIconCell.ON_CLICK, wearer =>
         {
             if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece)
-                API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), wearer));
+                API.UIService.Open<ItemUsePanelService>(
+                    new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, true, 1, 0), wearer)
+                );
         });
         mCompoundBtn.Clicked.Add(() =>
             API.UIService.Open<EquipCompoundPanelService>(
-                VarStores.Of(Bag?.GetMaterialCard(mSelectID), mGeneral, false)
+                new EquipCompoundPanelService.Arguments(Bag?.GetMaterialCard(mSelectID), mGeneral)
             )
         );
         mEquipBtn.Clicked.Add(() =>

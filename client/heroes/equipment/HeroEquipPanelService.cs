@@ -35,12 +35,14 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
             ?.Data.FirstOrDefault()
             ?.EquipID;
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
-            API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), hero));
+            API.UIService.Open<ItemUsePanelService>(
+                new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, true, 1, 0), hero)
+            );
         else if (!HasAny())
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
         else if (hero.nLevel < MinLevel)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel));
         else
-            API.UIService.Open<HeroEquipPanelService>(VarStores.Of(hero));
+            API.UIService.Open<HeroEquipPanelService>(hero);
     }
 }

@@ -41,7 +41,9 @@ public sealed class HeroEquipSubPanel : IPanel
         mPropScroll.SetCellClass<EquipDetailCell>();
         mBtnCompound.Clicked.Add(() =>
         {
-            API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMatCard, mGeneral, true));
+            API.UIService.Open<EquipCompoundPanelService>(
+                new EquipCompoundPanelService.Arguments(mMatCard, mGeneral, WearsResult: true)
+            );
             Close();
         });
         mTakeoffBtn.Clicked.Add(() =>
@@ -56,10 +58,9 @@ public sealed class HeroEquipSubPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mMatCard, mGeneral) = (
-            varStore?.GetObject(0) as MaterialCard,
-            varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null
-        );
+        var arguments = varStore?.Get<HeroEquipSubPanelService.Arguments>();
+        mMatCard = arguments?.Piece;
+        mGeneral = arguments?.Hero;
         if (mMatCard is not { } piece)
         {
             Close();

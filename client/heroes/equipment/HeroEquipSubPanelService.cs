@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The piece that a hero wears. The arguments are the piece and the hero.</summary>
+/// <summary>The piece that a hero wears.</summary>
 public sealed class HeroEquipSubPanelService : WindowService<UI.HeroEquipSubPanel>
 {
+    public sealed record Arguments(MaterialCard Piece, General? Hero);
+
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowHero());
 

@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 {
     public const int OnCloseFormationUp = 1567;
+
+    // The events when the player wants another formation. The data is the hero and the formation's ID.
     public const int OnSwitchFormation = 1568;
     public const int OnResetFormation = 1569;
 
@@ -45,8 +47,8 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
             Refresh();
         });
         mCloseBtn.Clicked.Add(() => Raise(OnCloseFormationUp));
-        mUpgradeBtn.Clicked.Add(() => Ask(mUpgradeBtn, OnSwitchFormation));
-        mResetBtn.Clicked.Add(() => Ask(mResetBtn, OnResetFormation));
+        mUpgradeBtn.Clicked.Add(() => OrderFormation(mUpgradeBtn, OnSwitchFormation));
+        mResetBtn.Clicked.Add(() => OrderFormation(mResetBtn, OnResetFormation));
     }
 
     /// <param name="formation">The formation that the hero knows now.</param>
@@ -70,51 +72,59 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         formationScroll.RefillCells();
         if (mSelFormationInfo is not { } formation || mGeneral is not { } hero)
             return;
-        var current = formation.ID == mGeneralCurrentFormationId;
-        var up = UpgradeTable?.GetInfoByUpFormation(formation.ID);
-        mUpgradeBtn.Owner.SetActive(!current && up is not null);
-        mResetBtn.Owner.SetActive(!current && up is null);
+        ShowTerms(hero, formation);
+        Raise(FormationCellClass.SEL_FORMATION, formation);
+    }
+
+    /// <summary>Shows the price and the conditions for changing to a formation.</summary>
+    void ShowTerms(General hero, DFormationInfo formation)
+    {
+        var isCurrent = formation.ID == mGeneralCurrentFormationId;
+        // Basic formations have no row of their own: the hero can only return to them.
+        var terms = UpgradeTable?.GetInfoByUpFormation(formation.ID);
+        mUpgradeBtn.Owner.SetActive(!isCurrent && terms is not null);
+        mResetBtn.Owner.SetActive(!isCurrent && terms is null);
         var price = new II_ItemInfo
         {
             ItemName = (int)CapitalType.CAPITAL_COPPRE,
-            ItemVaule = up?.ConsumeSilver ?? UpgradeTable?.GetResetSilver() ?? 0,
+            ItemVaule = terms?.ConsumeSilver ?? UpgradeTable?.GetResetSilver() ?? 0,
         };
-        mSilverTxt.text = current ? "" : HeroCosts.Price(price);
-        materialTxt.text = current
-            ? ""
-            : string.Join(
-                "\n",
-                (up?.ConsumeItem ?? []).Select(static item =>
-                    API.Text.GetNameString(item.ItemName) + "  " + Wording.Cost(Held(item), item.ItemVaule)
-                )
-            );
-        var ready = up is null || hero.nLevel >= up.HeroLevel;
-        var away = GeneralInfoService.GetArmyActivity(hero);
-        mLevelCondTxt.text =
-            current ? ""
-            : away is not null ? API.Text.GetUIString("StaticsFontColorRed2", away)
-            : up is null ? ""
-            : ready ? API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", up.HeroLevel)
+        var cards = terms?.ConsumeItem ?? [];
+        var cardLines = cards.Select(static card =>
+            API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(Held(card), card.ItemVaule)
+        );
+        mSilverTxt.text = isCurrent ? "" : HeroCosts.Price(price);
+        materialTxt.text = isCurrent ? "" : string.Join("\n", cardLines);
+        mLevelCondTxt.text = isCurrent ? "" : DescribeCondition(hero, terms);
+
+        var isHome = GeneralInfoService.GetArmyActivity(hero) is null;
+        var canPay = HeroCosts.CanPay(price) && cards.TrueForAll(static card => Held(card) >= card.ItemVaule);
+        mUpgradeBtn.Interactable = isHome && canPay && terms is not null && hero.nLevel >= terms.HeroLevel;
+        mResetBtn.Interactable = isHome && canPay;
+    }
+
+    /// <summary>Returns a text with the level that the hero needs, or what keeps the hero away from home.</summary>
+    static string DescribeCondition(General hero, DFormationUpInfo? terms)
+    {
+        if (GeneralInfoService.GetArmyActivity(hero) is { } activity)
+            return API.Text.GetUIString("StaticsFontColorRed2", activity);
+        if (terms is null)
+            return "";
+        return hero.nLevel >= terms.HeroLevel
+            ? API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", terms.HeroLevel)
             : API.Text.GetUIString(
                 "StaticsFontColorRed2",
-                API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", up.HeroLevel)
+                API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", terms.HeroLevel)
             );
-        mUpgradeBtn.Interactable =
-            away is null
-            && ready
-            && HeroCosts.CanPay(price)
-            && up?.ConsumeItem.TrueForAll(static item => Held(item) >= item.ItemVaule) == true;
-        mResetBtn.Interactable = away is null && HeroCosts.CanPay(price);
-        Raise(FormationCellClass.SEL_FORMATION, formation);
     }
 
     static int Held(SI_ItemInfo item) =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
 
-    void Ask(CButton button, int what)
+    void OrderFormation(CButton button, int wish)
     {
         if (mGeneral is { } hero && mSelFormationInfo is { } formation)
-            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(what, hero, formation.ID));
+            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(wish, hero, formation.ID));
     }
 }
 

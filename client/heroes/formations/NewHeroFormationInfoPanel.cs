@@ -11,17 +11,17 @@ public sealed class NewHeroFormationInfoPanel() : HeroFormationInfoBase("NewHero
 [Layout("HeroFormationInfoPanel")]
 public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")
 {
-    int chosen;
+    int formationId;
 
-    /// <param name="varStore">The formation, and the hero.</param>
     public override void OnShow(VarStore? varStore)
     {
-        chosen = (varStore?.GetObject(0) as DFormationInfo)?.ID ?? 0;
-        base.OnShow(VarStores.Of(varStore?.GetObject(1)));
+        var arguments = varStore?.Get<HeroFormationInfoPanelService.Arguments>();
+        formationId = arguments?.Formation.ID ?? 0;
+        base.OnShow(VarStores.Of(arguments?.Hero));
     }
 
     protected override List<DFormationInfo> FormationsOf(General hero) =>
-        [.. base.FormationsOf(hero).Where(formation => formation.ID == chosen)];
+        [.. base.FormationsOf(hero).Where(formation => formation.ID == formationId)];
 
     protected override void OnChange() => Close();
 }
@@ -71,6 +71,8 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     NewFormationUpgradeSubPanel mNewFormationUpgradeSubPanel = null!;
     General? mGeneral;
     List<DFormationInfo> mAllFormationInfoList = [];
+
+    /// <summary>The index of the formation that is shown.</summary>
     int tab;
 
     public override void OnStart()
@@ -84,14 +86,10 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mFormationToggleGroup.OnNotifyToggleOnEvent.Add(chosen => ShowTab(chosen.ToggleIndex));
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
-        foreach (
-            var wish in (int[])
-                [NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation]
-        )
-        {
-            Forward(mNewFormationUpgradeSubPanel, wish);
-            mNewFormationUpgradeSubPanel.On(wish, OnChange);
-        }
+        Forward(mNewFormationUpgradeSubPanel, NewFormationUpgradeSubPanel.OnSwitchFormation);
+        Forward(mNewFormationUpgradeSubPanel, NewFormationUpgradeSubPanel.OnResetFormation);
+        mNewFormationUpgradeSubPanel.On(NewFormationUpgradeSubPanel.OnSwitchFormation, OnChange);
+        mNewFormationUpgradeSubPanel.On(NewFormationUpgradeSubPanel.OnResetFormation, OnChange);
         mNewFormationUpgradeSubPanel.On(NewFormationUpgradeSubPanel.OnCloseFormationUp, () => ShowTab(tab));
         mUpgradeBtn.Clicked.Add(() =>
         {
@@ -106,7 +104,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
-        Read();
+        ReadFormations();
         if (mAllFormationInfoList.Count == 0)
             Close();
         else
@@ -115,7 +113,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
 
     public void Refresh()
     {
-        Read();
+        ReadFormations();
         if (mFormationUpgradeObj.ActiveSelf && mGeneral is { } hero)
             mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
         else
@@ -125,7 +123,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     /// <summary>Shows the formation that has replaced the current one, with an effect.</summary>
     public void ShowChanged()
     {
-        Read();
+        ReadFormations();
         ShowTab(tab);
         mChanged.Owner.SetActive(true);
         mChanged.ResetEffect();
@@ -145,7 +143,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     /// <summary>Called when the player has ordered another formation in place of the current one.</summary>
     protected virtual void OnChange() { }
 
-    void Read()
+    void ReadFormations()
     {
         // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
@@ -180,12 +178,8 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text =
-            API.Text.GetUIString(formation.Require)
-            + (
-                mGeneral?.nLevel < HeroLevels.ChangesFormation
-                    ? "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation)
-                    : ""
-            );
+        mRequireDesc.text = API.Text.GetUIString(formation.Require);
+        if (mGeneral?.nLevel < HeroLevels.ChangesFormation)
+            mRequireDesc.text += "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation);
     }
 }

@@ -1,12 +1,13 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The formations that a hero knows. From a certain level on, the player can replace them by others.</summary>
 public sealed class NewHeroFormationInfoPanelService : HeroFormationInfoService<NewHeroFormationInfoPanel>;
 
-/// <summary>One formation of a hero. The arguments are the formation and the hero.</summary>
-public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>;
+/// <summary>One formation of a hero.</summary>
+public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>
+{
+    public sealed record Arguments(DFormationInfo Formation, General Hero);
+}
 
 public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
     where TPanel : HeroFormationInfoBase, new()
@@ -15,31 +16,17 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
-        {
-            const int what = 2;
-            if (
-                (HeroAnswers)args.GetInt(what)
-                is HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS
-                    or HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS
-            )
-                Shown?.ShowChanged();
-        });
+        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, _ => Shown?.ShowChanged());
+        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, _ => Shown?.ShowChanged());
     }
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.On(NewFormationUpgradeSubPanel.OnSwitchFormation, static data =>
-            Send(HeroOrders.CS_SUB_MSG_FORMATION_UP, data)
+        panel.On<General, int>(NewFormationUpgradeSubPanel.OnSwitchFormation, static (hero, formation) =>
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_FORMATION_UP, hero.strUID, formation)
         );
-        panel.On(NewFormationUpgradeSubPanel.OnResetFormation, static data =>
-            Send(HeroOrders.CS_SUB_MSG_FORMATION_RESET, data)
+        panel.On<General, int>(NewFormationUpgradeSubPanel.OnResetFormation, static (hero, formation) =>
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_FORMATION_RESET, hero.strUID, formation)
         );
-    }
-
-    static void Send(HeroOrders what, VarStore data)
-    {
-        if (data.GetObject(0) is General hero)
-            Helper.Net.Send(what, hero.strUID, data.GetInt(1));
     }
 }

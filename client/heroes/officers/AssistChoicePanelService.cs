@@ -15,9 +15,12 @@ public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePane
         {
             Helper.Net.Send(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE,
-                hero.objIndex,
-                panel.Post,
-                (int)hero.AssistJob
+                new AppointOfficer
+                {
+                    HeroIndex = hero.objIndex,
+                    Office = panel.Post,
+                    Job = hero.AssistJob,
+                }
             );
             API.UIService.Close(this);
         });

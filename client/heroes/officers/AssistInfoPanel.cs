@@ -69,7 +69,7 @@ public sealed class AssistInfoPanel : IPanel
         });
         mShowPropDetailBtn.Clicked.Add(() =>
             API.UIService.Open<HeroPropDetailService>(
-                VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)
+                new HeroPropDetailService.Arguments(mGeneral!, HeroPropDetailService.PropDetailType.Policy)
             )
         );
     }
@@ -77,17 +77,16 @@ public sealed class AssistInfoPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(1) as General;
-        var what = (AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0);
-        improvedSkill =
-            what == AssistInfoPanelService.ShowType.ShowUpgradeEffect && varStore!.GetCount() > 2
-                ? varStore.GetInt(2)
-                : 0;
-        Fill(what == AssistInfoPanelService.ShowType.ShowSelJobEffect ? AllSkills : improvedSkill);
+        var arguments = varStore?.Get<AssistInfoPanelService.Arguments>();
+        mGeneral = arguments?.Hero;
+        improvedSkill = arguments?.Skill ?? 0;
+        var isNewJob = arguments?.Highlight == AssistInfoPanelService.ShowType.ShowSelJobEffect;
+        Fill(isNewJob ? AllSkills : improvedSkill);
     }
 
     public void Refresh() => Fill(learned: 0);
 
+    /// <param name="learned">The skill to highlight, <see cref="AllSkills"/>, or 0 for none.</param>
     void Fill(int learned)
     {
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the window about a hero's job. The arguments are what to highlight, the hero, and the skill that it
-/// is about.
-/// </summary>
+/// <summary>The service for the window about a hero's job.</summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
     public enum ShowType
@@ -12,6 +9,10 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
         ShowUpgradeEffect = 1,
         ShowSelJobEffect = 2,
     }
+
+    /// <param name="Highlight">What the window highlights.</param>
+    /// <param name="Skill">The skill that the hero has just improved, or 0.</param>
+    public sealed record Arguments(General Hero, ShowType Highlight = ShowType.Info, int Skill = 0);
 
     /// <summary>
     /// Whether the window is shown for one hero after the other. This is needed because several can learn something at
@@ -29,6 +30,6 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
     protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>
         {
             API.UIService.Close(this);
-            API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+            API.UIService.Open<AssistLearnPanelService>(hero);
         });
 }

@@ -19,19 +19,19 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
     protected override void OnPanel(AssistInteractPanel panel)
     {
         panel.On(AssistInteractPanel.AFTER_SHOW_PANEL, _ => Refresh());
-        panel.On(AssistInteractPanel.OFFICER_CHOICE, static post => API.UIService.Open<AssistChoicePanelService>(post));
-        panel.On(AssistInteractPanel.RELIEVE, static about =>
-            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, about)
+        panel.On<int>(AssistInteractPanel.OFFICER_CHOICE, static office =>
+            API.UIService.Open<AssistChoicePanelService>(VarStores.Of(office))
         );
-        panel.On(AssistInterCell.ONCLICK_ASSISTINTER, static about =>
-            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, about)
+        panel.On<int, int>(AssistInteractPanel.RELIEVE, static (hero, office) =>
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, hero, office)
         );
-        panel.On(AssistInteractPanel.TAKE_GIFT, static about =>
-            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, about)
+        panel.On<int, int>(AssistInterCell.ONCLICK_ASSISTINTER, static (hero, work) =>
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, hero, work)
+        );
+        panel.On<int>(AssistInteractPanel.TAKE_GIFT, static hero =>
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, hero)
         );
     }
 
     void Refresh() => Shown?.Refresh(posts.Data);
-
-    static void Send(int what, VarStore about) => Helper.Net.SendCustom(what, about);
 }

@@ -55,7 +55,9 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         mBtnBack.Clicked.Add(Close);
         mBtnSure.Clicked.Add(OnClickBtnSureHandler);
         mBtnGetWay.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Hero, mGeneral))
+            API.UIService.Open<AcquiringWayPanelService>(
+                new AcquiringWayPanelService.Arguments(AcquirType.Hero, mGeneral)
+            )
         );
         mBeforeHeroItem = API.CommonUI.PopHeroItem(mBefore.Transform);
         mAfterHeroItem = API.CommonUI.PopHeroItem(mAfter.Transform);
@@ -117,11 +119,8 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
         Show("Domestic", hero.Policy, "PolicyAdd");
-        Write(
-            "Talent",
-            hero.AllTalentPoint,
-            GetTalentPoints(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1)
-        );
+        var isSuper = HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1;
+        Write("Talent", hero.AllTalentPoint, GetTalentPoints(hero.nStage + 1, isSuper));
 
         void Show(string part, float value, string name) =>
             Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
@@ -136,15 +135,13 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     }
 
     /// <summary>Returns how many talent points come with a star.</summary>
-    static int GetTalentPoints(int stage, bool super)
+    /// <param name="isSuper">Whether the hero's card is marked as better than others of its colour.</param>
+    static int GetTalentPoints(int stage, bool isSuper)
     {
-        return
-            Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
-            && Tables.Get<HeroPointSerializer>()?.Get(row.Output) is { } points
-            ? super
-                ? points.SuperPoint
-                : points.NormalPoint
-            : 0;
+        var effect = Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage);
+        if (effect is null || Tables.Get<HeroPointSerializer>()?.Get(effect.Output) is not { } points)
+            return 0;
+        return isSuper ? points.SuperPoint : points.NormalPoint;
     }
 
     void OnClickBtnSureHandler()

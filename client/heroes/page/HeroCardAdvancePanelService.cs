@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -16,7 +14,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
+        Receive(HeroAnswers.SC_SUB_MSG_STAGE_UP, _ => OnNewStar());
         // After a reconnect, the answer to an earlier order won't come any more.
         Request(() => isWaiting = false);
         FollowHero(
@@ -34,14 +32,16 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         panel.On<General>(HeroCardAdvancePanel.SURE_ADVANCE, hero =>
         {
             isWaiting = true;
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.strUID, panel.MaterialId, 1);
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_STAGE_UP,
+                new AddStar { Hero = hero.strUID, Card = panel.MaterialId }
+            );
         });
 
-    /// <summary>Handles the answer to an order. The hero's data has already changed by then.</summary>
-    void OnAnswer(VarStore args)
+    /// <summary>Reveals the hero with the new star. The hero's data has already changed by then.</summary>
+    void OnNewStar()
     {
-        const int what = 2;
-        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero)
+        if (Shown?.Hero is not { } hero)
             return;
         isWaiting = false;
         API.UIService.Open<GetHeroCradPanelService>(

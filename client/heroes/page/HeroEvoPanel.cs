@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroEvoPanel")]
 public sealed class HeroEvoPanel : IPanel, IFollowsPurse
 {
+    /// <summary>The event when the player evolves the hero. The data is the configuration of the evolution.</summary>
     public const int SEND_CSMSG_EVO_HERO = 1001;
+
+    /// <summary>The value of a bonus in ten-thousandths that doubles the basic value.</summary>
     const float Whole = 10_000;
 
     [Child("Mask")]
@@ -69,16 +72,16 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBeforeOpen.Clicked.Add(() => OpenPage(mBeforeGeneral, NewHeroCardInfoPanelSvr.Own));
-        mAfterOpen.Clicked.Add(() => OpenPage(mAfterGeneral, NewHeroCardInfoPanelSvr.OfTheBook));
-        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral, NewHeroCardInfoPanelSvr.Own));
-        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral, NewHeroCardInfoPanelSvr.OfTheBook));
+        mBeforeOpen.Clicked.Add(() => OpenPage(mBeforeGeneral, HeroCardPhoto.Type.HERO_CARD_INFO));
+        mAfterOpen.Clicked.Add(() => OpenPage(mAfterGeneral, HeroCardPhoto.Type.ILLUSTRATED));
+        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral, HeroCardPhoto.Type.HERO_CARD_INFO));
+        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral, HeroCardPhoto.Type.ILLUSTRATED));
         mBeforeTalents.Clicked.Add(() => OpenTalents(mBeforeGeneral));
         mAfterTalents.Clicked.Add(() => OpenTalents(mAfterGeneral));
         mBtnGetWay.Clicked.Add(() =>
             API.UIService.Open<AcquiringWayPanelService>(
-                VarStores.Of(
-                    (int)AcquirType.HeroEvoCard,
+                new AcquiringWayPanelService.Arguments(
+                    AcquirType.HeroEvoCard,
                     API.DataService.Running<GeneralInfoService>()?.GetCard(mEvoInfo?.ConsumeCardID ?? "")
                 )
             )
@@ -90,7 +93,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             Spending.Send(
                 mEvoBtn.Owner,
                 () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.strID,
-                () => Raise(SEND_CSMSG_EVO_HERO, hero.strID, (int)row.EvoType)
+                () => Raise(SEND_CSMSG_EVO_HERO, row)
             );
         });
     }
@@ -114,11 +117,8 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     public void Refresh()
     {
         // The hero has evolved. Check this here, too, because the answer may have been lost with the connection.
-        if (
-            mBeforeGeneral is { } was
-            && API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(was.strUID) is { } now
-            && now.strID != was.strID
-        )
+        var currentHero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mBeforeGeneral?.strUID);
+        if (currentHero is not null && currentHero.strID != mBeforeGeneral?.strID)
         {
             Close();
             return;
@@ -146,7 +146,8 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         after.nSoldierLvType = before.nSoldierLvType;
         after.nSoldier = before.nSoldier;
         after.nColSoldierType = before.nColSoldierType;
-        after.TalentPoint = after.AllTalentPoint = EvolutionRules.TalentPoints(before.AllTalentPoint, before.nStage);
+        after.AllTalentPoint = EvolutionRules.TalentPoints(before.AllTalentPoint, before.nStage);
+        after.TalentPoint = after.AllTalentPoint;
         ShowHeroCardInfo(mBefore, before);
         ShowHeroCardInfo(mAfter, after);
         ShowProps(before, after);
@@ -173,22 +174,22 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             API.UITools.SetSkillImage(At<CRawImage>("Skill/Icon"), skill.TextureName);
     }
 
-    static void OpenPage(General? hero, int from)
+    static void OpenPage(General? hero, HeroCardPhoto.Type from)
     {
         if (hero is not null)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, from));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, from));
     }
 
-    static void OpenSkill(General? hero, int from)
+    static void OpenSkill(General? hero, HeroCardPhoto.Type from)
     {
         if (hero is not null)
-            API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero, from));
+            API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero, from));
     }
 
     static void OpenTalents(General? hero)
     {
         if (hero is not null)
-            API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero));
+            API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero));
     }
 
     void ShowProps(General before, General after)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for evolving a hero. The argument is the configuration of the evolution, or the card that it needs.
+/// The service for evolving a hero. Open it with the configuration of the evolution, or with the card that it needs.
 /// </summary>
 public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 {
@@ -12,14 +12,12 @@ public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
     }
 
     protected override void OnPanel(HeroEvoPanel panel) =>
-        panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about =>
+        panel.On<DHeroEvoInfo>(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static evolution =>
             Helper.Net.Send(
-                (
-                    (DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1
-                        ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
-                        : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2
-                ),
-                about.GetString(0)
+                evolution.EvoType == DHeroEvoInfo.EvoTypeEnum.Evo1
+                    ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
+                    : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2,
+                evolution.HeroID
             )
         );
 }

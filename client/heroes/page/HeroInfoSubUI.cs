@@ -124,7 +124,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// </summary>
     int mSelSoldier;
 
-    /// <summary>The hero of the last update, and the soldiers that were still locked.</summary>
+    /// <summary>The hero of the last update, and the soldiers that were still locked then.</summary>
     (string Hero, List<int> Soldiers) lastLocked = ("", []);
 
     public bool IsGrowing => growth is { Status: StatusEnum.Running };
@@ -135,32 +135,19 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mSoldierFormaSubUI = new(mFormation, UIDeep);
         mBtnGrow.Clicked.Add(Grow);
         mBtnSkill.Clicked.Add(() => Raise(NewHeroCardInfoPanel.SKILL_UP, mGeneral));
-        Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
-        Tell(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
-        Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
-        Tell(mBtnUnlockSoldiers, NewHeroCardInfoPanel.SOLDIER_UNLOCK);
-        mEquipNone.Clicked.Add(OnEquipment);
-        foreach (
-            var (part, value) in (ReadOnlySpan<(string, HeroPropDetailService.PropDetailType)>)
-                [
-                    ("Attack", HeroPropDetailService.PropDetailType.Atk),
-                    ("Defend", HeroPropDetailService.PropDetailType.Def),
-                    ("Develop", HeroPropDetailService.PropDetailType.Develop),
-                    ("Policy", HeroPropDetailService.PropDetailType.Policy),
-                ]
-        )
-            mProps
-                .Transform.Find(part)!
-                .Owner.Get<CButton>()!
-                .Clicked.Add(() =>
-                {
-                    if (mGeneral is { InHandBook: false })
-                        Raise(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, mGeneral, (int)value);
-                });
+        RaiseSoldiersOnClick(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
+        RaiseSoldiersOnClick(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
+        RaiseSoldiersOnClick(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
+        RaiseSoldiersOnClick(mBtnUnlockSoldiers, NewHeroCardInfoPanel.SOLDIER_UNLOCK);
+        RaiseValueOnClick("Attack", HeroPropDetailService.PropDetailType.Atk);
+        RaiseValueOnClick("Defend", HeroPropDetailService.PropDetailType.Def);
+        RaiseValueOnClick("Develop", HeroPropDetailService.PropDetailType.Develop);
+        RaiseValueOnClick("Policy", HeroPropDetailService.PropDetailType.Policy);
+        mEquipNone.Clicked.Add(OpenEquipment);
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
-        mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
+        mKnownSoldiers.On<int>(SoldierTypeCell.ON_SEL_SOLDIER, soldiers =>
         {
-            mSelSoldier = data.GetInt(0);
+            mSelSoldier = soldiers;
             if (mGeneral is { } hero)
                 ShowSoldiers(hero);
         });
@@ -169,9 +156,24 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
             if (mGeneral is { } hero)
                 SoldierLearnPanelService.OpenFor(hero);
         });
-
-        void Tell(CButton button, int what) => button.Clicked.Add(() => Raise(what, mGeneral, mSelSoldier));
     }
+
+    void RaiseSoldiersOnClick(CButton button, int wish) =>
+        button.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero)
+                Raise(wish, new SoldiersOfHero(hero, mSelSoldier));
+        });
+
+    void RaiseValueOnClick(string part, HeroPropDetailService.PropDetailType value) =>
+        mProps
+            .Transform.Find(part)!
+            .Owner.Get<CButton>()!
+            .Clicked.Add(() =>
+            {
+                if (mGeneral is { InHandBook: false } hero)
+                    Raise(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, new HeroPropDetailService.Arguments(hero, value));
+            });
 
     /// <param name="isOwn">Whether the player can improve the hero.</param>
     public void Show(General hero, bool isOwn)
@@ -186,8 +188,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(isOwn);
         Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        if (isOwn && NextCap(hero) is > 0 and var cap)
-            mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        var nextCap = isOwn ? NextCap(hero) : 0;
+        if (nextCap > 0)
+            mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", nextCap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
         // For heroes that the player doesn't have, show the story in place of stamina and soldiers.
@@ -229,6 +232,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         base.OnDestroy();
     }
 
+    /// <summary>Opens the items for levelling up.</summary>
     public void Grow()
     {
         if (mGeneral is null)
@@ -236,14 +240,15 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (growth is null)
         {
             growth = new(mGrowth);
-            growth.On(DispatchEventDefine.UIEVENT_CLOSE, Turn);
+            growth.On(DispatchEventDefine.UIEVENT_CLOSE, SwitchParts);
         }
         growth.Open(null);
         growth.Show(mGeneral);
-        Turn();
+        SwitchParts();
     }
 
-    void Turn()
+    /// <summary>Shows either the items for levelling up or the rest of the part.</summary>
+    void SwitchParts()
     {
         mInfo.SetActive(!IsGrowing);
         Raise(Growing);
@@ -286,23 +291,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
             mSelSoldier = known.Find(type => type / SoldierRules.Levels == mSelSoldier / SoldierRules.Levels);
         if (mSelSoldier == 0)
             mSelSoldier = hero.nSoldierLvType;
-        // For heroes that the player doesn't have, show the soldiers from the card.
-        var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
-            .Select(type => new SoldierTypeCellData(
-                type,
-                type == mSelSoldier,
-                type == hero.nSoldierLvType,
-                locked.Contains(type),
-                hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
-                lastLocked.Hero == hero.strUID && lastLocked.Soldiers.Contains(type) && !locked.Contains(type)
-            ))
-            .ToList();
-        lastLocked = (hero.strUID, [.. locked]);
-        if (service?.CanLearn(hero) == true)
-            cells.Add(new(0, false, false, false));
-        mKnownSoldiers.Owner.SetActive(cells.Count > 1);
-        mKnownSoldiers.SetObjectsToFill(cells);
-        mKnownSoldiers.RefillCells();
+        ShowSoldierList(hero, known, locked);
         var isKnown = known.Contains(mSelSoldier);
         mBtnTrainSoldiers.Owner.SetActive(isKnown);
         mBtnUnlockSoldiers.Owner.SetActive(locked.Contains(mSelSoldier));
@@ -326,6 +315,29 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         );
     }
 
+    void ShowSoldierList(General hero, List<int> known, List<int> locked)
+    {
+        // For heroes that the player doesn't have, show the soldiers from the card.
+        var soldiers = hero.InGeneralData ? known.Concat(locked) : hero.nChangeType;
+        var wereLocked = lastLocked.Hero == hero.strUID ? lastLocked.Soldiers : [];
+        var cells = soldiers
+            .Select(type => new SoldierTypeCellData(
+                type,
+                Chosen: type == mSelSoldier,
+                Led: type == hero.nSoldierLvType,
+                Locked: locked.Contains(type),
+                Learned: hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
+                Fresh: wereLocked.Contains(type) && !locked.Contains(type)
+            ))
+            .ToList();
+        lastLocked = (hero.strUID, locked);
+        if (hero.InGeneralData && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(hero) == true)
+            cells.Add(new(LevelType: 0, Chosen: false, Led: false, Locked: false));
+        mKnownSoldiers.Owner.SetActive(cells.Count > 1);
+        mKnownSoldiers.SetObjectsToFill(cells);
+        mKnownSoldiers.RefillCells();
+    }
+
     void ShowEquipment(General hero, bool isOwn)
     {
         var worn = isOwn
@@ -340,11 +352,11 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mEquip.Owner.SetActive(worn is not null);
         if (worn is null)
             return;
-        mEquip.Init(OnEquipment);
+        mEquip.Init(OpenEquipment);
         mEquip.SetData(worn, 0);
     }
 
-    void OnEquipment()
+    void OpenEquipment()
     {
         if (mGeneral is { } hero)
             HeroEquipPanelService.OpenFor(hero);

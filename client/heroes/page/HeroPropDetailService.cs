@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the window about one of a hero's four values. The arguments are the hero and the value.
-/// </summary>
+/// <summary>The service for the window about one of a hero's four values.</summary>
 public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 {
     public enum PropDetailType
@@ -13,6 +11,8 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         Policy = 3,
     }
 
+    public sealed record Arguments(General Hero, PropDetailType Value);
+
     General? mGeneral;
     PropDetailType mDetailType;
 
@@ -21,19 +21,18 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 
     protected override void OnStart(VarStore? varStore)
     {
-        UpdateUI(varStore);
+        if (varStore?.Get<Arguments>() is { } arguments)
+            UpdateUI(arguments);
         Listen(EventDefine.GeneralInfoDataView_Change, _ => UpdateUI());
     }
 
     protected override void OnShown(HeroPropDetail panel) => UpdateUI();
 
     /// <summary>Shows another hero or another value.</summary>
-    public void UpdateUI(VarStore? varStore)
+    public void UpdateUI(Arguments arguments)
     {
-        if (varStore?.GetCount() < 2)
-            return;
-        mGeneral = varStore?.GetObject(0) as General;
-        mDetailType = (PropDetailType)(varStore?.GetInt(1) ?? 0);
+        mGeneral = arguments.Hero;
+        mDetailType = arguments.Value;
         UpdateUI();
     }
 
@@ -60,37 +59,65 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     static List<(string Title, string Value)> Lines(General hero, PropDetailType type)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        var (value, added, trained, own, drill, name) = type switch
+        return type switch
         {
-            PropDetailType.Atk => (hero.Attack, attack, hero.AtkResAdd, "Hero_BaseAtk", "Res_163", "AtkAdd"),
-            PropDetailType.Def => (hero.Defense, defence, hero.DefResAdd, "Hero_BaseDef", "Res_164", "DefAdd"),
-            PropDetailType.Develop => (
+            PropDetailType.Atk => Lines(hero, "AtkAdd", hero.Attack, attack, "Hero_BaseAtk", hero.AtkResAdd, "Res_163"),
+            PropDetailType.Def => Lines(
+                hero,
+                "DefAdd",
+                hero.Defense,
+                defence,
+                "Hero_BaseDef",
+                hero.DefResAdd,
+                "Res_164"
+            ),
+            PropDetailType.Develop => Lines(
+                hero,
+                "DevelopAdd",
                 hero.Develop,
                 develop,
-                hero.DevelopResAdd,
                 "Hero_BaseDevelop",
-                "Res_165",
-                "DevelopAdd"
+                hero.DevelopResAdd,
+                "Res_165"
             ),
-            _ => (hero.Policy, policy, hero.PolicyResAdd, "Hero_BasePolicy", "Res_166", "PolicyAdd"),
+            _ => Lines(hero, "PolicyAdd", hero.Policy, policy, "Hero_BasePolicy", hero.PolicyResAdd, "Res_166"),
         };
+    }
+
+    /// <param name="bonusName">The name of the value's bonuses in the configuration.</param>
+    /// <param name="value">The value with all bonuses.</param>
+    /// <param name="bonuses">The sum of all bonuses.</param>
+    /// <param name="researchBonus">The bonus from research.</param>
+    static List<(string Title, string Value)> Lines(
+        General hero,
+        string bonusName,
+        float value,
+        float bonuses,
+        string baseKey,
+        float researchBonus,
+        string researchKey
+    )
+    {
         var talents = API.DataService.Running<HeroTalentDataService>();
         (string Key, float Value)[] parts =
         [
-            (drill, trained),
-            ("HeroCardInfoPanel_HandBook", Of(HeroManager.Instance.GetBondPropDetail(hero), name)),
-            ("HeroCardAdvancePanel_Title", Of(HeroManager.Instance.GetStagePropDetail(hero), name)),
-            ("Hero_BaseTalent", Of(talents?.GetTalentProp(hero.objIndex), name)),
-            ("Hero_FreeTalent", Of(talents?.GetFreeTalentProp(hero.objIndex), name)),
+            (researchKey, researchBonus),
+            ("HeroCardInfoPanel_HandBook", BonusIn(HeroManager.Instance.GetBondPropDetail(hero))),
+            ("HeroCardAdvancePanel_Title", BonusIn(HeroManager.Instance.GetStagePropDetail(hero))),
+            ("Hero_BaseTalent", BonusIn(talents?.GetTalentProp(hero.objIndex))),
+            ("Hero_FreeTalent", BonusIn(talents?.GetFreeTalentProp(hero.objIndex))),
         ];
+        var rest = Math.Max(0, bonuses - parts.Sum(static part => part.Value));
         return
         [
-            (API.Text.GetUIString(own), Wording.Whole((long)(value - added))),
-            .. parts
-                .Append(("Hero_Rest", Math.Max(0, added - parts.Sum(static part => part.Value))))
-                .Select(static part => (API.Text.GetUIString(part.Item1), "+" + Wording.Decimal(part.Item2))),
+            (API.Text.GetUIString(baseKey), Wording.Whole((long)(value - bonuses))),
+            .. parts.Select(static part => Line(part.Key, part.Value)),
+            Line("Hero_Rest", rest),
         ];
 
-        static float Of(Dictionary<string, float>? sums, string name) => sums?.GetValueOrDefault(name) ?? 0;
+        static (string, string) Line(string key, float bonus) =>
+            (API.Text.GetUIString(key), "+" + Wording.Decimal(bonus));
+
+        float BonusIn(Dictionary<string, float>? sums) => sums?.GetValueOrDefault(bonusName) ?? 0;
     }
 }

@@ -57,9 +57,9 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     General? mGeneral;
 
     /// <summary>
-    /// Whether the player can train the skill. Guests of the tavern and heroes in the card book can't be trained.
+    /// Whether the player can train the skill. Guests of the pub and heroes in the card book can't be trained.
     /// </summary>
-    bool mMayTrain;
+    bool mCanTrain;
 
     /// <summary>The card that the next level costs. <see cref="Count"/> is the number of cards.</summary>
     public string MaterialId { get; private set; } = "";
@@ -74,29 +74,30 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         mBtnClose.Clicked.Add(Close);
         mBtnEvo.Clicked.Add(OnClickBtnEvoHandler);
         mBtnGetWay.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Skill, mGeneral?.nColor ?? 0))
+            API.UIService.Open<AcquiringWayPanelService>(
+                new AcquiringWayPanelService.Arguments(AcquirType.Skill, Color: mGeneral?.nColor ?? 0)
+            )
         );
     }
 
-    /// <param name="varStore">The hero, and where the hero is shown.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
-        var shown =
-            varStore?.GetCount() > 1 ? (HeroCardPhoto.Type)varStore.GetInt(1) : HeroCardPhoto.Type.HERO_CARD_INFO;
-        mMayTrain =
+        var arguments = varStore?.Get<HeroSkillUpPanelService.Arguments>();
+        mGeneral = arguments?.Hero;
+        mCanTrain =
             mGeneral is { InGeneralData: true }
-            && shown is not (HeroCardPhoto.Type.PUB_RECRUIT or HeroCardPhoto.Type.ILLUSTRATED);
+            && arguments?.From is not (HeroCardPhoto.Type.PUB_RECRUIT or HeroCardPhoto.Type.ILLUSTRATED);
         Refresh();
     }
 
     public void Refresh()
     {
-        var before = mGeneral;
-        if (before is not null)
-            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(before.strUID) ?? before;
-        if (mGeneral?.skillLevel > before?.skillLevel && mGeneral.strID == before.strID)
+        // When a hero changes, a new object replaces the old one.
+        var oldHero = mGeneral;
+        if (oldHero is not null)
+            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(oldHero.strUID) ?? oldHero;
+        if (mGeneral?.skillLevel > oldHero?.skillLevel && mGeneral.strID == oldHero.strID)
             PlayHeroSkillLevelUp();
         if (mGeneral is not { } hero || HeroManager.SkillOf(hero) is not ({ } skill, var level))
         {
@@ -113,7 +114,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
             ? ""
             : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
         mConsume.SetActive(next is not null);
-        mBtnEvo.Owner.SetActive(mMayTrain);
+        mBtnEvo.Owner.SetActive(mCanTrain);
         mMastered.Owner.SetActive(next is null);
         if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card)
             return;

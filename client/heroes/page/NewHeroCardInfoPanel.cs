@@ -112,33 +112,37 @@ public sealed class NewHeroCardInfoPanel : IPanel
     CButton mBtnClose = null!;
 
     SceneObject? mHeroEffectGo;
+
+    /// <summary>The name of the animated effect that is shown, or empty.</summary>
     string effect = "";
     HeroInfoSubUI mInfo = null!;
     NewHeroLegendSubUI mLegend = null!;
     General? mGeneral;
-    int fromType;
+    HeroCardPhoto.Type fromType;
     List<General> mGeneralList = [];
 
     public General? Hero => mGeneral;
-    public int FromType => fromType;
+    public HeroCardPhoto.Type FromType => fromType;
     public bool IsGrowing => mInfo.IsGrowing;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
     bool IsLegendOpen => mLegend.Status == ISubUI.StatusEnum.Running;
 
-    bool IsOwn => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
+    /// <summary>Whether the player can improve the hero on this page.</summary>
+    bool IsOwn => fromType == HeroCardPhoto.Type.HERO_CARD_INFO && mGeneral is { InGeneralData: true };
 
     public override void OnStart()
     {
         base.OnStart();
         mInfo = new(mRightInfo, Deep);
         mInfo.On(HeroInfoSubUI.Growing, ShowControls);
-        foreach (
-            var wish in (int[])
-                [SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]
-        )
-            Forward(mInfo, wish);
+        Forward(mInfo, SKILL_UP);
+        Forward(mInfo, SOLDIER_UPGRADE);
+        Forward(mInfo, SOLDIER_CHANGE);
+        Forward(mInfo, SOLDIER_UNLOCK);
+        Forward(mInfo, SOLDIER_SHOWINFO);
+        Forward(mInfo, CLICK_HERO_PROP_ICON);
         mLegend = new(mLegendInfo);
         mLegend.On(DispatchEventDefine.UIEVENT_CLOSE, ShowParts);
         mLegend.On<General>(NewHeroLegendSubUI.ON_SEL_HERO, ShowOther);
@@ -153,8 +157,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
-        mPictureArea.Clicked.Add(OnPicture);
-        mAround.Clicked.Add(OnPicture);
+        mPictureArea.Clicked.Add(TogglePicture);
+        mAround.Clicked.Add(TogglePicture);
         mShare.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
@@ -180,18 +184,17 @@ public sealed class NewHeroCardInfoPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not General hero)
+        if (varStore?.Get<NewHeroCardInfoPanelSvr.Arguments>() is not { } arguments)
         {
             Close();
             return;
         }
-        fromType = varStore.GetCount() > 1 ? varStore.GetInt(1) : NewHeroCardInfoPanelSvr.Own;
-        mGeneralList =
-            varStore.GetCount() > 2 && varStore.GetObject(2) is List<General> list ? list
-            : fromType == NewHeroCardInfoPanelSvr.Own ? Heroes?.GetGeneralAll() ?? []
-            : [];
-        ShowHero(hero);
-        if (IsOwn && varStore.GetCount() > 3 && varStore.GetBool(3))
+        fromType = arguments.From;
+        mGeneralList = arguments.Heroes ?? [];
+        if (arguments.Heroes is null && fromType == HeroCardPhoto.Type.HERO_CARD_INFO)
+            mGeneralList = Heroes?.GetGeneralAll() ?? [];
+        ShowHero(arguments.Hero);
+        if (IsOwn && arguments.OpensLevelUp)
             mInfo.Grow();
     }
 
@@ -225,64 +228,70 @@ public sealed class NewHeroCardInfoPanel : IPanel
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
         ShowEffect(Tables.Get<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
-        // Name the talent tree in which the hero has got furthest.
-        mTalentTree.text =
-            mGeneral.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } learned
-                ? API.Text.GetUIString("TalentTreeType" + learned.GetTalentTreeIDByMaxNodeCount(mGeneral.objIndex))
-                : "";
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
-        mShare.Owner.SetActive(IsOwn && ChatPanelService.IsOpen);
-        mLock.Owner.SetActive(IsOwn);
-        mReset.Owner.SetActive(IsOwn && mGeneral.nLevel > 1);
-        mLockSign.Color = mGeneral.ProtectState == 0 ? unlocked : locked;
-        mLock.Meaning = (mGeneral.strUID, mGeneral.ProtectState);
-        mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
-        mBtnAdvance.Owner.SetActive(IsOwn && mGeneral.nStage < mGeneral.nColor);
-        mAdvanceRedPoint.SetActive(IsOwn && Heroes?.HeroCanPromote(mGeneral) == true);
-        // The player's own heroes can evolve once they have all stars. For others the button is a preview, which old
-        // worlds don't have.
-        mHeroEvoBtn.Owner.SetActive(
-            HeroManager.Instance.HeroCanEvo(mGeneral.strID)
-                && (IsOwn ? mGeneral.nStage >= mGeneral.nColor : API.Role.IsNewWorld)
-        );
-        mHeroEvoRedpoint.SetActive(IsOwn && HeroManager.Instance.HeroCanEvo(mGeneral));
-        mBtnTalents.Owner.SetActive(IsOwn);
-        mBtnOffice.Owner.SetActive(IsOwn);
-        mOffice.text =
-            mGeneral.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
-                ? ""
-                : API.Text.GetNameString(mGeneral.AssistJob.ToString());
-        mOfficeRedPoint.SetActive(IsOwn && Heroes?.ShowAJRedPoint(mGeneral) == true);
-        mTalentRedPoint.SetActive(
-            IsOwn
-                && (
-                    Heroes?.NormalTalentPointCanUse(mGeneral) == true
-                    || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true
-                )
-        );
+        ShowButtons(mGeneral);
+        ShowRedPoints(mGeneral);
         mInfo.Show(mGeneral, IsOwn);
         mLegend.Show(mGeneral, IsOwn);
-        List<int>? bonds = null;
-        mLegendRedPoint.SetActive(
-            IsOwn && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true
-        );
         ShowControls();
+    }
+
+    /// <summary>Shows the buttons that make sense for this hero.</summary>
+    void ShowButtons(General hero)
+    {
+        mShare.Owner.SetActive(IsOwn && ChatPanelService.IsOpen);
+        mLock.Owner.SetActive(IsOwn);
+        mLockSign.Color = hero.ProtectState == 0 ? unlocked : locked;
+        mLock.Meaning = (hero.strUID, hero.ProtectState);
+        mReset.Owner.SetActive(IsOwn && hero.nLevel > 1);
+        mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.Held(hero.strID) is null);
+        mBtnAdvance.Owner.SetActive(IsOwn && hero.nStage < hero.nColor);
+        // The player's own heroes can evolve once they have all stars. For others the button is a preview, which old
+        // worlds don't have.
+        var offersEvolution = IsOwn ? hero.nStage >= hero.nColor : API.Role.IsNewWorld;
+        mHeroEvoBtn.Owner.SetActive(offersEvolution && HeroManager.Instance.HeroCanEvo(hero.strID));
+        mBtnTalents.Owner.SetActive(IsOwn);
+        // Name the talent tree in which the hero has got furthest.
+        mTalentTree.text =
+            hero.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } talents
+                ? API.Text.GetUIString("TalentTreeType" + talents.GetTalentTreeIDByMaxNodeCount(hero.objIndex))
+                : "";
+        mBtnOffice.Owner.SetActive(IsOwn);
+        mOffice.text =
+            hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
+                ? ""
+                : API.Text.GetNameString(hero.AssistJob.ToString());
+    }
+
+    /// <summary>Marks the buttons with which the player can improve the hero now.</summary>
+    void ShowRedPoints(General hero)
+    {
+        var heroes = IsOwn ? Heroes : null;
+        var talents = IsOwn ? API.DataService.Running<HeroTalentDataService>() : null;
+        var bonds = IsOwn ? API.DataService.Running<HeroBondDataService>() : null;
+        List<int>? possibleBonds = null;
+        mAdvanceRedPoint.SetActive(heroes?.HeroCanPromote(hero) == true);
+        mHeroEvoRedpoint.SetActive(IsOwn && HeroManager.Instance.HeroCanEvo(hero));
+        mOfficeRedPoint.SetActive(heroes?.ShowAJRedPoint(hero) == true);
+        mTalentRedPoint.SetActive(
+            heroes?.NormalTalentPointCanUse(hero) == true || talents?.TheFreeTalentHeroDoesntLearn(hero) == true
+        );
+        mLegendRedPoint.SetActive(bonds?.CanActiveOrUpgradeBond(hero, ref possibleBonds) == true);
     }
 
     static bool IsOwned(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
 
     /// <summary>Shows the animated effect around the greatest heroes.</summary>
-    void ShowEffect(string wanted)
+    /// <param name="name">Empty for none.</param>
+    void ShowEffect(string name)
     {
-        if (wanted == effect)
+        if (name == effect)
             return;
-        effect = wanted;
+        effect = name;
         Helper.Asset.Destroy(mHeroEffectGo);
-        mHeroEffectGo =
-            wanted.Length > 0
-            && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + wanted) is { } template
-                ? Helper.Asset.Instantiate(template, mHeroPicture.Transform) as SceneObject
-                : null;
+        mHeroEffectGo = null;
+        if (name.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + name) is { } template)
+            mHeroEffectGo = Helper.Asset.Instantiate(template, mHeroPicture.Transform) as SceneObject;
     }
 
     /// <summary>Opens the window for evolving the player's own hero. For other heroes, shows their next form.</summary>
@@ -291,7 +300,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row)
             return;
         if (IsOwn)
-            API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
+            API.UIService.Open<HeroEvoPanelService>(row);
         else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card)
             ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
@@ -306,8 +315,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
             : null;
         API.UIService.Open<AcquiringWayPanelService>(
             card is null
-                ? VarStores.Of((int)AcquirType.Hero, mGeneral)
-                : VarStores.Of((int)AcquirType.HeroEvoCard, card)
+                ? new AcquiringWayPanelService.Arguments(AcquirType.Hero, mGeneral)
+                : new AcquiringWayPanelService.Arguments(AcquirType.HeroEvoCard, card)
         );
     }
 
@@ -317,9 +326,9 @@ public sealed class NewHeroCardInfoPanel : IPanel
     void ShowOther(General hero)
     {
         // After a change from the card book to one of the player's own heroes, the arrows step through those.
-        if (hero.InGeneralData && fromType != NewHeroCardInfoPanelSvr.Own)
+        if (hero.InGeneralData && fromType != HeroCardPhoto.Type.HERO_CARD_INFO)
             mGeneralList = Heroes?.GetGeneralAll() ?? [];
-        fromType = hero.InGeneralData ? NewHeroCardInfoPanelSvr.Own : NewHeroCardInfoPanelSvr.OfTheBook;
+        fromType = hero.InGeneralData ? HeroCardPhoto.Type.HERO_CARD_INFO : HeroCardPhoto.Type.ILLUSTRATED;
         ShowHero(hero);
     }
 
@@ -338,8 +347,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
     {
         mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
         mAround.Owner.SetActive(!mControls.ActiveSelf);
-        mBtnLeft.Owner.SetActive(mControls.ActiveSelf && Beside(-1) is not null);
-        mBtnRight.Owner.SetActive(mControls.ActiveSelf && Beside(1) is not null);
+        mBtnLeft.Owner.SetActive(mControls.ActiveSelf && FindNeighbour(-1) is not null);
+        mBtnRight.Owner.SetActive(mControls.ActiveSelf && FindNeighbour(1) is not null);
     }
 
     bool IsShown(General hero) =>
@@ -349,31 +358,33 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// Returns a neighbour of the hero in the list. Heroes who have left the player are skipped, but stay in the list:
     /// after a reconnect the heroes come back one by one.
     /// </summary>
-    General? Beside(int by)
+    /// <param name="offset">-1 for the hero before this one, 1 for the next one.</param>
+    General? FindNeighbour(int offset)
     {
         var heroes = IsOwn ? mGeneralList.FindAll(hero => IsShown(hero) || IsOwned(hero)) : mGeneralList;
-        return heroes.FindIndex(IsShown) is >= 0 and var place ? heroes.ElementAtOrDefault(place + by) : null;
+        var index = heroes.FindIndex(IsShown);
+        return index < 0 ? null : heroes.ElementAtOrDefault(index + offset);
     }
 
-    void Step(int by)
+    void Step(int offset)
     {
-        if (Beside(by) is { } next)
+        if (FindNeighbour(offset) is { } next)
             ShowHero(next);
     }
 
     /// <summary>Hides everything except the picture, or shows it again. An open story is only closed.</summary>
-    void OnPicture()
+    void TogglePicture()
     {
         if (IsLegendOpen)
         {
             mLegend.Close();
             return;
         }
-        var alone = mRightInfo.ActiveSelf;
+        var showsParts = !mRightInfo.ActiveSelf;
         foreach (var part in (SceneObject[])[mRightInfo, mControls])
         {
-            part.SetActive(!alone);
-            if (!alone)
+            part.SetActive(showsParts);
+            if (showsParts)
                 UTweenAlpha.Begin(part, FadeSeconds, 0, 1);
         }
         ShowControls();

@@ -1,30 +1,40 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The page of one hero. The arguments are the hero, where the page was opened from, the heroes to step through (by
-/// default all of the player's), and whether to open the items for levelling up at once.
-/// </summary>
+/// <summary>The page of one hero.</summary>
 public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
 {
-    public const int Own = 0;
-    public const int OfTheBook = 2;
+    /// <param name="From">Where the page was opened from. The player can improve heroes only on their own page, which
+    /// is the default.</param>
+    /// <param name="Heroes">The heroes to step through. By default these are all of the player's.</param>
+    /// <param name="OpensLevelUp">Whether to open the items for levelling up at once.</param>
+    public sealed record Arguments(
+        General Hero,
+        HeroCardPhoto.Type From = HeroCardPhoto.Type.HERO_CARD_INFO,
+        List<General>? Heroes = null,
+        bool OpensLevelUp = false
+    );
 
     /// <summary>The soldiers that the player wants to replace.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
     /// <summary>Opens the page of one of the player's heroes, with the items for levelling up.</summary>
     public static void Teach(General hero) =>
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, Own, null, true));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, OpensLevelUp: true));
 
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         // Refresh here, too: soldiers that the hero knows but doesn't lead aren't part of the hero's data.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, _ => Shown?.Refresh());
+        Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
         {
-            Shown?.Refresh();
             if (Shown?.Hero is { } hero)
-                SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
+                SoldierLearnPanelService.ShowLearned(hero, learned);
+        });
+        Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, offer =>
+        {
+            if (Shown?.Hero is { } hero)
+                SoldierLearnPanelService.AskAboutOffer(hero, toSwitchSoldierInfo, offer);
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         // The red points depend on the player's money.
@@ -53,47 +63,43 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         });
         panel.On<General>(NewHeroCardInfoPanel.HERO_RESET, Reset);
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero =>
-            API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero))
+            API.UIService.Open<HeroCardAdvancePanelService>(hero)
         );
         panel.On<General>(NewHeroCardInfoPanel.FORMATION_CLICK, static hero =>
-            API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(hero))
+            API.UIService.Open<NewHeroFormationInfoPanelService>(hero)
         );
         panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero =>
         {
             if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
-                API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+                API.UIService.Open<AssistLearnPanelService>(hero);
             else
-                API.UIService.Open<AssistInfoPanelService>(
-                    VarStores.Of((int)AssistInfoPanelService.ShowType.Info, hero)
-                );
+                API.UIService.Open<AssistInfoPanelService>(new AssistInfoPanelService.Arguments(hero));
         });
         panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
-            API.UIService.Open<HeroTalentTreePanelService>(
-                VarStores.Of(
-                    hero,
-                    API.DataService.Running<HeroTalentDataService>()?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? 1
-                )
-            )
+        {
+            var talents = API.DataService.Running<HeroTalentDataService>();
+            var tree = talents?.GetTalentTreeIDByMaxNodeCount(hero.objIndex);
+            API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero, tree ?? 1));
+        });
+        panel.On<HeroPropDetailService.Arguments>(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static value =>
+            API.UIService.Open<HeroPropDetailService>(value)
         );
-        panel.On(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static about =>
-            API.UIService.Open<HeroPropDetailService>(about)
+        panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static soldiers =>
+            API.UIService.Open<HeroSoldierUpgradePanelService>(soldiers)
         );
-        panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about =>
-            API.UIService.Open<HeroSoldierUpgradePanelService>(about)
+        panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_CHANGE, static soldiers =>
+            API.UIService.Open<HeroSoldierChangePanelService>(soldiers)
         );
-        panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about =>
-            API.UIService.Open<HeroSoldierChangePanelService>(about)
+        panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static soldiers =>
+            API.UIService.Open<HeroSoldierUnLockPanelService>(soldiers)
         );
-        panel.On(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static about =>
-            API.UIService.Open<HeroSoldierUnLockPanelService>(about)
-        );
-        panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, about =>
+        panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, shown =>
             API.UIService.Open<HeroSoldierInfoPanelService>(
-                VarStores.Of(about.GetInt(1), about.GetObject(0), panel.FromType)
+                new HeroSoldierInfoPanelService.Arguments(shown.Soldiers, shown.Hero, panel.FromType)
             )
         );
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, hero =>
-            API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero, panel.FromType))
+            API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero, panel.FromType))
         );
     }
 
@@ -103,20 +109,20 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     /// </summary>
     public static void Reset(General hero)
     {
-        const int growth = 3;
-        if (GeneralInfoService.HeldBy(hero) is { } held)
+        const int valueOfOrder = 3; // always sent with this order, but not read by the server
+        if (GeneralInfoService.HeldBy(hero) is { } activity)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + held + ")");
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + activity + ")");
             return;
         }
-        var learned = (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
-        // The experience comes back as books. What doesn't fill a whole book is lost.
-        if (Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } books)
-            learned -= learned % books.Min(static book => book.Exp);
+        var experience = (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
+        // The experience comes back as cards. What doesn't fill a whole card is lost.
+        if (Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } cards)
+            experience -= experience % cards.Min(static card => card.Exp);
         Spending.Ask(
-            API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned),
+            API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), experience),
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
-            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, hero.strUID, growth)
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, hero.strUID, valueOfOrder)
         );
     }
 }

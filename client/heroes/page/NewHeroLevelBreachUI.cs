@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The part for raising a hero's level cap with a seal.</summary>
@@ -38,8 +36,10 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     CButton mObtainBtn = null!;
 
     General? mGeneral;
+
+    /// <summary>The item that raises the cap, or empty after the last cap.</summary>
     string seal = "";
-    int needed;
+    int neededSeals;
 
     static int Held(string item) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
 
@@ -56,25 +56,27 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         if (Tables.Get<HeroLevelBreachSerializer>() is not { } table)
             return;
         mGeneral = hero;
-        (seal, needed) = (HeroItemData.SealOf(hero), table.GetBreakAmount(hero.BreachLevel));
+        seal = HeroItemData.SealOf(hero);
+        neededSeals = table.GetBreakAmount(hero.BreachLevel);
         // Only the cap rises. The level stays the same.
-        mOriLevel.text = mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
+        mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
+        mNewLevel.text = mOriLevel.text;
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel);
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
-        mItem.SetData(seal, needed);
-        mAmount.text = Wording.Cost(Held(seal), needed);
-        mObtainBtn.Owner.SetActive(Held(seal) < needed);
+        mItem.SetData(seal, neededSeals);
+        mAmount.text = Wording.Cost(Held(seal), neededSeals);
+        mObtainBtn.Owner.SetActive(Held(seal) < neededSeals);
         // After the last cap there is nothing to show.
         foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner])
             part.SetActive(seal.Length > 0);
         var canRise = HeroInfoSubUI.NextCap(hero) > 0;
-        var early =
+        var isBeforeCap =
             seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
         mTip.text =
             canRise ? ""
-            : early ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel)
+            : isBeforeCap ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel)
             : HeroItemData.GetCapReason(hero);
-        mBtnUp.Interactable = canRise && Held(seal) >= needed;
+        mBtnUp.Interactable = canRise && Held(seal) >= neededSeals;
     }
 
     public override void OnDestroy()
@@ -86,10 +88,6 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     void OnClickBtnUpHandler()
     {
         if (mGeneral is { } hero)
-            Spending.Send(
-                mBtnUp.Owner,
-                () => (hero.strUID, Held(seal)),
-                () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID)
-            );
+            Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () => HeroGrowth.RaiseLevelCap(hero));
     }
 }

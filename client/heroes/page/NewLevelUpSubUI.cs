@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
@@ -47,8 +45,10 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     AmountChooser mAmount = null!;
     General? mGeneral;
     CardexpInfo? mCardExpInfo;
-    int most;
-    Color usual;
+    int mostCards;
+
+    /// <summary>The colour of the experience bar while no card is selected.</summary>
+    Color barColor;
 
     static HeroLevelSerializer? Levels => Tables.Get<HeroLevelSerializer>();
     static long Crop => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0;
@@ -57,32 +57,36 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mAmount = new(mAmountUp, Preview);
-        usual = mSliderImage.Color;
+        barColor = mSliderImage.Color;
         mBtnUp.Clicked.Add(OnUp);
         mPromwayBtn.Clicked.Add(static () => API.UIService.Open<TrainGeneralPanelService>());
     }
 
     public void Show(General hero, HeroItemData card)
     {
-        (mGeneral, mCardExpInfo, most) = (hero, card.Experience, card.Usable);
+        mGeneral = hero;
+        mCardExpInfo = card.Experience;
+        mostCards = card.Usable;
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner])
-            part.SetActive(most > 0);
-        mTip.Owner.SetActive(most == 0);
+            part.SetActive(mostCards > 0);
+        mTip.Owner.SetActive(mostCards == 0);
         mTip.text =
             !HeroItemData.CanUseAnyBook(hero) ? HeroItemData.GetCapReason(hero)
             : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None")
             : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.GetLevelCap(hero));
-        mBtnUp.Interactable = most > 0;
+        mBtnUp.Interactable = mostCards > 0;
         // Suggest as many cards as the next level needs, so that each tap brings one level.
-        var enough = card.Experience is { Exp: > 0 and var each } ? (hero.lMaxExp - hero.lExp + each - 1) / each : 1;
-        mAmount.Offer(1, Math.Max(1, most), (int)Math.Clamp(enough, 1, Math.Max(1, most)), (hero.strUID, card.ItemID));
+        var perCard = Math.Max(1, card.Experience?.Exp ?? 1);
+        var cardsForLevel = (hero.lMaxExp - hero.lExp + perCard - 1) / perCard;
+        var highest = Math.Max(1, mostCards);
+        mAmount.Offer(1, highest, (int)Math.Clamp(cardsForLevel, 1, highest), (hero.strUID, card.ItemID));
         Preview();
     }
 
-    int Amount => most > 0 ? mAmount.Amount : 0;
+    int Amount => mostCards > 0 ? mAmount.Amount : 0;
 
     void Preview()
     {
@@ -110,7 +114,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         mSliderImage.ChangeSprite(levels > 0 ? "Common_FrontBar1" : "Common_FrontBar");
         var others = Math.Max(255 - 15 * levels, 1) / 255f;
-        mSliderImage.Color = levels > 0 ? new(others, Math.Max(255 - 9.5f * levels, 30) / 255, others) : usual;
+        mSliderImage.Color = levels > 0 ? new(others, Math.Max(255 - 9.5f * levels, 30) / 255, others) : barColor;
     }
 
     static long Bar(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;
@@ -127,7 +131,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         Spending.Send(
             mBtnUp.Owner,
             () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
-            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.strUID, row.CapitalType, row.ExpCard, Amount)
+            () => HeroGrowth.UseExperienceCards(hero, row, Amount)
         );
     }
 }

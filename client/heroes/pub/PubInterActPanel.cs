@@ -125,7 +125,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         Forward(mChatScroll, FakeChatCell.OnAnswer);
         mHeroRect.SetCellClass<HeroIconCell>();
         mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero))
         );
         mInteractScroll.SetCellClass<InterActCell>();
         mInteractScroll.On<InteractiveTypeInfoAdv>(ON_CLICK_INTERACT, choice =>

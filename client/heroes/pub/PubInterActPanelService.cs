@@ -52,12 +52,14 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     static void OpenDetails(HeroInfo guest)
     {
         if (guest.ItemType != (int)Card_Type.HeroCard)
-            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(guest.SoldierLvType));
+            API.UIService.Open<HeroSoldierInfoPanelService>(
+                new HeroSoldierInfoPanelService.Arguments(guest.SoldierLvType)
+            );
         else
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                VarStores.Of(
+                new NewHeroCardInfoPanelSvr.Arguments(
                     new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                    NewHeroCardInfoPanelSvr.OfTheBook
+                    HeroCardPhoto.Type.ILLUSTRATED
                 )
             );
     }

@@ -94,7 +94,9 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     void Choose(OldFriend friend)
     {
         if (friend.Hero.strID == chosenId)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, NewHeroCardInfoPanelSvr.OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                new NewHeroCardInfoPanelSvr.Arguments(friend.Hero, HeroCardPhoto.Type.ILLUSTRATED)
+            );
         chosenId = friend.Hero.strID;
         Refresh();
     }

@@ -48,34 +48,36 @@ public sealed class HeroAssistDataService : HeroRecordService
         if (!base.Start(varStore))
             return false;
         Keep(mHeroOfficerRecord);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, args =>
-            Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0)
-        );
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, args =>
-            Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0)
-        );
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, args =>
-            Tell(AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1))
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, OnNewJob);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, OnNewJob);
+        Receive<RaisedOfficerSkill>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, static raised =>
+            Announce(AssistInfoPanelService.ShowType.ShowUpgradeEffect, raised.HeroIndex, raised.Skill)
         );
         return true;
     }
 
-    const int Hero = 2;
+    static void OnNewJob(VarStore args)
+    {
+        const int heroIndexAt = 2;
+        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, args.GetInt(heroIndexAt), skill: 0);
+    }
 
     /// <summary>
     /// Shows a hero's new job or skill after a short delay, because the hero's records arrive later. Each hero has a
     /// timer of their own: all merchants of a fleet can learn something at the same time.
     /// </summary>
-    static void Tell(AssistInfoPanelService.ShowType what, VarStore args, int skill)
+    static void Announce(AssistInfoPanelService.ShowType news, int heroIndex, int skill)
     {
-        const float soon = 0.4f;
-        var place = args.GetInt(Hero);
-        Helper.Timer.CreateNormalTimer($"DelayHeroAJ{what}{place}_{skill}", soon, _ =>
+        const float delaySeconds = 0.4f;
+        Helper.Timer.CreateNormalTimer($"DelayHeroAJ{news}{heroIndex}_{skill}", delaySeconds, _ =>
         {
-            if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(place) is { } hero)
+            if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(heroIndex) is { } hero)
                 CelebrationService.Show(
-                    () => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)),
-                    asked: what == AssistInfoPanelService.ShowType.ShowSelJobEffect
+                    () =>
+                        API.UIService.Open<AssistInfoPanelService>(
+                            new AssistInfoPanelService.Arguments(hero, news, skill)
+                        ),
+                    asked: news == AssistInfoPanelService.ShowType.ShowSelJobEffect
                 );
         });
     }

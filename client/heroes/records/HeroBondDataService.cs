@@ -83,7 +83,15 @@ public sealed class HeroBondDataService : HeroRecordService
     {
         if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } first)
             return;
-        Helper.Net.Send(HeroBondC2S.CS_SUB_BOND_ACTIVATION, first.HeroInfo.Count > 0 ? gen.strUID : "", bondID, bondLv);
+        Helper.Net.Send(
+            HeroBondC2S.CS_SUB_BOND_ACTIVATION,
+            new ActivateBond
+            {
+                Hero = first.HeroInfo.Count > 0 ? gen.strUID : "",
+                Bond = bondID,
+                Level = bondLv,
+            }
+        );
     }
 
     protected override void Query(int objIndex) => bonds.Query(objIndex);

@@ -24,10 +24,13 @@ public sealed class HeroEquipDataService : HeroRecordService
         equipment.HeroesWith(piece => piece.EquipID == equipID);
 
     public void SendEquipAddMsg(string heroUID, string itemID) =>
-        Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, heroUID, itemID);
+        Helper.Net.Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, new ChangeEquipment { Hero = heroUID, Piece = itemID });
 
     public void SendEquipRemoveMsg(string heroUID, string itemID) =>
-        Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, heroUID, itemID);
+        Helper.Net.Send(
+            HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE,
+            new ChangeEquipment { Hero = heroUID, Piece = itemID }
+        );
 
     /// <param name="comID">The ID of the recipe.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
@@ -38,15 +41,16 @@ public sealed class HeroEquipDataService : HeroRecordService
     public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) =>
         Helper.Net.Send(
             HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-            comID,
-            targetEquipID,
-            targetHeroUID,
-            srcEquipID
+            new ImproveWornPiece
+            {
+                Recipe = comID,
+                NewPiece = targetEquipID,
+                Hero = targetHeroUID,
+                WornPiece = srcEquipID,
+            }
         );
 
     protected override void Query(int objIndex) => equipment.Query(objIndex);
 
     protected override void Clear() => equipment.Clear();
-
-    static void Send(HeroEquipC2S what, string heroUID, string itemID) => Helper.Net.Send(what, heroUID, itemID);
 }

@@ -75,26 +75,20 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     // ---------- soldiers that are paid for, but not accepted or refused yet
 
-    readonly Dictionary<string, (int GivenUp, int Offered)> offers = [];
+    /// <summary>The open offers by the hero's UID.</summary>
+    readonly Dictionary<string, OfferedSoldiers> offers = [];
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
+        Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OnOffer);
         return true;
     }
 
-    void OnAnswer(VarStore args)
+    void OnOffer(OfferedSoldiers offer)
     {
-        const int what = 2;
-        const int givenUp = 3;
-        const int offered = 4;
-        const int who = 5;
-        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who)
-            return;
-        var uid = args.GetString(who);
-        offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
+        offers[offer.Hero] = offer;
         // The hero's page asks by itself.
         if (
             API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>()
@@ -102,7 +96,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         )
             CelebrationService.Show(() =>
             {
-                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero)
+                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(offer.Hero) is { } hero)
                     ReopenOffer(hero);
             });
     }
@@ -115,11 +109,16 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (!offers.TryGetValue(hero.strUID, out var offer))
             return false;
         // The soldiers that the hero would give up may have gained a level since the offer.
-        var line = BaseType(HeroSoldierInfoPanel.LineOf(offer.GivenUp));
-        var givenUp = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType
-            ?? offer.GivenUp;
+        var line = BaseType(HeroSoldierInfoPanel.LineOf(offer.OldSoldiers));
+        var oldSoldiers = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType
+            ?? offer.OldSoldiers;
         API.UIService.Open<ConfirmChangeSoldierPanelService>(
-            VarStores.Of(hero, givenUp, offer.Offered, givenUp % SoldierRules.Levels)
+            new ConfirmChangeSoldierPanelService.Arguments(
+                hero,
+                oldSoldiers,
+                OldLevel: oldSoldiers % SoldierRules.Levels,
+                offer.NewSoldiers
+            )
         );
         return true;
     }

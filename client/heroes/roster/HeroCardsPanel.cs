@@ -19,17 +19,17 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ITEM = 4,
     }
 
+    /// <summary>The event for a tap on a hero. The data is the arguments of the hero's page.</summary>
     public const int OPEN_HERO_CARD_INFO = 1001;
+
+    // The events for a tap on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the card.
     public const int OPEN_SOLDIER_INFO = 1002;
     public const int ON_CLICK_MATITEM = 1003;
+    public const int OPEN_MATERIAL = 1004;
 
     const int AllItems = 100;
 
-    // Values for where the hero's page is opened from.
-    const int Owned = 0;
-    const int OfTheBook = 2;
-
-    /// <summary>The largest number of heroes that leaves room for the button to the tavern below them.</summary>
+    /// <summary>The largest number of heroes that leaves room for the button to the pub below them.</summary>
     const int MaxHeroesAboveButton = 12;
 
     [Child("Top/Title")]
@@ -144,7 +144,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         foreach (var list in Lists)
         {
             list.SetCellClass<HeroCell>();
-            list.On(OPEN_HERO_CARD_INFO, OpenCard);
+            list.On<General>(OPEN_HERO_CARD_INFO, OpenCard);
             Forward(list, OPEN_SOLDIER_INFO);
             Forward(list, ON_CLICK_MATITEM);
         }
@@ -162,7 +162,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        TabState = (TabType)(varStore?.GetCount() > 1 ? varStore.GetInt(1) : 0);
+        TabState = varStore?.Get<HeroCardsPanelService.Arguments>()?.Tab ?? TabType.GENERALTAB;
         mSubPageToggles.SelectedIndex((int)mTabState);
     }
 
@@ -264,11 +264,15 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     /// <summary>
     /// Passes the list on with the chosen hero, so that the arrows on the hero's page step through the same heroes.
     /// </summary>
-    void OpenCard(VarStore card)
+    void OpenCard(General card)
     {
-        if (mTabState is TabType.GENERALTAB or TabType.HANDBOOKTAB)
-            Raise(OPEN_HERO_CARD_INFO, card.GetObject(0), mTabState == TabType.GENERALTAB ? Owned : OfTheBook, shown);
-        else
-            Raise(OPEN_HERO_CARD_INFO, card);
+        if (card is MaterialCard)
+        {
+            Raise(OPEN_MATERIAL, card);
+            return;
+        }
+        var from =
+            mTabState == TabType.HANDBOOKTAB ? HeroCardPhoto.Type.ILLUSTRATED : HeroCardPhoto.Type.HERO_CARD_INFO;
+        Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, from, shown));
     }
 }

@@ -1,20 +1,22 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The player's heroes, cards and items. The arguments are where the window was opened from (0 for the world, 1 for the
-/// city, a negative number for another window), and the tab to begin with.
-/// </summary>
+/// <summary>The player's heroes, cards and items.</summary>
 public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 {
+    // Where the window was opened from. Only the two scenes have a main screen, which is hidden in the meantime.
+    public const int FromWindow = -1;
     public const int FromWorld = 0;
     public const int FromCity = 1;
 
+    /// <param name="From">One of the constants above.</param>
+    public sealed record Arguments(int From, HeroCardsPanel.TabType Tab = HeroCardsPanel.TabType.GENERALTAB);
+
     int nOpenInCity;
-    bool refreshing;
+    bool willRefresh;
 
     protected override void OnStart(VarStore? varStore)
     {
-        nOpenInCity = varStore?.GetCount() > 0 ? varStore.GetInt(0) : FromWorld;
+        nOpenInCity = varStore?.Get<Arguments>()?.From ?? FromWorld;
         if (nOpenInCity >= FromWorld)
             API.UIService.Stop<MainPanelService>();
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
@@ -24,7 +26,12 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 
     protected override void OnPanel(HeroCardsPanel panel)
     {
-        panel.On(HeroCardsPanel.OPEN_HERO_CARD_INFO, OnOpenHeroCardInfo);
+        panel.On<MaterialCard>(HeroCardsPanel.OPEN_MATERIAL, static card =>
+            API.UIService.Open<HeroCardMaterialPanelService>(card)
+        );
+        panel.On<NewHeroCardInfoPanelSvr.Arguments>(HeroCardsPanel.OPEN_HERO_CARD_INFO, static page =>
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(page)
+        );
         panel.On<General>(HeroCardsPanel.OPEN_SOLDIER_INFO, OnOpenSoldier);
         panel.On<General>(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
     }
@@ -43,28 +50,19 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     /// <summary>Updates the window once per frame only, because a reward changes many cards at once.</summary>
     void Refresh()
     {
-        if (refreshing)
+        if (willRefresh)
             return;
-        refreshing = true;
+        willRefresh = true;
         API.NextFrame.Add(1, _ =>
         {
-            refreshing = false;
+            willRefresh = false;
             Shown?.Refresh();
         });
     }
 
-    static void OnOpenHeroCardInfo(VarStore data)
-    {
-        if (data.GetObject(0) is not General card)
-            return;
-        if (card is MaterialCard)
-            API.UIService.Open<HeroCardMaterialPanelService>(data);
-        else
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(data);
-    }
-
     static void OnOpenSoldier(General card) =>
-        API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.nSoldierLvType));
+        API.UIService.Open<HeroSoldierInfoPanelService>(new HeroSoldierInfoPanelService.Arguments(card.nSoldierLvType));
 
-    static void OnClickMaterItem(General card) => API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
+    static void OnClickMaterItem(General card) =>
+        API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(card as MaterialCard));
 }

@@ -6,6 +6,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ConfirmChangeSoldierPanel")]
 public sealed class ConfirmChangeSoldierPanel : IPanel
 {
+    /// <summary>
+    /// The event when the player has decided. The data is the hero, and the soldiers that the hero is to lead.
+    /// </summary>
     public const int Decided = 1001;
 
     [Child("UI/Close")]
@@ -47,33 +50,42 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
             else
                 Decide(mAftersoldierType);
         });
-        mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
-        mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
+        mBefore.Clicked.Add(() =>
+            API.UIService.Open<HeroSoldierInfoPanelService>(
+                new HeroSoldierInfoPanelService.Arguments(mbeforesoldierType)
+            )
+        );
+        mAfter.Clicked.Add(() =>
+            API.UIService.Open<HeroSoldierInfoPanelService>(
+                new HeroSoldierInfoPanelService.Arguments(mAftersoldierType)
+            )
+        );
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not General hero)
+        if (varStore?.Get<ConfirmChangeSoldierPanelService.Arguments>() is not { Hero: var hero } arguments)
         {
             Close();
             return;
         }
-        (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
-        var before = Show(mBefore, mbeforesoldierType, varStore.GetInt(3));
-        var after = Show(mAfter, mAftersoldierType, 1);
-        mDesc.text =
-            API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
-            + (
-                hero.nSoldierLvType == mbeforesoldierType
-                && HeroSoldierChangePanel.GetLossWarning(hero, mAftersoldierType) is { Length: > 0 } loss
-                    ? "\n" + loss
-                    : ""
-            );
+        mGeneral = hero;
+        mbeforesoldierType = arguments.OldSoldiers;
+        mAftersoldierType = arguments.NewSoldiers;
+        var oldName = Show(mBefore, mbeforesoldierType, arguments.OldLevel);
+        var newName = Show(mAfter, mAftersoldierType, level: 1);
+        var heroName = API.Text.GetNameString(hero.strID);
+        mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", newName, heroName, oldName, oldName);
+        var leadsOldSoldiers = hero.nSoldierLvType == mbeforesoldierType;
+        var warning = HeroSoldierChangePanel.GetLossWarning(hero, mAftersoldierType);
+        if (leadsOldSoldiers && warning.Length > 0)
+            mDesc.text += "\n" + warning;
     }
 
     void Decide(int soldiers) => Raise(Decided, mGeneral, soldiers);
 
+    /// <summary>Shows soldiers on one side, and returns their name.</summary>
     static string Show(CButton side, int soldierLvType, int level)
     {
         var name = HeroSoldierInfoPanel.NameOf(soldierLvType);

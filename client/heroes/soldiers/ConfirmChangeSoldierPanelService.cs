@@ -1,17 +1,20 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The question whether a hero is to lead new soldiers in place of others. The arguments are the hero, the old
-/// soldiers, the new ones, and the level that would be lost. The new soldiers are already paid for, so the player is
-/// asked again after just closing the window.
+/// The question whether a hero is to lead new soldiers in place of others. The new soldiers are already paid for, so
+/// the player is asked again after just closing the window.
 /// </summary>
 public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
 {
+    /// <param name="OldSoldiers">The soldiers that the hero would give up, as an id of the table
+    /// "SoldierSubTypeLv".</param>
+    /// <param name="OldLevel">Their level, which would be lost.</param>
+    public sealed record Arguments(General Hero, int OldSoldiers, int OldLevel, int NewSoldiers);
+
     protected override void OnPanel(ConfirmChangeSoldierPanel panel) =>
-        panel.On(ConfirmChangeSoldierPanel.Decided, data =>
+        panel.On<General, int>(ConfirmChangeSoldierPanel.Decided, (hero, soldiers) =>
         {
-            if (data.GetObject(0) is General hero)
-                API.DataService.Running<HeroSoldierDataService>()?.AnswerOffer(hero, data.GetInt(1));
+            API.DataService.Running<HeroSoldierDataService>()?.AnswerOffer(hero, soldiers);
             API.UIService.Close(this);
         });
 }

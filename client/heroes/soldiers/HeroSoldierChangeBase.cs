@@ -38,7 +38,8 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     public override void OnStart()
     {
         base.OnStart();
-        (mBefore, mAfter) = (new(mInfo0, Deep), new(mInfo1, Deep));
+        mBefore = new(mInfo0, Deep);
+        mAfter = new(mInfo1, Deep);
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnAct.Clicked.Add(() =>
@@ -56,16 +57,16 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
             ?.Owner.Get<CButton>()
             ?.Clicked.Add(() =>
                 API.UIService.Open<AcquiringWayPanelService>(
-                    VarStores.Of((int)AcquirType.Soldier, soldiers(), mGeneral)
+                    new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: soldiers())
                 )
             );
 
-    /// <param name="varStore">The hero, and the soldiers that the window is about.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
-        mSoldierLvType = varStore?.GetInt(1) ?? 0;
+        var shown = varStore?.Get<SoldiersOfHero>();
+        mGeneral = shown?.Hero;
+        mSoldierLvType = shown?.Soldiers ?? 0;
         Refresh();
     }
 
@@ -96,8 +97,8 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
 
     protected void SetSoldierInfo(int before, int after)
     {
-        mBefore.Open(VarStores.Of(before, mGeneral));
-        mAfter.Open(VarStores.Of(after, mGeneral));
+        mBefore.Show(before, mGeneral);
+        mAfter.Show(after, mGeneral);
         mAfter.CompareWith(mBefore);
         foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
             side.ShowFigure(isFighting: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
@@ -111,18 +112,18 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     /// </summary>
     protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
     {
-        var enough = HeroCosts.CanPay(money);
+        var canPay = HeroCosts.CanPay(money);
         At("CostName").text = money is null ? "" : HeroCosts.Price(money);
-        for (var place = 0; place < 2; place++)
+        for (var i = 0; i < 2; i++)
         {
-            var card = cards.ElementAtOrDefault(place);
-            var number = place == 0 ? "" : "2";
+            var card = cards.ElementAtOrDefault(i);
+            var number = i == 0 ? "" : "2";
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
             At("MatCardName" + number).text = card is null ? "" : NameOf(card.ItemName);
             At("MatCardNum" + number).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
-            enough &= card is null || owned >= card.ItemVaule;
+            canPay &= card is null || owned >= card.ItemVaule;
         }
-        return enough;
+        return canPay;
     }
 
     /// <summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The service for changing a hero's soldiers to others that the hero knows.</summary>
@@ -10,16 +8,11 @@ public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldi
         base.OnStart(varStore);
         // The change becomes possible when the hero's army comes home.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
+        Receive(HeroAnswers.SC_SUB_SOLDIER_CHANGE, _ => API.UIService.Close(this));
     }
 
     protected override void OnPanel(HeroSoldierChangePanel panel) =>
-        panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data =>
-            Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, data)
+        panel.On<General, int>(HeroSoldierChangePanel.SOLDIER_CHANGE, static (hero, soldiers) =>
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, hero.strUID, soldiers)
         );
-
-    protected override void OnAnswer(HeroAnswers what)
-    {
-        if (what == HeroAnswers.SC_SUB_SOLDIER_CHANGE)
-            API.UIService.Close(this);
-    }
 }

@@ -31,11 +31,13 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
         )
         {
             Close();
-            API.UIService.Open<HeroSoldierUpgradePanelService>(VarStores.Of(hero, evolution.TargetSoldierLvType, true));
+            API.UIService.Open<HeroSoldierUpgradePanelService>(
+                new SoldiersOfHero(hero, evolution.TargetSoldierLvType, ArePromoted: true)
+            );
             return;
         }
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
-        var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
+        var canPay = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
         mLabel.text = API.Role.IsNewWorld2
             ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
             : API.Text.GetUIString(
@@ -44,7 +46,7 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
                     ?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))
                     ?? ""
             );
-        mBtnAct.Interactable = API.Role.IsNewWorld2 && enough;
+        mBtnAct.Interactable = API.Role.IsNewWorld2 && canPay;
     }
 
     protected override void Act(General hero) =>

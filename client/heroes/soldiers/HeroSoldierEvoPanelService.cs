@@ -3,12 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for promoting a hero's soldiers.</summary>
 public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierEvoPanel>
 {
-    protected override void OnPanel(HeroSoldierEvoPanel panel) =>
-        panel.On(HeroSoldierEvoPanel.SOLDIER_EVO, static data => Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, data));
-
-    protected override void OnAnswer(HeroAnswers what)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (what == HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION)
-            Shown?.Refresh();
+        base.OnStart(varStore);
+        Receive(HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, _ => Shown?.Refresh());
     }
+
+    protected override void OnPanel(HeroSoldierEvoPanel panel) =>
+        panel.On<General, int>(HeroSoldierEvoPanel.SOLDIER_EVO, static (hero, soldiers) =>
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, hero.strUID, soldiers)
+        );
 }

@@ -41,7 +41,9 @@ public sealed class HeroSoldierInfoPanel : IPanel
     HeroSoldierSubInfoPanel mInfo = null!;
     General? mGeneral;
     int mSoldierLvType;
-    int mFromType;
+    HeroCardPhoto.Type mFromType;
+
+    /// <summary>Whether the window shows what the soldiers can be promoted to.</summary>
     bool mIsEvoState;
 
     /// <summary>Returns the soldier line. The last two digits of a level type are the level.</summary>
@@ -63,18 +65,19 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mHeroScroll.SetCellClass<HeroIconCell>();
         mHeroScroll.On<General>(HeroIconCell.ON_CLICK, GoTo);
         mBtnAcquire.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of(0, mSoldierLvType, mGeneral))
+            API.UIService.Open<AcquiringWayPanelService>(
+                new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: mSoldierLvType)
+            )
         );
     }
 
-    /// <param name="varStore">The level type, the hero who leads the soldiers or null, and where the window was opened
-    /// from.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null;
-        mFromType = varStore?.GetCount() > 2 ? varStore.GetInt(2) : HeroSoldierInfoPanelService.FromBook;
-        UpdateUI(varStore?.GetInt(0) ?? 0);
+        var arguments = varStore?.Get<HeroSoldierInfoPanelService.Arguments>() ?? new(Soldiers: 0);
+        mGeneral = arguments.Hero;
+        mFromType = arguments.From;
+        UpdateUI(arguments.Soldiers);
     }
 
     public override void OnDestroy()
@@ -91,18 +94,18 @@ public sealed class HeroSoldierInfoPanel : IPanel
             return;
         }
         mSoldierLvType = soldierLvType;
-        mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
+        mInfo.Show(soldierLvType, mGeneral);
         mInfo.ShowFigure(isFighting: true);
-        mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroSoldierInfoPanelService.FromPage);
+        mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroCardPhoto.Type.HERO_CARD_INFO);
         mBtnSwitch.Owner.SetActive(
-            mFromType == HeroSoldierInfoPanelService.FromPage
+            mFromType == HeroCardPhoto.Type.HERO_CARD_INFO
                 && row.Color >= PromotingColor
                 && mGeneral is { InGeneralData: true }
                 && SoldierRules.IsGreat(mGeneral.nColor)
                 && CanLead(mGeneral)
         );
         mBtnEvoReview.Owner.SetActive(
-            mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
+            mFromType is not (HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.LEARN_SOLDIER)
                 && !mIsEvoState
                 && API.Role.IsNewWorld2
                 && row.Color >= PromotingColor
@@ -111,7 +114,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to
         // the right.
         var aside =
-            mFromType == HeroSoldierInfoPanelService.FromLearning ? -ButtonOffset
+            mFromType == HeroCardPhoto.Type.LEARN_SOLDIER ? -ButtonOffset
             : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? ButtonOffset
             : 0;
         mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
@@ -126,7 +129,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
 
     void ShowLearners()
     {
-        mLearnHero.SetActive(mFromType == HeroSoldierInfoPanelService.FromLearning);
+        mLearnHero.SetActive(mFromType == HeroCardPhoto.Type.LEARN_SOLDIER);
         if (!mLearnHero.ActiveSelf)
             return;
         var heroes = API.DataService.Running<HeroSoldierDataService>()
@@ -141,7 +144,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
     static void GoTo(General hero)
     {
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
         API.UIService.Close<SoldierLearnPanelService>();
         API.UIService.Close<HeroSoldierInfoPanelService>();
     }
@@ -151,12 +154,18 @@ public sealed class HeroSoldierInfoPanel : IPanel
     /// </summary>
     void OnSwitch()
     {
-        var given = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
-        API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = given;
-        API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = given;
-        if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)
+        if (mGeneral is null)
+            return;
+        var toReplace = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
+        API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = toReplace;
+        API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = toReplace;
+        if (API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)
             API.UIService.Open<SoldierLearnPanelService>(
-                VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType)
+                new SoldierLearnPanelService.Arguments(
+                    SoldierLearnPanelService.LearnType.Switch,
+                    mGeneral,
+                    mSoldierLvType
+                )
             );
         Close();
     }

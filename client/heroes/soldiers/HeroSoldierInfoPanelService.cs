@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the description of soldiers. The arguments are their level type, the hero who leads them or null,
-/// and where the window was opened from.
-/// </summary>
+/// <summary>The service for the description of soldiers.</summary>
 public sealed class HeroSoldierInfoPanelService : WindowService<HeroSoldierInfoPanel>
 {
-    public const int FromPage = 0;
-    public const int FromBook = 2;
-    public const int FromLearning = 5;
+    /// <param name="Soldiers">An id of the table "SoldierSubTypeLv", which stands for a kind and its level.</param>
+    /// <param name="Hero">The hero who leads the soldiers, if the window is about one.</param>
+    /// <param name="From">Where the window was opened from.</param>
+    public sealed record Arguments(
+        int Soldiers,
+        General? Hero = null,
+        HeroCardPhoto.Type From = HeroCardPhoto.Type.ILLUSTRATED
+    );
 
     protected override HeroSoldierInfoPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<HeroSoldierInfoPanel>(varStore);

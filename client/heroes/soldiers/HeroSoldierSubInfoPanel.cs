@@ -43,17 +43,15 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     [Child("SkillDesc")]
     CText mSkillDesc = null!;
 
-    /// <param name="store">The level type, and the hero or null.</param>
-    public override void Open(VarStore? store)
+    /// <param name="soldiers">An id of the table "SoldierSubTypeLv".</param>
+    /// <param name="hero">The hero whose bonuses are added, or null.</param>
+    public void Show(int soldiers, General? hero)
     {
-        base.Open(store);
-        if (
-            store is null
-            || Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(store.GetInt(0)) is not { } row
-        )
+        Open(null);
+        if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldiers) is not { } row)
             return;
-        ShowSoldierInfo(row, store.GetObject(1) as General);
-        ShowRecruitCost(row.SoldierLvType);
+        ShowSoldierInfo(row, hero);
+        ShowRecruitCost(soldiers);
     }
 
     /// <summary>The text of each line, and a number for comparisons: the higher, the better.</summary>
@@ -181,11 +179,9 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mSource.SetActive(cost is not null);
         if (cost is null)
             return;
-        (mFood.text, mWood.text, mIron.text) = (
-            Wording.Whole(cost.Crop),
-            Wording.Whole(cost.Wood),
-            Wording.Whole(cost.Metal)
-        );
+        mFood.text = Wording.Whole(cost.Crop);
+        mWood.text = Wording.Whole(cost.Wood);
+        mIron.text = Wording.Whole(cost.Metal);
     }
 
     void AddLine(string name, string key, (object Shown, float Worth) value)

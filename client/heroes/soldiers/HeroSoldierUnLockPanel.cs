@@ -57,7 +57,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mBtnClose.Clicked.Add(Close);
         mBtnGetWay.Clicked.Add(() =>
             API.UIService.Open<AcquiringWayPanelService>(
-                VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)
+                new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: mSoldierLvType)
             )
         );
         mBtnUnlock.Clicked.Add(() =>
@@ -68,7 +68,9 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        var shown = varStore?.Get<SoldiersOfHero>();
+        mGeneral = shown?.Hero;
+        mSoldierLvType = shown?.Soldiers ?? 0;
         wasLocked = !CanLead;
         Refresh();
     }
@@ -83,7 +85,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
             Close();
             return;
         }
-        mInfo.Open(VarStores.Of(mSoldierLvType, mGeneral));
+        mInfo.Show(mSoldierLvType, mGeneral);
         mInfo.ShowFigure(isFighting: true);
         mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;

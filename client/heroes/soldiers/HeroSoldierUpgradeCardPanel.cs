@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierUpgradeCardPanel")]
 public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 {
+    /// <summary>The event when the player has chosen a teacher. The data is the order for the server.</summary>
     public const int CLICK_SURE = 2001;
 
     [Child("Mask")]
@@ -42,7 +43,9 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        var shown = varStore?.Get<SoldiersOfHero>();
+        mGeneral = shown?.Hero;
+        mSoldierLvType = shown?.Soldiers ?? 0;
         Refresh();
     }
 
@@ -61,16 +64,22 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 
     void OnSure()
     {
-        if (mGeneral is not { } hero || teacher is not { } leaving)
+        if (mGeneral is null || teacher is null)
             return;
+        var order = new LetHeroTeach
+        {
+            Hero = mGeneral.strUID,
+            Soldiers = mSoldierLvType,
+            Teacher = teacher.strUID,
+        };
         Spending.Ask(
             API.Text.GetUIString(
                 "UI_SoldierTeacher_Ask",
-                API.Text.GetNameString(leaving.strID),
+                API.Text.GetNameString(teacher.strID),
                 HeroSoldierInfoPanel.NameOf(mSoldierLvType)
             ),
             () => teacher?.strUID,
-            () => Raise(CLICK_SURE, hero, mSoldierLvType, leaving.strUID)
+            () => Raise(CLICK_SURE, order)
         );
     }
 }

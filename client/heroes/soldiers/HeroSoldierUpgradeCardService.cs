@@ -1,28 +1,18 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for letting another hero train soldiers in place of manuals. That hero then leaves the player. The
-/// arguments are the hero who leads the soldiers, and the soldiers.
+/// The service for letting another hero train soldiers in place of manuals. That hero then leaves the player. Open it
+/// with <see cref="SoldiersOfHero"/>.
 /// </summary>
 public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpgradeCardPanel>
 {
-    protected override void OnStart(VarStore? varStore)
-    {
+    protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-    }
 
     protected override void OnPanel(HeroSoldierUpgradeCardPanel panel) =>
-        panel.On(HeroSoldierUpgradeCardPanel.CLICK_SURE, data =>
+        panel.On<LetHeroTeach>(HeroSoldierUpgradeCardPanel.CLICK_SURE, order =>
         {
-            if (data.GetObject(0) is General hero)
-                Helper.Net.Send(
-                    HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
-                    hero.strUID,
-                    data.GetInt(1),
-                    data.GetString(2)
-                );
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, order);
             API.UIService.Close(this);
         });
 }

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierUpgradePanel")]
 public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldierUpgradePanel")
 {
+    /// <summary>The event when the player trains the soldiers. The data is the order for the server.</summary>
     public const int SOLDIER_UPGRADE = 1001;
 
     [Child("UI/Expend")]
@@ -21,7 +22,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     [Child("UI/Effect_UI_SoliderUpgrade")]
     EffectWatcher mEffect = null!;
 
-    /// <summary>The ID and the number of the manuals, as the server expects them in the request.</summary>
+    /// <summary>The ID and the number of the manuals, as they are sent in the order.</summary>
     (string Card, int Count) manuals;
 
     /// <summary>
@@ -34,14 +35,16 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     {
         base.OnStart();
         mBtnTeacher.Clicked.Add(() =>
-            API.UIService.Open<HeroSoldierUpgradeCardService>(VarStores.Of(mGeneral, mSoldierLvType))
-        );
+        {
+            if (mGeneral is { } hero)
+                API.UIService.Open<HeroSoldierUpgradeCardService>(new SoldiersOfHero(hero, mSoldierLvType));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 2 && varStore.GetBool(2))
+        if (varStore?.Get<SoldiersOfHero>()?.ArePromoted == true)
             PlayEffect();
     }
 
@@ -55,8 +58,10 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     protected override void Fill(General hero)
     {
         var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
-        if (known.Find(type => type / SoldierRules.Levels == mSoldierLvType / SoldierRules.Levels) is > 0 and var now)
-            mSoldierLvType = now;
+        // The soldiers may have gained a level since the last update.
+        var currentLevel = known.Find(type => type / SoldierRules.Levels == mSoldierLvType / SoldierRules.Levels);
+        if (currentLevel > 0)
+            mSoldierLvType = currentLevel;
         var next = RowOf(mSoldierLvType + 1);
         if (
             next is not null
@@ -65,22 +70,22 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         )
         {
             Close();
-            API.UIService.Open<HeroSoldierEvoPanelService>(VarStores.Of(hero, mSoldierLvType));
+            API.UIService.Open<HeroSoldierEvoPanelService>(new SoldiersOfHero(hero, mSoldierLvType));
             return;
         }
-        var learned = next is null || !SoldierRules.Reach(next.Color, next.Level);
-        SetSoldierInfo(mSoldierLvType, learned ? 0 : mSoldierLvType + 1);
-        mPrice.SetActive(!learned);
-        mBtnAct.Owner.SetActive(!learned);
-        mTop.Owner.SetActive(learned);
+        var isHighestLevel = next is null || !SoldierRules.Reach(next.Color, next.Level);
+        SetSoldierInfo(mSoldierLvType, isHighestLevel ? 0 : mSoldierLvType + 1);
+        mPrice.SetActive(!isHighestLevel);
+        mBtnAct.Owner.SetActive(!isHighestLevel);
+        mTop.Owner.SetActive(isHighestLevel);
         mTop.text = API.Text.GetUIString(next is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
         mBtnTeacher.Owner.SetActive(false);
-        if (learned)
+        if (isHighestLevel)
             return;
-        // With two kinds of cards, the server expects the ID of the second one and the number of the first one.
+        // With two kinds of cards, the order contains the ID of the second one and the number of the first one.
         manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
         var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
-        var enough = ShowPrice(next.ConsumeItems, money);
+        var canPay = ShowPrice(next.ConsumeItems, money);
         var needed = Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
         mLimit.text =
             hero.nLevel < needed
@@ -89,10 +94,10 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
                     API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", needed)
                 )
                 : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
-        mBtnAct.Interactable = enough && hero.nLevel >= needed;
+        mBtnAct.Interactable = canPay && hero.nLevel >= needed;
         // Another hero who knows these soldiers can replace missing manuals.
         mBtnTeacher.Owner.SetActive(
-            !enough
+            !canPay
                 && hero.nLevel >= needed
                 && HeroCosts.CanPay(money)
                 && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0
@@ -103,6 +108,16 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         Spending.Send(
             mBtnAct.Owner,
             () => mSoldierLvType,
-            () => Raise(SOLDIER_UPGRADE, hero, mSoldierLvType, manuals.Card, manuals.Count)
+            () =>
+                Raise(
+                    SOLDIER_UPGRADE,
+                    new TrainSoldiers
+                    {
+                        Hero = hero.strUID,
+                        Soldiers = mSoldierLvType,
+                        Manual = manuals.Card,
+                        ManualCount = manuals.Count,
+                    }
+                )
         );
 }

@@ -12,7 +12,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     public const int OnClickLearnH = 1001;
     public const int OnClickSwitchH = 1002;
 
-    const int CopperKind = 1;
+    const int CopperKind = (int)CapitalType.CAPITAL_COPPRE;
 
     [Child("Mask")]
     CButton mBtnMask = null!;
@@ -58,16 +58,14 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(1) is not General hero)
+        if (varStore?.Get<Arguments>() is not { } arguments)
         {
             Close();
             return;
         }
-        (mLearnType, mGeneral, mCurrentSoldierType) = (
-            (LearnType)varStore.GetInt(0),
-            hero,
-            varStore.GetCount() > 2 ? varStore.GetInt(2) : hero.nSoldierLvType
-        );
+        mLearnType = arguments.Type;
+        mGeneral = arguments.Hero;
+        mCurrentSoldierType = arguments.Soldiers;
         mTitle.text = API.Text.GetUIString(mLearnType == LearnType.Learn ? "UI_LearnSoldier01" : "UI_LearnSoldier04");
         Refresh();
     }
@@ -89,11 +87,11 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
             .ToList();
         mSoldierScroll.SetObjectsToFill(soldiers);
         mSoldierScroll.RefillCells();
-        var any = soldiers.Exists(static row => row.CanLearn);
-        mTip.text = any
+        var canLearnAny = soldiers.Exists(static row => row.CanLearn);
+        mTip.text = canLearnAny
             ? API.Text.GetUIString("UI_LearnSoldier05", Limit)
             : API.Text.GetSysString("UI_LearnSoldier_None");
-        mBtnSure.Interactable = any && HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
+        mBtnSure.Interactable = canLearnAny && HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }
 }
 
@@ -136,7 +134,10 @@ public sealed class SoldierIconCell : ScrollCellBase
         {
             if (m_data is SoldierIconCellData data)
                 API.UIService.Open<HeroSoldierInfoPanelService>(
-                    VarStores.Of(data.mSoldier.nSoldierLvType, null, HeroSoldierInfoPanelService.FromLearning)
+                    new HeroSoldierInfoPanelService.Arguments(
+                        data.mSoldier.nSoldierLvType,
+                        From: HeroCardPhoto.Type.LEARN_SOLDIER
+                    )
                 );
         });
     }

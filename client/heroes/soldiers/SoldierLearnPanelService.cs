@@ -1,24 +1,25 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service for teaching a hero to lead new soldiers, which costs money and a card. The server chooses the soldiers
-/// at random. The arguments are whether they come in addition or in place of others, the hero, and soldiers of the
-/// class to learn; in the second case these are the ones to give up.
+/// at random.
 /// </summary>
 public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
 {
+    /// <summary>Whether the new soldiers come in addition or in place of others.</summary>
     public enum LearnType
     {
         Learn = 0,
         Switch = 1,
     }
 
+    /// <param name="Soldiers">Soldiers of the class to learn. To switch, these are the ones to give up.</param>
+    public sealed record Arguments(LearnType Type, General Hero, int Soldiers);
+
     public static void OpenFor(General hero) =>
         API.UIService.Open<SoldierLearnPanelService>(
-            VarStores.Of(
-                (int)LearnType.Learn,
+            new Arguments(
+                LearnType.Learn,
                 hero,
                 HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SoldierLvType ?? hero.nSoldierLvType
             )
@@ -27,48 +28,48 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     protected override void OnStart(VarStore? varStore)
     {
         // The window shows how many heroes lead each type, and therefore needs the soldiers of all heroes.
-        API.DataService.Running<HeroSoldierDataService>()?.QueryAllHeroSoldiersRecordData(true);
+        API.DataService.Running<HeroSoldierDataService>()?.QueryAllHeroSoldiersRecordData(bfilterRequery: true);
     }
 
     protected override void OnPanel(SoldierLearnPanel panel)
     {
-        panel.On(SoldierLearnPanel.OnClickLearnH, data => Ask(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, data));
-        panel.On(SoldierLearnPanel.OnClickSwitchH, data => Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, data));
+        panel.On<General, int>(SoldierLearnPanel.OnClickLearnH, (hero, soldiers) =>
+        {
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.strUID, soldiers);
+            API.UIService.Close(this);
+        });
+        panel.On<General, int>(SoldierLearnPanel.OnClickSwitchH, (hero, soldiers) =>
+        {
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.strUID, soldiers);
+            API.UIService.Close(this);
+        });
     }
 
-    void Ask(HeroOrders what, VarStore data)
-    {
-        if (data.GetObject(0) is General hero)
-            Helper.Net.Send(what, hero.strUID, data.GetInt(1));
-        API.UIService.Close(this);
-    }
+    // The hero's pages show the server's answers, because the window for learning is already closed by then.
 
-    /// <summary>
-    /// Handles the server's answers for the hero's page. The windows for learning are already closed by then.
-    /// </summary>
-    /// <param name="givenUp">The soldiers that the player wanted to replace.</param>
-    public static void OnAnswer(General hero, SoldierLvTypeInfo? givenUp, VarStore args)
+    /// <summary>Tells the player which soldiers the hero has learned to lead.</summary>
+    public static void ShowLearned(General hero, LearnedSoldiers learned) =>
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString(
+                "UI_LearnSoldier07",
+                API.Text.GetNameString(hero.strID),
+                HeroSoldierInfoPanel.NameOf(learned.Soldiers)
+            ),
+            MessageBoxType.OK
+        );
+
+    /// <summary>Asks the player about soldiers that the hero was offered.</summary>
+    /// <param name="toReplace">The soldiers that the player wanted to replace. Other offers are ignored.</param>
+    public static void AskAboutOffer(General hero, SoldierLvTypeInfo? toReplace, OfferedSoldiers offer)
     {
-        const int what = 2;
-        const int first = 3;
-        const int who = 5;
-        if (args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY)
-            API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString(
-                    "UI_LearnSoldier07",
-                    API.Text.GetNameString(hero.strID),
-                    HeroSoldierInfoPanel.NameOf(args.GetInt(first))
-                ),
-                MessageBoxType.OK
-            );
-        else if (
-            args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE
-            && args.GetString(who) == hero.strUID
-            && givenUp is not null
-            && args.GetInt(first) == givenUp.SoldierLvType
-        )
+        if (offer.Hero == hero.strUID && toReplace is not null && offer.OldSoldiers == toReplace.SoldierLvType)
             API.UIService.Open<ConfirmChangeSoldierPanelService>(
-                VarStores.Of(hero, args.GetInt(first), args.GetInt(first + 1), givenUp.Level)
+                new ConfirmChangeSoldierPanelService.Arguments(
+                    hero,
+                    offer.OldSoldiers,
+                    toReplace.Level,
+                    offer.NewSoldiers
+                )
             );
     }
 }

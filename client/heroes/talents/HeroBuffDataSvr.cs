@@ -7,7 +7,6 @@ public sealed class HeroBuffDataSvr : BaseService
     public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
     public const int OnRecTalentBookBuffEventId = 10002;
 
-    const int Query = 1;
     const int ByPack = 1;
     const int ByBuff = 2;
 
@@ -15,18 +14,19 @@ public sealed class HeroBuffDataSvr : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnFreeTalentTreeInfoHandler);
+        Receive<HeroTalentBooks>(TalentBookAnswers.SC_TALENT_BOOK_QUERY, OnFreeTalentTreeInfoHandler);
         return true;
     }
 
-    void OnFreeTalentTreeInfoHandler(VarStore args)
+    void OnFreeTalentTreeInfoHandler(HeroTalentBooks hero)
     {
-        args.Position = 2;
-        if (args.GetInt() != Query || Tables.Get<DFreeTalentItemSer>() is not { } table)
+        if (Tables.Get<DFreeTalentItemSer>() is not { } table)
             return;
-        var learned = new List<FreeTalentPointCellData>();
-        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
-            learned.Add(new() { pointIndex = args.GetInt(), dfreeItemInfo = table.GetByID(args.GetString()) });
+        var learned = hero.Books.ConvertAll(book => new FreeTalentPointCellData
+        {
+            pointIndex = book.Slot,
+            dfreeItemInfo = table.GetByID(book.Book),
+        });
         Raise(OnRecSC_TALENT_BOOK_QUERYEventId, [learned.Count, .. learned]);
         Raise(OnRecTalentBookBuffEventId, GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)));
     }

@@ -7,9 +7,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
 {
+    /// <summary>The event when the player raises a talent. The data is the order for the server.</summary>
     public const int ON_CLICK_UPGRADE = 1010;
+
+    /// <summary>The event when the player takes back all points. The data is the hero's UID.</summary>
     public const int ON_CLEAR_TREE = 1012;
+
+    /// <summary>
+    /// The event when the player wants a book for an empty slot. The data is the hero and the index of the slot.
+    /// </summary>
     public const int ON_CLICK_FREE_TALENT_ITEM = 1109;
+
+    /// <summary>
+    /// The event when a hero is to forget a talent. The data is the hero's UID and the index of the slot.
+    /// </summary>
     public const int ON_FORGET_FREE_TREE = 1112;
 
     // The numbers of the inborn talents, the three trees and the books.
@@ -91,21 +102,17 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         mBtnClose.Clicked.Add(Close);
         mBtnReset.Clicked.Add(OnClickResetHandler);
         mBtnOverview.Clicked.Add(() => Choose(default));
-        (mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup) = (new(mTree), new(mSpecial), new(mBooks));
-        (mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI) = (new(mDetail), new(mFreeDetail), new(mOverview));
-        foreach (var trees in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup])
-            trees.On(TalentPointCell.ON_CLICK, about => Choose((about.GetInt(0), about.GetInt(1))));
-        mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK, about =>
-        {
-            if (about.GetObject(0) is FreeTalentPointCellData place)
-                OnClickFreeTalentPointCell(place);
-        });
+        mTalentTreeGroup = new(mTree);
+        mTalentSpecialGroup = new(mSpecial);
+        mFreeTalentGroup = new(mBooks);
+        mDetailSubUI = new(mDetail);
+        mFreeDetailSubUI = new(mFreeDetail);
+        mOverviewSubUI = new(mOverview);
+        mTalentTreeGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Choose((tree, point)));
+        mTalentSpecialGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Choose((tree, point)));
+        mFreeTalentGroup.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, OnClickFreeTalentPointCell);
         Forward(mDetailSubUI, ON_CLICK_UPGRADE);
-        mFreeDetailSubUI.On(ON_FORGET_FREE_TREE, about =>
-        {
-            if (about.GetObject(0) is FreeTalentPointCellData place)
-                Forget(place);
-        });
+        mFreeDetailSubUI.On<FreeTalentPointCellData>(ON_FORGET_FREE_TREE, Forget);
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
         {
             TabState = tab.ToggleIndex;
@@ -113,12 +120,12 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         });
     }
 
-    /// <param name="varStore">The hero, and the tree to begin with.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
-        mBtnToggles.SelectedIndex(varStore?.GetCount() > 1 ? Math.Clamp(varStore.GetInt(1), TREE01, TREE04) : TREE01);
+        var arguments = varStore?.Get<HeroTalentTreePanelService.Arguments>();
+        mGeneral = arguments?.Hero;
+        mBtnToggles.SelectedIndex(Math.Clamp(arguments?.Tree ?? TREE01, TREE01, TREE04));
         API.DataService.Running<GuideDataService>()?.Visit("Talents");
     }
 
@@ -127,8 +134,8 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         if (mGeneral is null)
             return;
         // When a hero changes, a new object replaces the old one.
-        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID)
-            ?? mGeneral;
+        var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        mGeneral = hero;
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);
         mTree.SetActive(TabState != TREE04);
         mBooks.SetActive(TabState == TREE04);
@@ -138,17 +145,17 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             mTalentTreeGroup.Show(hero, TabState, chosen.Point);
         mTalentSpecialGroup.Show(hero, chosen.Point);
         ShowDetail(hero);
-        var added = (Learned?.GetTalentProp(hero.objIndex) ?? [])
+        var bonuses = (Learned?.GetTalentProp(hero.objIndex) ?? [])
             .Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
             .GroupBy(static sum => sum.Key, static sum => sum.Value)
             .Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
-        mSum.text = string.Join("   ", added);
+        mSum.text = string.Join("   ", bonuses);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
     }
 
     /// <summary>Plays the effect for the selected talent after the hero has learned it.</summary>
-    public void Celebrate()
+    public void ShowLearned()
     {
         if (mGeneral is not { } hero)
             return;

@@ -1,43 +1,39 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for a hero's talents. The arguments are the hero and, optionally, the tree to begin with.
-/// </summary>
+/// <summary>The service for a hero's talents.</summary>
 public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePanel>
 {
+    /// <param name="Tree">The number of the tree to begin with.</param>
+    public sealed record Arguments(General Hero, int Tree = HeroTalentTreePanel.TREE01);
+
     protected override void OnStart(VarStore? varStore)
     {
         FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, _ => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, _ => Shown?.Refresh());
-        Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, _ => Celebrate());
-        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => Celebrate());
+        Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, _ => ShowLearned());
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => ShowLearned());
     }
 
     protected override void OnPanel(HeroTalentTreePanel panel)
     {
-        panel.On(HeroTalentTreePanel.ON_CLICK_UPGRADE, static about =>
-            Helper.Net.Send(
-                TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
-                about.GetString(0),
-                about.GetInt(1),
-                about.GetInt(2)
-            )
+        panel.On<RaiseTalent>(HeroTalentTreePanel.ON_CLICK_UPGRADE, static order =>
+            Helper.Net.Send(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, order)
         );
-        panel.On(HeroTalentTreePanel.ON_CLEAR_TREE, static about =>
-            Helper.Net.Send(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, about.GetString(0))
+        panel.On<string>(HeroTalentTreePanel.ON_CLEAR_TREE, static hero =>
+            Helper.Net.Send(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, hero)
         );
-        panel.On(HeroTalentTreePanel.ON_CLICK_FREE_TALENT_ITEM, static about =>
-            API.UIService.Open<TalentTreeLearnPanelService>(about)
+        panel.On<General, int>(HeroTalentTreePanel.ON_CLICK_FREE_TALENT_ITEM, static (hero, slot) =>
+            API.UIService.Open<TalentTreeLearnPanelService>(new TalentTreeLearnPanelService.Arguments(hero, slot))
         );
-        panel.On(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static about =>
-            Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_FORGET, about.GetString(0), about.GetInt(1))
+        panel.On<string, int>(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static (hero, slot) =>
+            Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_FORGET, hero, slot)
         );
     }
 
-    void Celebrate()
+    void ShowLearned()
     {
         API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
-        Shown?.Celebrate();
+        Shown?.ShowLearned();
     }
 }

@@ -92,7 +92,16 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         Spending.Send(
             mBtnUpgrade.Owner,
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
-            () => Raise(HeroTalentTreePanel.ON_CLICK_UPGRADE, hero.strUID, talent.Tree, talent.Point)
+            () =>
+                Raise(
+                    HeroTalentTreePanel.ON_CLICK_UPGRADE,
+                    new RaiseTalent
+                    {
+                        Hero = hero.strUID,
+                        Tree = talent.Tree,
+                        Talent = talent.Point,
+                    }
+                )
         );
     }
 }

@@ -58,7 +58,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
         mHeroScroll.SetCellClass<HeroIconCell>();
         mHeroScroll.On<General>(HeroIconCell.ON_CLICK, static hero =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0))
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero))
         );
     }
 

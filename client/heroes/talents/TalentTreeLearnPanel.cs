@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("TalentTreeLearnPanel")]
 public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel"), IFollowsPurse
 {
+    /// <summary>The event when the player has chosen a book. The data is the order for the server.</summary>
     public const int ON_CLICK_FREE_LEARN = 1110;
 
     /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>
@@ -48,7 +49,15 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         mUpgardeBtn.Clicked.Add(() =>
         {
             if (mGeneral is { } hero && mSelTalentCellData?.dfreeItemInfo is { } talent)
-                Raise(ON_CLICK_FREE_LEARN, hero.strUID, mPointIndex, talent.ID);
+                Raise(
+                    ON_CLICK_FREE_LEARN,
+                    new LearnTalentBook
+                    {
+                        Hero = hero.strUID,
+                        Slot = mPointIndex,
+                        Book = talent.ID,
+                    }
+                );
         });
         mShowToggleGroup.OnNotifyToggleOnEvent.Add(tab =>
         {
@@ -57,11 +66,12 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         });
     }
 
-    /// <param name="varStore">The hero, and the index of the slot.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mGeneral, mPointIndex) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        var arguments = varStore?.Get<TalentTreeLearnPanelService.Arguments>();
+        mGeneral = arguments?.Hero;
+        mPointIndex = arguments?.Slot ?? 0;
         // If there is no book for this hero, show all books.
         if (
             Style == ShowTalentLearnStyle.COULD_LEARN

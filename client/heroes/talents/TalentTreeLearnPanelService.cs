@@ -1,23 +1,17 @@
-using static Ordovan.GameLogic.Service.HeroTalentTreePanelService;
-
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for teaching a hero a talent from a book. The arguments are the hero and the index of the slot.
-/// </summary>
+/// <summary>The service for teaching a hero a talent from a book.</summary>
 public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnPanel>
 {
+    /// <param name="Slot">The index of the hero's place for the talent.</param>
+    public sealed record Arguments(General Hero, int Slot);
+
     protected override void OnStart(VarStore? varStore) => FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
 
     protected override void OnPanel(TalentTreeLearnPanel panel) =>
-        panel.On(TalentTreeLearnPanel.ON_CLICK_FREE_LEARN, about =>
+        panel.On<LearnTalentBook>(TalentTreeLearnPanel.ON_CLICK_FREE_LEARN, order =>
         {
-            Helper.Net.Send(
-                TalentBookOrders.CS_TALENT_BOOK_LEARN,
-                about.GetString(0),
-                about.GetInt(1),
-                about.GetString(2)
-            );
+            Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_LEARN, order);
             API.UIService.Close(this);
         });
 }

@@ -6,16 +6,13 @@ public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePrevi
 {
     List<FreeTalentPointCellData> books = [];
 
-    /// <param name="varStore">The number of entries, then the entries. Those that aren't books are ignored.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        var offered = varStore?.Get<List<FreeTalentPointCellData>>() ?? [];
         books =
         [
-            .. Enumerable
-                .Range(1, Math.Max(0, (varStore?.GetCount() ?? 0) - 1))
-                .Select(at => varStore!.GetObject(at))
-                .OfType<FreeTalentPointCellData>()
+            .. offered
                 .Where(static book => book.dfreeItemInfo is not null)
                 .Select(CopyWithChance)
                 .OrderByDescending(static book => book.color),

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the list of talent books that an item can contain. The arguments are their number and the books.
+/// The service for the list of talent books that an item can contain. Open it with a list of <see
+/// cref="FreeTalentPointCellData"/>.
 /// </summary>
 public sealed class TalentTreePreviewPanelService : WindowService<TalentTreePreviewPanel>
 {

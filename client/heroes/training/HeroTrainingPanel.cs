@@ -179,5 +179,5 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     }
 
     void ShowDetails(General hero) =>
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own, mListGeneral));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: mListGeneral));
 }

@@ -6,39 +6,34 @@ namespace Server.Features;
 /// <summary>Bonds between heroes who know each other, which make them stronger.</summary>
 sealed class BondFeature : IFeature
 {
-    public void Register(Router router) => router.On(HeroBondC2S.CS_SUB_BOND_ACTIVATION, (session, args) =>
-        {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero)
-                OnBond(session, hero, args.Int(), args.Int());
-        });
+    public void Register(Router router) => router.OnHero<ActivateBond>(HeroBondC2S.CS_SUB_BOND_ACTIVATION, OnActivate);
 
     /// <summary>Begins a bond, or raises its level. Only this hero gets stronger by it.</summary>
-    static void OnBond(Session session, Thing hero, int bond, int level)
+    static void OnActivate(Session session, Thing hero, ActivateBond order)
     {
         var row = GameTables
             .Get("HeroBondLevel")
-            .Rows.FirstOrDefault(row => row.Int("BindID") == bond && row.Int("Level") == level);
-        var asked = row?.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value)).ToList() ?? [];
-        if (!asked.Exists(part => Heroes.FindHeroOf(session.Me, part.Name) == hero))
+            .Rows.FirstOrDefault(row => row.Int("BindID") == order.Bond && row.Int("Level") == order.Level);
+        if (row is null)
+            return;
+        var members = row.Pairs("HeroInfo").Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
+        if (!members.Exists(member => Heroes.FindHeroOf(session.Me, member.Card) == hero))
             return;
         var bonds = hero.Table("bond_rec");
-        var now = bonds.RowBy("bond id", bond);
-        var next = (now?.Int("bond level") ?? 0) + 1;
-        if (level < next)
+        var bond = bonds.RowBy("bond id", order.Bond);
+        var nextLevel = (bond?.Int("bond level") ?? 0) + 1;
+        if (order.Level < nextLevel)
             return;
-        if (
-            !BondRules.IsMet(
-                asked,
-                id => Heroes.FindHeroOf(session.Me, id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null,
-                hero.Int("Color"),
-                level == next
-            )
-        )
+        if (!BondRules.IsMet(members, FindMember, hero.Int("Color"), isNextStar: order.Level == nextLevel))
         {
             session.Refuse("HeroBond_Lacking");
             return;
         }
-        (now ?? bonds.Add(("bond id", bond)))["bond level"] = level;
+        bond ??= bonds.Add(("bond id", order.Bond));
+        bond["bond level"] = order.Level;
         HeroValues.Recalculate(session.Me, hero);
+
+        (int Color, int Stars)? FindMember(string card) =>
+            Heroes.FindHeroOf(session.Me, card) is { } member ? (member.Int("Color"), member.Int("Stage")) : null;
     }
 }

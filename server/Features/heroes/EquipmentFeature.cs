@@ -6,60 +6,70 @@ namespace Server.Features;
 /// <summary>Equipment. Each hero can wear one piece, and several pieces can be made into a better one.</summary>
 sealed class EquipmentFeature : IFeature
 {
-    const int Done = 1; // lets clients show the new piece like any other product
     const string Worn = "equipment_rec";
     const string Piece = "equipment id";
 
     public void Register(Router router)
     {
-        router.On(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, static (session, args) =>
+        router.OnHero<ChangeEquipment>(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, static (session, hero, order) =>
         {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero)
-                OnWear(session, hero, args.Text());
+            if (CheckCanWear(session, hero, order.Piece) && Costs.Pay(session, (order.Piece, 1)))
+                ReplacePiece(session.Me, hero, order.Piece);
         });
-        router.On(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, static (session, args) =>
+        router.OnHero<ChangeEquipment>(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, static (session, hero, order) =>
         {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero && WornBy(hero) == args.Text())
-                Put(session.Me, hero, "");
+            if (PieceOf(hero) == order.Piece)
+                ReplacePiece(session.Me, hero, newPiece: "");
         });
         router.On(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, static (session, args) =>
-        {
-            if (Recipe(session, args) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
-                return;
-            Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]);
-            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, recipe["Item1"], recipe["GetItem"], 1, 0);
-        });
-        router.On(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, static (session, args) =>
-        {
-            if (Recipe(session, args) is { } recipe && Heroes.Of(session.Me, args.Text()) is { } hero)
-                OnComposeWorn(session, recipe, hero, args.Text());
-        });
+            OnCombine(session, args.Int())
+        );
+        router.On<ImproveWornPiece>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, OnImproveWornPiece);
     }
 
-    static void OnWear(Session session, Thing hero, string piece)
+    static void OnCombine(Session session, int recipeId)
     {
-        if (CheckCanWear(session, hero, piece) && Costs.Pay(session, (piece, 1)))
-            Put(session.Me, hero, piece);
+        if (FindRecipe(session, recipeId) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
+            return;
+        Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]);
+        // Clients show the new piece in the same way as something that came out of an item.
+        session.Reply(
+            SC_ITEM.SC_SUB_MSG_USE_ITEM,
+            new UsedItem
+            {
+                Succeeded = true,
+                Item = recipe["Item1"],
+                Gained = recipe["GetItem"],
+                Count = 1,
+            }
+        );
     }
 
     /// <summary>Uses the piece that a hero wears to make a better one, which the hero wears at once.</summary>
-    static void OnComposeWorn(Session session, PlainRow recipe, Thing hero, string source)
+    static void OnImproveWornPiece(Session session, ImproveWornPiece order)
     {
-        var price = PriceOf(recipe).ToList();
-        var worn = price.FindIndex(part => part.Id == source);
-        if (worn < 0 || WornBy(hero) != source || !CheckCanWear(session, hero, recipe["GetItem"]))
+        if (
+            FindRecipe(session, order.Recipe) is not { } recipe
+            || Heroes.Of(session.Me, order.Hero) is not { } hero
+            || PieceOf(hero) != order.WornPiece
+        )
             return;
-        price[worn] = (source, price[worn].Count - 1);
+        var price = PriceOf(recipe).ToList();
+        var wornPart = price.FindIndex(part => part.Id == order.WornPiece);
+        if (wornPart < 0 || !CheckCanWear(session, hero, recipe["GetItem"]))
+            return;
+        // The hero's own piece counts as one of those that the recipe needs.
+        price[wornPart] = (order.WornPiece, price[wornPart].Count - 1);
         if (!Costs.Pay(session, price))
             return;
         hero.Table(Worn).Clear();
-        Put(session.Me, hero, recipe["GetItem"]);
+        ReplacePiece(session.Me, hero, recipe["GetItem"]);
     }
 
-    static PlainRow? Recipe(Session session, Args args)
+    /// <summary>Returns a recipe, or null if it doesn't exist or comes only in a later era.</summary>
+    static PlainRow? FindRecipe(Session session, int id)
     {
-        var recipe = GameTables.Get("EquItemComprise").Find("ID", args.Int());
-        args.Text(); // the product, which is in the recipe, too
+        var recipe = GameTables.Get("EquItemComprise").Find("ID", id);
         if (recipe is null || recipe.Int("Era") <= Eras.Now(session.World))
             return recipe;
         session.Refuse("Fort_Era");
@@ -72,10 +82,13 @@ sealed class EquipmentFeature : IFeature
         for (var place = 1; place <= places; place++)
             if (recipe["Item" + place] is { Length: > 0 } item)
                 yield return (item, recipe.Int("Num" + place));
-        yield return (Purse.MoneyIds[0], recipe.Int("Copper"));
-        yield return (Purse.MoneyIds[1], recipe.Int("Silver"));
+        yield return ("Copper", recipe.Int("Copper"));
+        yield return ("Silver", recipe.Int("Silver"));
     }
 
+    /// <summary>
+    /// Returns whether the hero's level is high enough for a piece. Otherwise tells the player which level it needs.
+    /// </summary>
     static bool CheckCanWear(Session session, Thing hero, string piece)
     {
         if (GameTables.Get("EquipmentEffect").Find("ID", piece) is not { } row)
@@ -86,16 +99,19 @@ sealed class EquipmentFeature : IFeature
         return false;
     }
 
-    static string WornBy(Thing hero) => hero.Table(Worn).Rows is [var piece, ..] ? piece.Text(Piece) : "";
+    /// <summary>Returns the item id of the piece that a hero wears, or empty.</summary>
+    static string PieceOf(Thing hero) => hero.Table(Worn).Rows is [var row, ..] ? row.Text(Piece) : "";
 
-    /// <summary>Lets a hero wear another piece, or none, and returns the old one to the bag.</summary>
-    static void Put(Player player, Thing hero, string piece)
+    /// <summary>Lets a hero wear another piece, and returns the old one to the bag.</summary>
+    /// <param name="newPiece">Empty for none.</param>
+    static void ReplacePiece(Player player, Thing hero, string newPiece)
     {
-        if (WornBy(hero) is { Length: > 0 } old)
-            Bag.Add(player, old, 1);
+        var oldPiece = PieceOf(hero);
+        if (oldPiece.Length > 0)
+            Bag.Add(player, oldPiece, 1);
         hero.Table(Worn).Clear();
-        if (piece != "")
-            hero.Table(Worn).Add((Piece, piece));
+        if (newPiece.Length > 0)
+            hero.Table(Worn).Add((Piece, newPiece));
         HeroValues.Recalculate(player, hero);
     }
 }

@@ -19,50 +19,49 @@ sealed class EvolutionFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, (session, args) =>
+        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, static (session, args) =>
             OnEvolve(session, tables[0], args.Text())
         );
-        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, (session, args) =>
+        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, static (session, args) =>
             OnEvolve(session, tables[1], args.Text())
         );
     }
 
-    static void OnEvolve(Session session, string table, string id)
+    /// <param name="card">The id of the hero's card.</param>
+    static void OnEvolve(Session session, string table, string card)
     {
+        // A hero who has already evolved is found by their old card, too.
         if (
-            GameTables.Get(table).Find("HeroID", id) is not { } row
-            || Heroes.FindHeroOf(session.Me, id) is not { } hero
-            || hero.Text("Config") != id
+            GameTables.Get(table).Find("HeroID", card) is not { } row
+            || Heroes.FindHeroOf(session.Me, card) is not { } hero
+            || hero.Text("Config") != card
         )
             return;
         if (hero.Int("Stage") < hero.Int("Color") || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
-            session.Refuse("HeroEvo_NotReady");
-        else if (
-            Costs.Pay(
-                session,
-                [
-                    (row["ConsumeCardID"], 1),
-                    (Purse.MoneyIds[row.Int("MoneyType") - 1], row.Long("MoneyNum")),
-                    .. TrainingOf(hero),
-                ]
-            )
-        )
         {
-            Heroes.Evolve(session.Me, hero, row["NewHeroID"]);
-            session.Server.Events.Tell(session.Me, GameEvent.Awakened, row["NewHeroID"]);
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION,
-                new EvolvedHero
-                {
-                    Card = row["NewHeroID"],
-                    Level = hero.Int("Level"),
-                    Soldiers = hero.Int("SoldierLvType"),
-                }
-            );
+            session.Refuse("HeroEvo_NotReady");
+            return;
         }
+        var money = (Purse.MoneyIds[row.Int("MoneyType") - 1], row.Long("MoneyNum"));
+        if (!Costs.Pay(session, [(row["ConsumeCardID"], 1), money, .. PriceOfTraining(hero)]))
+            return;
+        Heroes.Evolve(session.Me, hero, row["NewHeroID"]);
+        session.Server.Events.Tell(session.Me, GameEvent.Awakened, row["NewHeroID"]);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION,
+            new EvolvedHero
+            {
+                Card = row["NewHeroID"],
+                Level = hero.Int("Level"),
+                Soldiers = hero.Int("SoldierLvType"),
+            }
+        );
     }
 
-    static IEnumerable<(string Id, long Count)> TrainingOf(Thing hero) =>
+    /// <summary>
+    /// Returns the price for the hero's soldiers, whose training costs more for the stronger new form.
+    /// </summary>
+    static IEnumerable<(string Id, long Count)> PriceOfTraining(Thing hero) =>
         EvolutionRules
             .Training(
                 hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")),

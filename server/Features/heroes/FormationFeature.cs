@@ -10,76 +10,83 @@ sealed class FormationFeature : IFeature
 {
     public void Register(Router router)
     {
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_FORMATION_UP, static (session, hero, args) =>
-            OnChange(session, hero, args.Int())
-        );
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_FORMATION_RESET, static (session, hero, args) =>
-            OnReset(session, hero, args.Int())
-        );
+        router.OnHero(HeroOrders.CS_SUB_MSG_FORMATION_UP, OnImprove);
+        router.OnHero(HeroOrders.CS_SUB_MSG_FORMATION_RESET, OnReset);
     }
 
-    static void OnChange(Session session, Thing hero, int wanted)
+    /// <summary>Replaces one of the hero's formations by a better one.</summary>
+    static void OnImprove(Session session, Thing hero, int newFormation)
     {
-        if (Armies.Change(wanted) is not { } row || Known(hero, wanted) is not { } now)
+        if (
+            Armies.Change(newFormation) is not { } terms
+            || FindFormationToReplace(hero, newFormation) is not { } oldFormation
+        )
             return;
-        var needed = Math.Max(HeroLevels.ChangesFormation, row.Int("HeroLevel"));
-        if (hero.Int("Level") < needed)
-            session.Refuse("HeroSoldierReachLevel", needed);
-        else
-            Replace(
-                session,
-                hero,
-                HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS,
-                now,
-                wanted,
-                [.. row.Pairs("ConsumeItem"), ("Copper", row.Long("ConsumeSilver"))]
-            );
+        var neededLevel = Math.Max(HeroLevels.ChangesFormation, terms.Int("HeroLevel"));
+        if (hero.Int("Level") < neededLevel)
+        {
+            session.Refuse("HeroSoldierReachLevel", neededLevel);
+            return;
+        }
+        var price = terms.Pairs("ConsumeItem").Append(("Copper", terms.Long("ConsumeSilver")));
+        if (Replace(session, hero, oldFormation, newFormation, price))
+            Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, oldFormation, newFormation);
     }
 
-    static void OnReset(Session session, Thing hero, int wanted)
+    /// <summary>Replaces a better formation by the basic one of its kind.</summary>
+    static void OnReset(Session session, Thing hero, int basicFormation)
     {
-        if (Armies.Change(wanted) is null && Known(hero, wanted) is { } now)
-            Replace(
-                session,
-                hero,
-                HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS,
-                now,
-                wanted,
-                [("Copper", GameTables.Get("FormationUp").Find("ID", 0)?.Long("ResetSilver") ?? 0)]
-            );
+        if (
+            Armies.Change(basicFormation) is not null
+            || FindFormationToReplace(hero, basicFormation) is not { } oldFormation
+        )
+            return;
+        var copper = GameTables.Get("FormationUp").Find("ID", 0)?.Long("ResetSilver") ?? 0;
+        if (Replace(session, hero, oldFormation, basicFormation, [("Copper", copper)]))
+            Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, oldFormation, basicFormation);
     }
+
+    static void Reply(Session session, Thing hero, Answer answer, int oldFormation, int newFormation) =>
+        session.ReplyAfterChange(
+            hero,
+            answer,
+            new ChangedFormation { OldFormation = oldFormation, NewFormation = newFormation }
+        );
 
     /// <summary>
-    /// Returns the formation that the wanted one would replace, or null if the hero already knows it or none of its
-    /// kind.
+    /// Returns the hero's formation of the same kind as the new one, or null if the hero has none or already knows the
+    /// new one.
     /// </summary>
-    static int? Known(Thing hero, int wanted) =>
-        Armies.FormationsOf(hero) is var known && !known.Contains(wanted)
-            ? known
-                .Where(formation => Armies.KindOf(formation) == Armies.KindOf(wanted))
-                .Select(static formation => (int?)formation)
-                .FirstOrDefault()
-            : null;
+    static int? FindFormationToReplace(Thing hero, int newFormation)
+    {
+        var known = Armies.FormationsOf(hero);
+        if (known.Contains(newFormation))
+            return null;
+        foreach (var formation in known)
+            if (Armies.KindOf(formation) == Armies.KindOf(newFormation))
+                return formation;
+        return null;
+    }
 
-    static void Replace(
+    /// <returns>Whether the hero is at home, and the player could pay the price.</returns>
+    static bool Replace(
         Session session,
         Thing hero,
-        Answer what,
-        int before,
-        int after,
+        int oldFormation,
+        int newFormation,
         IEnumerable<(string, long)> price
     )
     {
         if (Heroes.RefuseIfAway(session, hero) || !Costs.Pay(session, price))
-            return;
-        var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
+            return false;
         hero["FormationID"] = string.Join(
             ',',
-            Armies.FormationsOf(hero).Select(formation => formation == before ? after : formation)
+            Armies.FormationsOf(hero).Select(formation => formation == oldFormation ? newFormation : formation)
         );
         // If an army stands in the old formation under this hero, it changes to the new one.
-        if (army?.Text("ChiefUID") == hero.Uid && army.Int("Formation") == before)
-            Armies.Lead(session.Me, army, after);
-        GrowthFeature.Answer(session, hero, what, before, after);
+        var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
+        if (army?.Text("ChiefUID") == hero.Uid && army.Int("Formation") == oldFormation)
+            Armies.Lead(session.Me, army, newFormation);
+        return true;
     }
 }

@@ -10,86 +10,74 @@ sealed class GrowthFeature : IFeature
 
     public void Register(Router router)
     {
-        On(router, HeroOrders.CS_SUB_MSG_STAGE_UP, OnStageUp);
-        On(router, HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, OnCards);
-        On(router, HeroOrders.CS_SUB_MSG_SKILL_UP, OnSkillUp);
-        On(router, HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OnBreach);
-        On(router, HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, OnReset);
-        On(router, HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, OnLock);
+        router.OnHero(HeroOrders.CS_SUB_MSG_STAGE_UP, OnAddStar);
+        router.OnHero<UseExperienceCards>(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, OnUseExperienceCards);
+        router.OnHero(HeroOrders.CS_SUB_MSG_SKILL_UP, OnRaiseSkill);
+        router.OnHero(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OnRaiseLevelLimit);
+        router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, OnReset);
+        router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, OnLock);
     }
 
-    /// <summary>Registers the handler of a request that concerns one of the player's heroes.</summary>
-    public static void On(Router router, Order what, Action<Session, Thing, Args> answer) =>
-        router.On(what, (session, args) =>
-        {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero)
-                answer(session, hero, args);
-        });
+    // ---------- stars
 
-    /// <summary>
-    /// Answers a request that has changed a hero. The hero's values are calculated again before that.
-    /// </summary>
-    public static void Answer(Session session, Thing hero, Answer what, params ReadOnlySpan<object> values)
+    static void OnAddStar(Session session, Thing hero)
     {
-        HeroValues.Recalculate(session.Me, hero);
-        session.Reply(what, values);
-    }
-
-    static void OnStageUp(Session session, Thing hero, Args args)
-    {
-        var stage = hero.Int("Stage") + 1;
+        var stars = hero.Int("Stage") + 1;
         if (
-            stage > hero.Int("Color")
-            || HeroValues.Stage(hero, stage) is not { } row
+            stars > hero.Int("Color")
+            || HeroValues.Stage(hero, stars) is not { } row
             || Heroes.StarCard(hero.Text("Config")) is not { } card
+            || !Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color")))
         )
             return;
-        if (!Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color"))))
-            return;
-        hero["Stage"] = stage;
-        var points = PointsOf(stage, GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.Int("SuperCard") == 1);
+        hero["Stage"] = stars;
+        var isSuper = GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.Int("SuperCard") == 1;
+        var points = TalentPointsOf(stars, isSuper);
         hero["TalentPoint"] = hero.Int("TalentPoint") + points;
         hero["AllTalentPoint"] = hero.Int("AllTalentPoint") + points;
-        session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Text("Config"), stage);
-        Answer(session, hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stage);
+        session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Text("Config"), stars);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
     }
 
     /// <summary>Returns the talent points that come with a star.</summary>
-    /// <param name="super">Whether the hero's card is marked as better than others of its colour.</param>
-    static int PointsOf(int stage, bool super)
+    /// <param name="isSuper">Whether the hero's card is marked as better than others of its colour.</param>
+    static int TalentPointsOf(int star, bool isSuper)
     {
-        var output = GameTables
+        var effect = GameTables
             .Get("PropAffect")
-            .Rows.FirstOrDefault(row => row.Int("Type") == HeroLevels.ByStar && row.Int("AffectValue") == stage)
-            ?.Int("Output")
-            ?? 0;
-        return GameTables.Get("HeroPoint").Find("ID", output)?.Int(super ? "SuperPoint" : "NormalPoint") ?? 0;
+            .Rows.FirstOrDefault(row => row.Int("Type") == HeroLevels.ByStar && row.Int("AffectValue") == star);
+        var points = GameTables.Get("HeroPoint").Find("ID", effect?.Int("Output") ?? 0);
+        return points?.Int(isSuper ? "SuperPoint" : "NormalPoint") ?? 0;
     }
 
-    static void OnCards(Session session, Thing hero, Args args)
+    // ---------- levels
+
+    static void OnUseExperienceCards(Session session, Thing hero, UseExperienceCards order)
     {
-        args.Int();
-        var card = args.Text();
-        var count = args.Int();
-        if (count is < 1 or > MostCards || GameTables.Get("CardExp").Find("ExpCard", card) is not { } row)
+        if (
+            order.CardCount is < 1 or > MostCards
+            || GameTables.Get("CardExp").Find("ExpCard", order.Card) is not { } card
+        )
             return;
         if (IsFull(hero))
         {
             session.Refuse("UIHeroLevelUp015");
             return;
         }
-        // A request may come late or twice, so take only as many cards as the hero can still learn from.
-        count = (int)Math.Min(count, (Missing(hero) + row.Int("Exp") - 1) / row.Int("Exp"));
-        if (!Costs.Pay(session, (card, count), (Purse.ResourceIds[0], (long)count * row.Int("CapitalNum"))))
+        // An order may come late or twice, so take only as many cards as the hero can still learn from.
+        var experience = card.Int("Exp");
+        var usefulCards = (MissingExperience(hero) + experience - 1) / experience;
+        var count = Math.Min(order.CardCount, usefulCards);
+        if (!Costs.Pay(session, (order.Card, count), ("ResCrop", count * card.Int("CapitalNum"))))
             return;
-        Heroes.Gain(session.Me, hero, (long)count * row.Int("Exp"));
-        Answer(session, hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
+        Heroes.Gain(session.Me, hero, count * experience);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
     }
 
     /// <summary>
     /// Returns the experience that the hero lacks to a full bar at the highest level that they can have now.
     /// </summary>
-    static long Missing(Thing hero) =>
+    static long MissingExperience(Thing hero) =>
         GameTables
             .Get("HeroLevel")
             .Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel"))
@@ -99,99 +87,102 @@ sealed class GrowthFeature : IFeature
     public static bool IsFull(Thing hero) =>
         hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
 
-    static void OnSkillUp(Session session, Thing hero, Args args)
+    static void OnRaiseLevelLimit(Session session, Thing hero)
     {
-        var (skill, level) = Heroes.SkillOf(hero);
-        if (
-            level >= GameTables.Get("HeroSkillUpgrade").Rows.Count
-            || GameTables.Get("HeroSkillUpgrade").Find("Level", level) is not { } row
-        )
+        var limit = hero.Int("BreachLevel");
+        if (hero.Int("Level") < limit)
             return;
-        if (
-            !Costs.Pay(
-                session,
-                (SkillCard(hero.Int("Color")), row.Int("ConsumeNum")),
-                HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color"))
-            )
-        )
-            return;
-        hero["Skill"] = $"{skill}:{level + 1}";
-        session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Text("Config"), level + 1);
-        Answer(session, hero, HeroAnswers.SC_SUB_MSG_SKILL_UP, int.TryParse(skill, out var id) ? id : 0, level + 1);
-    }
-
-    static string SkillCard(int color)
-    {
-        const int skillCards = 2;
-        return GameTables
-            .Get("Hero")
-            .Rows.First(card =>
-                card.Int("ItemType") == skillCards && card.Int("Color") == HeroLevels.TreatiseColor(color)
-            )["ID"];
-    }
-
-    static void OnBreach(Session session, Thing hero, Args args)
-    {
-        var cap = hero.Int("BreachLevel");
-        if (hero.Int("Level") < cap)
-            return;
-        if (cap >= Eras.LevelLimit(session.World))
+        if (limit >= Eras.LevelLimit(session.World))
         {
             session.Refuse("UIHeroLevelUp015");
             return;
         }
-        if (NextCap(cap) is not var (next, item))
+        if (FindNextLimit(limit) is not { } next || !Costs.Pay(session, next.Price))
             return;
-        if (!Costs.Pay(session, item))
-            return;
-        hero["BreachLevel"] = Math.Min(next, Eras.LevelLimit(session.World));
+        hero["BreachLevel"] = Math.Min(next.Limit, Eras.LevelLimit(session.World));
         HeroValues.Recalculate(session.Me, hero);
+    }
+
+    /// <summary>Returns the limit that follows another one, and its price, or null after the last one.</summary>
+    static (int Limit, (string Id, long Count) Price)? FindNextLimit(int limit)
+    {
+        foreach (var row in GameTables.Get("HeroLevelBreach").Rows)
+        {
+            if (row.Int("HeroLevelLimit") == limit)
+                return (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem1").First());
+            if (row.Int("HeroLevelLimitBreach1") == limit)
+                return (row.Int("HeroLevelLimitBreach2"), row.Pairs("BreachConsumeItem2").First());
+        }
+        return null;
     }
 
     /// <summary>
     /// Returns a hero to the first level, and turns their experience into cards for others. Stars, skill, soldiers and
     /// the level limit stay.
     /// </summary>
-    static void OnReset(Session session, Thing hero, Args args)
+    static void OnReset(Session session, Thing hero)
     {
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
         {
             session.Refuse(Heroes.Busy);
             return;
         }
-        var learned = Heroes.Learned(hero);
+        var experience = Heroes.Learned(hero);
         foreach (var piece in hero.Table("equipment_rec").Rows)
             Bag.Add(session.Me, piece.Text("equipment id"), 1);
         hero.Table("equipment_rec").Clear();
-        (hero["Level"], hero["Exp"]) = (1, 0L);
-        var books = new List<Drop>();
-        foreach (var book in GameTables.Get("CardExp").Rows.OrderByDescending(static book => book.Int("Exp")))
-        {
-            if (learned >= book.Int("Exp"))
-                books.Add(Rewards.One(book["ExpCard"], (int)(learned / book.Int("Exp"))));
-            learned %= book.Int("Exp");
-        }
-        Answer(session, hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
-        if (books.Count > 0)
-            Rewards.Show(session, Rewards.Give(session.Me, books));
+        hero["Level"] = 1;
+        hero["Exp"] = 0L;
+        var cards = CardsFor(experience);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
+        if (cards.Count > 0)
+            Rewards.Show(session, Rewards.Give(session.Me, cards));
     }
+
+    /// <summary>Returns the cards that contain this experience. What doesn't fill a whole card is lost.</summary>
+    static List<Drop> CardsFor(long experience)
+    {
+        var cards = new List<Drop>();
+        foreach (var card in GameTables.Get("CardExp").Rows.OrderByDescending(static card => card.Int("Exp")))
+        {
+            var count = (int)(experience / card.Int("Exp"));
+            experience %= card.Int("Exp");
+            if (count > 0)
+                cards.Add(Rewards.One(card["ExpCard"], count));
+        }
+        return cards;
+    }
+
+    // ---------- skill and lock
+
+    static void OnRaiseSkill(Session session, Thing hero)
+    {
+        var upgrades = GameTables.Get("HeroSkillUpgrade");
+        var (skill, level) = Heroes.SkillOf(hero);
+        if (level >= upgrades.Rows.Count || upgrades.Find("Level", level) is not { } row)
+            return;
+        var cards = (SkillCardFor(hero.Int("Color")), row.Int("ConsumeNum"));
+        if (!Costs.Pay(session, cards, HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color"))))
+            return;
+        hero["Skill"] = $"{skill}:{level + 1}";
+        session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Text("Config"), level + 1);
+        var skillId = int.TryParse(skill, out var id) ? id : 0;
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SKILL_UP, skillId, level + 1);
+    }
+
+    /// <summary>Returns the card that raises the skill of heroes of this colour.</summary>
+    static string SkillCardFor(int color) =>
+        GameTables
+            .Get("Hero")
+            .Rows.First(card =>
+                card.Int("ItemType") == (int)Card_Type.SkillUp && card.Int("Color") == HeroLevels.TreatiseColor(color)
+            )["ID"];
 
     /// <summary>Locks or unlocks a hero. Locked heroes can't be given away to teach others.</summary>
-    static void OnLock(Session session, Thing hero, Args args)
+    static void OnLock(Session session, Thing hero)
     {
-        hero["ProtectState"] = hero.Int("ProtectState") == 0 ? 1 : 0;
-        Answer(session, hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, hero.Int("ProtectState"));
-    }
-
-    static (int Cap, (string Id, long Count) Item)? NextCap(int cap)
-    {
-        foreach (var row in GameTables.Get("HeroLevelBreach").Rows)
-        {
-            if (row.Int("HeroLevelLimit") == cap)
-                return (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem1").First());
-            if (row.Int("HeroLevelLimitBreach1") == cap)
-                return (row.Int("HeroLevelLimitBreach2"), row.Pairs("BreachConsumeItem2").First());
-        }
-        return null;
+        var isLocked = hero.Int("ProtectState") == 0 ? 1 : 0;
+        hero["ProtectState"] = isLocked;
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, isLocked);
     }
 }

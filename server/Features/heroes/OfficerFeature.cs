@@ -6,149 +6,149 @@ namespace Server.Features;
 /// <summary>Heroes with a profession, who hold the offices of the city and do work there.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
-    const int Officer = (int)HeroAssistDef.AssistJobType.AJT_OFFICER;
-    const int Idle = (int)HeroAssistDef.SumState.SS_NONE;
-    const int InOffice = (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
-    const int Free = (int)AJStateEnum.AJS_NONE;
-    const int AtWork = (int)AJStateEnum.AJS_ACCEPT;
-    const int Done = (int)AJStateEnum.AJS_OVER_WAITGIFT;
-    const int Offers = 3;
+    const int OffersOfWork = 3;
     const int FirstLevel = 1;
+
+    // How much an officer's work can change the mood and the order of the city.
     const int WorstForCity = -2;
     const int BestForCity = 5;
 
-    static IEnumerable<PlainRow> Rules(string column) =>
+    /// <summary>Returns the rules in the table "OfficerExp" that have a value in this column.</summary>
+    static IEnumerable<PlainRow> RulesWith(string column) =>
         GameTables.Get("OfficerExp").Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
+
+    static AJStateEnum StateOf(Thing hero) => (AJStateEnum)hero.Int("AJState");
 
     public void Register(Router router)
     {
-        On(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, (session, hero, job) =>
-            Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED)
+        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, static (session, hero, job) =>
+            OnLearnJob(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED)
         );
-        On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, (session, hero, job) =>
-            Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED)
+        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, static (session, hero, job) =>
+            OnLearnJob(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED)
         );
-        On(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Appoint);
-        On(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, static (session, hero, _) => Relieve(session, hero));
-        On(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, Begin);
+        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, static (session, hero, _) =>
+            OnRelieve(session, hero)
+        );
+        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, OnBeginWork);
+        router.On<AppointOfficer>(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, static (session, order) =>
+        {
+            if (FindHero(session.Me, order.HeroIndex) is { } hero)
+                OnAppoint(session, hero, order.Office);
+        });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, static (session, args) =>
         {
-            if (At(session.Me, args.Int()) is { } hero && TakeGift(session.Me, hero) is { Count: > 0 } gift)
+            if (FindHero(session.Me, args.Int()) is { } hero && TakeGift(session.Me, hero) is { Count: > 0 } gift)
                 Rewards.Show(session, gift);
         });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
-                if (hero.Int("AJState") == AtWork && hero.Long("EndEventTime") <= now)
-                    Finish(player, hero);
+                if (StateOf(hero) == AJStateEnum.AJS_ACCEPT && hero.Long("EndEventTime") <= now)
+                    FinishWork(player, hero);
         });
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
-        {
-            OpenPosts(player);
-            foreach (var hero in player.Own(Schema.HeroOwner))
-            {
-                Begin(hero);
-                // In older versions, heroes could hold an office while they belonged to an army. Such heroes leave the
-                // office now.
-                if (hero.Int("SumState") != InOffice || hero.Text("ArmyUID") == "")
-                    continue;
-                TakeGift(player, hero);
-                Leave(player, hero);
-            }
-        });
-        server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenPosts(player));
-        server.Events.Listen(GameEvent.Traded, (player, house, _) =>
-        {
-            if (
-                Trades.At(player, int.Parse(house)) is { } trade
-                && Armies.Of(player, trade.Text("army uid")) is { } fleet
-            )
-                foreach (
-                    var merchant in Armies
-                        .HeroesOf(player, fleet)
-                        .Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob)
-                )
-                    Learn(player, merchant, MerchantSkills.Lesson(LevelOf(merchant, MerchantSkills.QuickMind)));
-        });
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => OnEntered(player));
+        server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenOffices(player));
+        server.Events.Listen(GameEvent.Traded, (player, house, _) => TeachMerchants(player, int.Parse(house)));
 
-        void On(int command, Action<Session, Thing, int> act) => router.On(command, (session, args) =>
+        // Registers for an order with the index of a hero and one more number.
+        void OnOfficer(int message, Action<Session, Thing, int> handler) => router.On(message, (session, args) =>
             {
-                if (At(session.Me, args.Int()) is { } hero)
-                    act(session, hero, args.Int());
+                if (FindHero(session.Me, args.Int()) is { } hero)
+                    handler(session, hero, args.Int());
             });
     }
 
-    /// <summary>Returns the hero in a slot of the player's list, by which clients name officers.</summary>
-    static Thing? At(Player player, int slot) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Slot == slot);
+    /// <summary>Returns a hero by the index in the player's list, by which clients name officers.</summary>
+    static Thing? FindHero(Player player, int index) =>
+        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Slot == index);
 
-    static Table Posts(Player player) => player.Thing.Table("OfficerRec");
+    static void OnEntered(Player player)
+    {
+        OpenOffices(player);
+        foreach (var hero in player.Own(Schema.HeroOwner))
+        {
+            GiveFirstSkills(hero);
+            // In older versions, heroes could hold an office while they belonged to an army. Such heroes leave the
+            // office now.
+            var hasOffice = hero.Int("SumState") == (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+            if (!hasOffice || hero.Text("ArmyUID") == "")
+                continue;
+            TakeGift(player, hero);
+            LeaveOffice(player, hero);
+        }
+    }
+
+    static Table OfficesOf(Player player) => player.Thing.Table("OfficerRec");
 
     /// <summary>Opens the offices that need no higher castle than the player has.</summary>
-    static void OpenPosts(Player player)
+    static void OpenOffices(Player player)
     {
         var castle = player
             .Thing.Table("city_rec")
             .Rows.Select(static city => city.Int("level"))
             .DefaultIfEmpty(FirstLevel)
             .Max();
-        foreach (var rule in Rules("OfficerID"))
+        foreach (var rule in RulesWith("OfficerID"))
         {
-            var post = Posts(player).RowBy("officer type", rule.Int("OfficerID"))
-                ?? Posts(player).Add(("officer type", rule.Int("OfficerID")));
+            var id = rule.Int("OfficerID");
+            var office = OfficesOf(player).RowBy("officer type", id) ?? OfficesOf(player).Add(("officer type", id));
             // Never close an office again: while a lost city waits for a new place, there is no castle that could be
             // checked.
             if (castle >= rule.Int("NeedCityLevel"))
-                post["open flag"] = 1;
+                office["open flag"] = 1;
         }
     }
 
-    static void Learn(Session session, Thing hero, int job, int answer)
+    // ---------- professions
+
+    static void OnLearnJob(Session session, Thing hero, int job, int answer)
     {
         if (
             hero.Int("AssistJob") == job
-            || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price
+            || RulesWith("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } terms
+            || job == Explorers.Job && Eras.Now(session.World) < Explorers.FirstEra
         )
-            return;
-        if (job == Explorers.Job && Eras.Now(session.World) < Explorers.FirstEra)
             return;
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
             session.Refuse(Heroes.Busy);
-        else if ((float)hero["Policy"] < price.Int("NeedPolicy"))
+        else if ((float)hero["Policy"] < terms.Int("NeedPolicy"))
             session.Refuse("aj_policy_notfill");
-        else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))
+        else if (Costs.Pay(session, ("Copper", terms.Long("NeedCoppre"))))
         {
-            (hero["AssistJob"], hero["AssistLevel"], hero["AssistExp"]) = (job, FirstLevel, 0L);
-            Skills(hero).Clear();
-            Begin(hero);
+            hero["AssistJob"] = job;
+            hero["AssistLevel"] = FirstLevel;
+            hero["AssistExp"] = 0L;
+            SkillsOf(hero).Clear();
+            GiveFirstSkills(hero);
             session.Reply(answer, hero.Slot);
         }
     }
 
     // ---------- skills
 
-    static Table Skills(Thing hero) => hero.Table("AssistSkillRec");
+    static Table SkillsOf(Thing hero) => hero.Table("AssistSkillRec");
 
     /// <summary>The rules for all skills, which are in the first row of their table.</summary>
     static PlainRow? SkillRules => GameTables.Get("AJSkill").Find("ID", "Base");
 
-    static IEnumerable<PlainRow> SkillsOf(int job) =>
+    static IEnumerable<PlainRow> SkillsFor(int job) =>
         GameTables.Get("AJSkill").Rows.Where(row => row.Int("AssistJob") == job && job > 0);
 
     /// <summary>Gives a hero with a new profession their first skills, chosen at random.</summary>
-    static void Begin(Thing hero)
+    static void GiveFirstSkills(Thing hero)
     {
-        if (Skills(hero).Rows.Count > 0)
+        if (SkillsOf(hero).Rows.Count > 0)
             return;
-        foreach (
-            var skill in SkillsOf(hero.Int("AssistJob"))
-                .OrderBy(static _ => Random.Shared.Next())
-                .Take(SkillRules?.Int("MaxSkillCount") ?? 0)
-        )
-            Skills(hero).Add(("skill id", skill.Int("ID")), ("level", FirstLevel));
+        var skills = SkillsFor(hero.Int("AssistJob"))
+            .OrderBy(static _ => Random.Shared.Next())
+            .Take(SkillRules?.Int("MaxSkillCount") ?? 0);
+        foreach (var skill in skills)
+            SkillsOf(hero).Add(("skill id", skill.Int("ID")), ("level", FirstLevel));
     }
 
-    static int LevelOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill)?.Int("level") ?? 0;
+    static int LevelOf(Thing hero, int skill) => SkillsOf(hero).RowBy("skill id", skill)?.Int("level") ?? 0;
 
     /// <summary>Returns the highest level of a skill among the merchants aboard, or 0 if nobody has it.</summary>
     public static int BestMerchant(Player player, Thing fleet, int skill) =>
@@ -159,45 +159,49 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             .DefaultIfEmpty()
             .Max();
 
-    /// <summary>Returns how strong a hero's skill is, or 0 if they don't have it.</summary>
-    static int StrengthOf(Thing hero, int skill) =>
-        Skills(hero).RowBy("skill id", skill) is not { } known
-            ? 0
-            : OfficerSkills.Strength(
-                known.Int("level"),
-                GameTables
-                    .Get("AJSkill")
-                    .Find("ID", skill)
-                    ?.Pairs("SuitableOfficer")
-                    .Any(post => post.Name == hero.Int("CurOfficer").ToString()) == true
-            );
+    /// <summary>
+    /// Returns how strong a hero's skill is, or 0 if they don't have it. It is stronger in the office that it suits.
+    /// </summary>
+    static int StrengthOf(Thing hero, int skill)
+    {
+        if (SkillsOf(hero).RowBy("skill id", skill) is not { } known)
+            return 0;
+        var suitableOffices = GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer") ?? [];
+        var suits = suitableOffices.Any(office => office.Name == hero.Int("CurOfficer").ToString());
+        return OfficerSkills.Strength(known.Int("level"), suits);
+    }
 
     /// <summary>Raises one of an officer's skills, chosen at random. Called for each level that they gain.</summary>
     void RaiseRandomSkill(Player player, Thing hero)
     {
-        var best = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");
-        var open = Skills(hero).Rows.Where(skill => skill.Int("level") < best).ToList();
-        if (open.Count == 0)
+        var highestLevel = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");
+        var skills = SkillsOf(hero).Rows.Where(skill => skill.Int("level") < highestLevel).ToList();
+        if (skills.Count == 0)
             return;
-        var better = open[Random.Shared.Next(open.Count)];
-        better["level"] = better.Int("level") + 1;
+        var raised = skills[Random.Shared.Next(skills.Count)];
+        raised["level"] = raised.Int("level") + 1;
         server
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE,
-                hero.Slot,
-                better.Int("skill id"),
-                better.Int("level")
+                new RaisedOfficerSkill
+                {
+                    HeroIndex = hero.Slot,
+                    Skill = raised.Int("skill id"),
+                    Level = raised.Int("level"),
+                }
             );
     }
 
-    static void Appoint(Session session, Thing hero, int office)
+    // ---------- offices
+
+    static void OnAppoint(Session session, Thing hero, int officeId)
     {
         if (
-            hero.Int("AssistJob") != Officer
-            || Posts(session.Me).RowBy("officer type", office) is not { } post
-            || post.Int("open flag") == 0
-            || post.Int("hero position") != 0
+            hero.Int("AssistJob") != (int)HeroAssistDef.AssistJobType.AJT_OFFICER
+            || OfficesOf(session.Me).RowBy("officer type", officeId) is not { } office
+            || office.Int("open flag") == 0
+            || office.Int("hero position") != 0
         )
             return;
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
@@ -205,36 +209,42 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             session.Refuse(Heroes.Busy);
             return;
         }
-        post["hero position"] = hero.Slot;
-        Offer(session.Me, hero);
-        (hero["CurOfficer"], hero["SumState"]) = (office, InOffice);
+        office["hero position"] = hero.Slot;
+        OfferWork(session.Me, hero);
+        hero["CurOfficer"] = officeId;
+        hero["SumState"] = HeroAssistDef.SumState.SS_TAKEOFFICE;
     }
 
     /// <summary>
     /// Removes a hero from office. Unfinished work is lost, but the reward for finished work must be taken first.
     /// </summary>
-    static void Relieve(Session session, Thing hero)
+    static void OnRelieve(Session session, Thing hero)
     {
-        if (hero.Int("AJState") == Done)
+        if (StateOf(hero) == AJStateEnum.AJS_OVER_WAITGIFT)
             session.Refuse("please_obtain_reward");
         else
-            Leave(session.Me, hero);
+            LeaveOffice(session.Me, hero);
     }
 
-    static void Leave(Player player, Thing hero)
+    static void LeaveOffice(Player player, Thing hero)
     {
-        if (Posts(player).RowBy("hero position", hero.Slot) is not { } post)
+        if (OfficesOf(player).RowBy("hero position", hero.Slot) is not { } office)
             return;
-        post["hero position"] = 0;
+        office["hero position"] = 0;
         hero.Table("EventRec").Clear();
-        (hero["CurOfficer"], hero["SumState"], hero["AJState"], hero["CurEventID"], hero["EndEventTime"]) = (
-            0,
-            Idle,
-            Free,
-            0,
-            0L
-        );
+        hero["CurOfficer"] = 0;
+        hero["SumState"] = HeroAssistDef.SumState.SS_NONE;
+        EndWork(hero);
     }
+
+    static void EndWork(Thing hero)
+    {
+        hero["CurEventID"] = 0;
+        hero["EndEventTime"] = 0L;
+        hero["AJState"] = AJStateEnum.AJS_NONE;
+    }
+
+    // ---------- work
 
     static bool IsReadyFor(Player player, PlainRow work) =>
         player.Thing.Int("CityStable") >= work.Int("NeedStable")
@@ -244,50 +254,43 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// Offers an officer new work that the city is ready for. Otherwise they could get stuck, because only finished
     /// work develops the city.
     /// </summary>
-    static void Offer(Player player, Thing hero)
+    static void OfferWork(Player player, Thing hero)
     {
         var offers = hero.Table("EventRec");
         offers.Clear();
-        foreach (
-            var work in GameTables
-                .Get("AJEvent")
-                .Rows.Where(work => IsReadyFor(player, work))
-                .OrderBy(static _ => Random.Shared.Next())
-                .Take(Offers)
-        )
+        var suitableWork = GameTables
+            .Get("AJEvent")
+            .Rows.Where(work => IsReadyFor(player, work))
+            .OrderBy(static _ => Random.Shared.Next())
+            .Take(OffersOfWork);
+        foreach (var work in suitableWork)
             offers.Add(("event id", work.Int("ID")));
     }
 
-    static void Begin(Session session, Thing hero, int offer)
+    /// <param name="offer">The index of the work among those that the officer offers to do.</param>
+    static void OnBeginWork(Session session, Thing hero, int offer)
     {
         if (
             hero.Int("CurOfficer") == 0
-            || hero.Int("AJState") != Free
+            || StateOf(hero) != AJStateEnum.AJS_NONE
             || hero.Table("EventRec").Rows.ElementAtOrDefault(offer) is not { } row
+            || GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work
         )
             return;
-        if (GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work)
-            return;
+        var thrift = StrengthOf(hero, OfficerSkills.Thrift);
+        var price = work.Pairs("NeedCapital")
+            .Select(part => (part.Name, (long)OfficerSkills.Less((int)part.Value, thrift)));
         if ((float)hero["Stamina"] < work.Int("NeedStamina"))
             session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work))
             session.Refuse("UI_Officer_City");
-        else if (
-            Costs.Pay(
-                session,
-                work.Pairs("NeedCapital")
-                    .Select(price =>
-                        (price.Name, (long)OfficerSkills.Less((int)price.Value, StrengthOf(hero, OfficerSkills.Thrift)))
-                    )
-            )
-        )
+        else if (Costs.Pay(session, price))
         {
+            var seconds = OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence));
             StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
-            (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = (
-                work.Int("ID"),
-                session.Clock.Now + OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence)),
-                AtWork
-            );
+            hero["CurEventID"] = work.Int("ID");
+            hero["EndEventTime"] = session.Clock.Now + seconds;
+            hero["AJState"] = AJStateEnum.AJS_ACCEPT;
             session.Server.Events.Tell(session.Me, GameEvent.OfficerSent, hero.Text("Config"));
         }
     }
@@ -296,64 +299,83 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// Ends an officer's work. The hero and the city gain from it at once, and the reward waits until the player takes
     /// it.
     /// </summary>
-    void Finish(Player player, Thing hero)
+    void FinishWork(Player player, Thing hero)
     {
         var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
-        var learned = OfficerSkills.More(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
-        var boom = Change("CityBoom", OfficerSkills.Cheer);
-        var order = Change("CityStable", OfficerSkills.FirmHand);
-        Learn(player, hero, learned);
-        var before = Heroes.Learned(hero);
-        Heroes.Gain(player, hero, learned);
-        (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = (
-            (int)(Heroes.Learned(hero) - before),
-            learned,
-            boom,
-            order
-        );
+        var experience = OfficerSkills.More(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
+        var moodChange = ChangeCity("CityBoom", OfficerSkills.Cheer);
+        var orderChange = ChangeCity("CityStable", OfficerSkills.FirmHand);
+        GainJobExperience(player, hero, experience);
+        var oldExperience = Heroes.Learned(hero);
+        Heroes.Gain(player, hero, experience);
+        hero["AJAddExp"] = (int)(Heroes.Learned(hero) - oldExperience);
+        hero["AJAddAssistExp"] = experience;
+        hero["AJAddCityBoom"] = moodChange;
+        hero["AJAddCityStable"] = orderChange;
         hero["AJGiftInfo"] = string.Join(
             ",",
             Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}")
         );
         // What the officer says afterwards. An empty text stands for the usual report.
-        hero["AJ_EndInfo"] = boom + order < 0 ? "UI_OfficerWork_Ill" : "";
-        hero["AJState"] = Done;
+        hero["AJ_EndInfo"] = moodChange + orderChange < 0 ? "UI_OfficerWork_Ill" : "";
+        hero["AJState"] = AJStateEnum.AJS_OVER_WAITGIFT;
 
         // Returns the actual change, because the value can't fall below 0.
-        int Change(string what, int skill)
+        int ChangeCity(string value, int skill)
         {
-            var had = player.Thing.Int(what);
-            player.Thing[what] = Math.Max(
-                0,
-                had + Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill)
-            );
-            return player.Thing.Int(what) - had;
+            var oldValue = player.Thing.Int(value);
+            var change = Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
+            player.Thing[value] = Math.Max(0, oldValue + change);
+            return player.Thing.Int(value) - oldValue;
         }
     }
 
-    /// <summary>Gives a hero experience in their profession, from work or a voyage.</summary>
-    public void Learn(Player player, Thing hero, int experience)
+    /// <summary>Teaches the merchants of a fleet something on each voyage.</summary>
+    /// <param name="tradeHouse">The trade house that the fleet has served.</param>
+    void TeachMerchants(Player player, int tradeHouse)
     {
-        for (var risen = AddExperience(hero, experience); risen > 0; risen--)
+        if (
+            Trades.At(player, tradeHouse) is not { } trade
+            || Armies.Of(player, trade.Text("army uid")) is not { } fleet
+        )
+            return;
+        var merchants = Armies
+            .HeroesOf(player, fleet)
+            .Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob);
+        foreach (var merchant in merchants)
+            GainJobExperience(player, merchant, MerchantSkills.Lesson(LevelOf(merchant, MerchantSkills.QuickMind)));
+    }
+
+    /// <summary>
+    /// Gives a hero experience in their profession. Each new level raises one of their skills, chosen at random.
+    /// </summary>
+    public void GainJobExperience(Player player, Thing hero, int experience)
+    {
+        for (var newLevels = AddJobExperience(hero, experience); newLevels > 0; newLevels--)
             RaiseRandomSkill(player, hero);
     }
 
     /// <returns>The number of levels gained.</returns>
-    static int AddExperience(Thing hero, int experience)
+    static int AddJobExperience(Thing hero, int experience)
     {
-        var bars = Rules("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
-        var level = hero.Int("AssistLevel");
-        var exp = hero.Long("AssistExp") + experience;
-        for (; level + 1 < bars.Count && exp >= bars[level + 1]; level++)
-            exp -= bars[level + 1];
-        var risen = level - hero.Int("AssistLevel");
-        (hero["AssistLevel"], hero["AssistExp"]) = (level, exp);
-        return risen;
+        var experienceOfLevels = RulesWith("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
+        var oldLevel = hero.Int("AssistLevel");
+        var level = oldLevel;
+        var remaining = hero.Long("AssistExp") + experience;
+        while (level + 1 < experienceOfLevels.Count && remaining >= experienceOfLevels[level + 1])
+        {
+            level++;
+            remaining -= experienceOfLevels[level];
+        }
+        hero["AssistLevel"] = level;
+        hero["AssistExp"] = remaining;
+        return level - oldLevel;
     }
 
+    /// <summary>Gives the player the reward of finished work, and lets the officer offer new work.</summary>
     static List<Drop> TakeGift(Player player, Thing hero)
     {
-        if (hero.Int("AJState") != Done)
+        if (StateOf(hero) != AJStateEnum.AJS_OVER_WAITGIFT)
             return [];
         var given = Rewards.Give(
             player,
@@ -362,8 +384,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
                 .Select(static part => part.Split(':'))
                 .Select(static part => Rewards.One(part[0], int.Parse(part[1])))
         );
-        Offer(player, hero);
-        (hero["AJGiftInfo"], hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = ("", 0, 0L, Free);
+        OfferWork(player, hero);
+        hero["AJGiftInfo"] = "";
+        EndWork(hero);
         return given;
     }
 }

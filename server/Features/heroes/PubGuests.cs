@@ -1,7 +1,8 @@
 namespace Server.Features;
 
 /// <summary>
-/// The guests whom a letter of the pub brings. They are drawn and their chances calculated by the same rule.
+/// The rule by which a letter of the pub brings guests. <see cref="Draw"/> applies it, and <see cref="Chances"/>
+/// calculates how likely each guest is.
 /// </summary>
 public static class PubGuests
 {
@@ -20,17 +21,28 @@ public static class PubGuests
         var seated = new List<string>();
         while (seated.Count < seats && waiting.Count > 0)
         {
-            var next =
-                seated.Count == 0 && waiting.Exists(static guest => guest.CanBeFirst)
-                    ? waiting.FindAll(static guest => guest.CanBeFirst)
-                    : waiting;
-            var at = random() * next.Sum(static guest => guest.Weight);
-            var chosen = next.FindIndex(guest => (at -= guest.Weight) < 0);
-            var guest = next[chosen < 0 ? ^1 : chosen];
-            waiting.Remove(guest);
-            seated.Add(guest.Id);
+            var candidates = waiting;
+            if (seated.Count == 0 && waiting.Exists(static guest => guest.CanBeFirst))
+                candidates = waiting.FindAll(static guest => guest.CanBeFirst);
+            var chosen = DrawOne(candidates, random());
+            waiting.Remove(chosen);
+            seated.Add(chosen.Id);
         }
         return seated;
+    }
+
+    /// <param name="position">From 0 to 1. Guests with more weight take up a larger part of this range.</param>
+    static Guest DrawOne(List<Guest> candidates, float position)
+    {
+        var left = position * candidates.Sum(static guest => guest.Weight);
+        foreach (var guest in candidates)
+        {
+            left -= guest.Weight;
+            if (left < 0)
+                return guest;
+        }
+        // Rounding may leave a small rest, which counts for the last guest.
+        return candidates[^1];
     }
 
     /// <summary>Returns the chance of each guest to get a seat, from 0 to 1.</summary>
@@ -41,24 +53,27 @@ public static class PubGuests
         var kinds = possible.GroupBy(static guest => (guest.Weight, guest.CanBeFirst)).ToList();
         var waiting = kinds.ConvertAll(static kind => kind.Count());
         var seated = new double[kinds.Count];
-        Fill(0, 1);
+        Fill(seat: 0, chance: 1);
         return [.. kinds.SelectMany((kind, i) => kind.Select(guest => (guest.Id, seated[i] / kind.Count())))];
 
+        // Goes through all ways to fill the seats from this one on.
         void Fill(int seat, double chance)
         {
             if (seat == seats)
                 return;
             var onlyFirst = seat == 0 && kinds.Exists(static kind => kind.Key.CanBeFirst);
-            var all = 0.0;
+            var totalWeight = 0.0;
             for (var i = 0; i < kinds.Count; i++)
-                all += WeightOf(i, onlyFirst);
+                totalWeight += WeightOf(i, onlyFirst);
             for (var i = 0; i < kinds.Count; i++)
             {
-                if (WeightOf(i, onlyFirst) is not (> 0 and var weight))
+                var weight = WeightOf(i, onlyFirst);
+                if (weight <= 0)
                     continue;
-                seated[i] += chance * weight / all;
+                var chanceOfKind = chance * weight / totalWeight;
+                seated[i] += chanceOfKind;
                 waiting[i]--;
-                Fill(seat + 1, chance * weight / all);
+                Fill(seat + 1, chanceOfKind);
                 waiting[i]++;
             }
         }

@@ -8,105 +8,125 @@ namespace Server.Features;
 /// </summary>
 sealed class SoldierFeature(LocalServer server) : IFeature
 {
-    const string GivenUp = "SoldiersGivenUp";
-    const string Offered = "SoldiersOffered";
+    // The player's open decision: the hero's properties with the soldiers to give up, and those on offer.
+    const string OldInOffer = "SoldiersGivenUp";
+    const string NewInOffer = "SoldiersOffered";
 
     public void Register(Router router)
     {
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, OnKnown);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, OnLearn);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, OnReplace);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, OnTake);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, OnChange);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, OnUpgrade);
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, OnEvolve);
+        router.OnHero(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
+        router.OnHero(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, SendSoldiers);
+        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, OnLearn);
+        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, OnReplace);
+        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, OnDecide);
+        router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, OnChange);
+        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, OnPromote);
+        router.On(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, static (session, args) =>
+        {
+            if (args.Left == LetHeroTeach.ValueCount)
+                OnLetHeroTeach(session, MessageFormat.Read<LetHeroTeach>(args));
+            else
+                OnTrain(session, MessageFormat.Read<TrainSoldiers>(args));
+        });
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             foreach (var hero in player.Own(Schema.HeroOwner))
             {
                 Soldiers.Begin(player, hero);
-                if (hero.Int(Offered) != 0)
+                if (hero.Int(NewInOffer) != 0)
                     server
                         .Sessions.GetValueOrDefault(player)
-                        ?.Reply(
-                            HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE,
-                            SoldiersToReplace(hero),
-                            hero.Int(Offered),
-                            hero.Uid
-                        );
+                        ?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
             }
         });
     }
 
-    /// <summary>
-    /// Sends all soldiers that a hero leads or could lead: their type, whether it is unlocked, and its level.
-    /// </summary>
-    static void OnKnown(Session session, Thing hero, Args args)
+    /// <summary>Sends all soldiers that a hero leads, or could lead after they are unlocked.</summary>
+    static void SendSoldiers(Session session, Thing hero)
     {
-        const int locked = 0;
-        const int unlocked = 2;
-        var types = Soldiers
-            .LedBy(hero)
-            .Select(static type => (type, unlocked))
-            .Concat(
-                Soldiers
-                    .OfCard(hero)
-                    .Where(type => !Soldiers.KnowsLine(hero, type))
-                    .Select(static type => (type, locked))
-            )
-            .ToList();
+        var unlocked = Soldiers.LedBy(hero).Select(static soldiers => StateOf(soldiers, SoldierState.Unlocked));
+        var locked = Soldiers
+            .OfCard(hero)
+            .Where(soldiers => !Soldiers.KnowsLine(hero, soldiers))
+            .Select(static soldiers => StateOf(soldiers, SoldierState.Locked));
         session.Reply(
             HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE,
-            [
-                types.Count,
-                .. types.SelectMany(static soldiers =>
-                    (object[])[soldiers.Item1, soldiers.Item2, Soldiers.LevelOf(soldiers.Item1).Int("Level")]
-                ),
-            ]
+            new HeroSoldiers { Soldiers = [.. unlocked, .. locked] }
         );
+
+        static HeroSoldierState StateOf(int soldiers, SoldierState state) =>
+            new()
+            {
+                Soldiers = soldiers,
+                State = state,
+                Level = Soldiers.LevelOf(soldiers).Int("Level"),
+            };
     }
 
-    static void OnChange(Session session, Thing hero, Args args)
+    static void OnChange(Session session, Thing hero, int soldiers)
     {
-        var to = args.Int();
-        if (!Soldiers.Knows(hero, to) || Heroes.RefuseIfAway(session, hero))
+        if (!Soldiers.Knows(hero, soldiers) || Heroes.RefuseIfAway(session, hero))
             return;
-        Soldiers.Lead(session.Me, hero, to);
-        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, to);
+        Soldiers.Lead(session.Me, hero, soldiers);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, soldiers);
     }
 
-    static void OnUpgrade(Session session, Thing hero, Args args)
+    // ---------- levels and promotion
+
+    static void OnTrain(Session session, TrainSoldiers order)
     {
-        var now = args.Int();
-        if (!Soldiers.Knows(hero, now) || Soldiers.Find(now + 1) is not { } next)
+        if (
+            Heroes.Of(session.Me, order.Hero) is { } hero
+            && FindNextLevel(session, hero, order.Soldiers) is { } next
+            && CheckHeroLevel(session, hero, next.Int("Level"))
+            && Costs.Pay(session, [.. next.Pairs("ConsumeItems"), PriceOf(next, hero)])
+        )
+            RaiseLevel(session, hero, order.Soldiers);
+    }
+
+    static void OnLetHeroTeach(Session session, LetHeroTeach order)
+    {
+        if (
+            Heroes.Of(session.Me, order.Hero) is not { } hero
+            || FindNextLevel(session, hero, order.Soldiers) is not { } next
+            || Heroes.Of(session.Me, order.Teacher) is not { } teacher
+            || !CanTeach(session.Me, teacher, hero, order.Soldiers)
+            || !CheckHeroLevel(session, hero, next.Int("Level"))
+            || !Costs.Pay(session, PriceOf(next, hero))
+        )
             return;
-        var level = next.Int("Level");
-        if (!SoldierRules.Reach(next.Int("Color"), level))
-            session.Refuse("UI_SoldierEvoTips_10");
-        else if (SoldierRules.AsksForPromotion(level) && Evolution(now) is not null)
-            session.Refuse("UI_SoldierEvoTips_05");
-        else
+        Heroes.Dismiss(session.Me, teacher);
+        RaiseLevel(session, hero, order.Soldiers);
+    }
+
+    /// <summary>
+    /// Returns the next level of soldiers, or null if they have to be promoted first or can't be trained any further.
+    /// </summary>
+    static PlainRow? FindNextLevel(Session session, Thing hero, int soldiers)
+    {
+        if (!Soldiers.Knows(hero, soldiers) || Soldiers.Find(soldiers + 1) is not { } next)
+            return null;
+        if (!SoldierRules.Reach(next.Int("Color"), next.Int("Level")))
         {
-            // The player can give up another hero who knows these soldiers instead of using manuals. A request with
-            // manuals has more arguments.
-            const int named = 1;
-            var taught = args.Left == named;
-            var teacher = taught ? Heroes.Of(session.Me, args.Text()) : null;
-            if (taught && (teacher is null || !CanTeach(session.Me, teacher, hero, now)))
-                return;
-            var cards = teacher is null ? next.Pairs("ConsumeItems") : [];
-            if (
-                !CheckHeroLevel(session, hero, level)
-                || !Costs.Pay(session, [.. cards, HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])
-            )
-                return;
-            if (teacher is not null)
-                Heroes.Dismiss(session.Me, teacher);
-            Soldiers.Teach(session.Me, hero, now + 1, now);
-            session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-            GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
+            session.Refuse("UI_SoldierEvoTips_10");
+            return null;
         }
+        if (SoldierRules.AsksForPromotion(next.Int("Level")) && FindPromotion(soldiers) is not null)
+        {
+            session.Refuse("UI_SoldierEvoTips_05");
+            return null;
+        }
+        return next;
+    }
+
+    static (string Id, long Count) PriceOf(PlainRow nextLevel, Thing hero) =>
+        HeroValues.Price(nextLevel.Int("ConsumeMoney"), hero.Int("Color"));
+
+    static void RaiseLevel(Session session, Thing hero, int soldiers)
+    {
+        Soldiers.Teach(session.Me, hero, soldiers + 1, soldiers);
+        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
     }
 
     static bool CanTeach(Player player, Thing teacher, Thing hero, int soldiers) =>
@@ -116,136 +136,145 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         && Heroes.WhyNotFree(player, teacher) is null
         && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
 
-    static void OnEvolve(Session session, Thing hero, Args args)
+    static void OnPromote(Session session, Thing hero, int soldiers)
     {
-        var now = args.Int();
-        if (!Soldiers.Knows(hero, now) || Evolution(now) is not { } row)
+        if (!Soldiers.Knows(hero, soldiers) || FindPromotion(soldiers) is not { } promotion)
             return;
         if (session.Role.Int("WorldType") < WorldTypes.PromotesSoldiers)
         {
-            session.Refuse(
-                "UI_SoldierEvoBtn2",
-                Eras.Row(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))?["AgeName"] ?? ""
-            );
+            var era = Eras.Row(WorldTypes.EraOf(WorldTypes.PromotesSoldiers));
+            session.Refuse("UI_SoldierEvoBtn2", era?["AgeName"] ?? "");
             return;
         }
-        var money = row.Pairs("ConsumeMoney")
-            .Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value));
         if (
-            !CheckHeroLevel(session, hero, Soldiers.LevelOf(now).Int("Level"))
-            || !Costs.Pay(session, [.. row.Pairs("ConsumeItem"), .. money])
+            !CheckHeroLevel(session, hero, Soldiers.LevelOf(soldiers).Int("Level"))
+            || !Costs.Pay(session, [.. promotion.Pairs("ConsumeItem"), .. Costs.MoneyIn(promotion, "ConsumeMoney")])
         )
             return;
-        Soldiers.Teach(session.Me, hero, row.Int("TargetSoldierLvType"), now);
+        Soldiers.Teach(session.Me, hero, promotion.Int("TargetSoldierLvType"), soldiers);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, now, 0);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, soldiers, 0);
     }
+
+    static PlainRow? FindPromotion(int soldiers) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", soldiers);
+
+    // ---------- new soldiers
 
     /// <summary>
     /// Unlocks soldiers for a hero. A card may list more of them than those that the hero starts with.
     /// </summary>
-    static void OnUnlock(Session session, Thing hero, Args args)
+    static void OnUnlock(Session session, Thing hero, int soldiers)
     {
-        var wanted = args.Int();
-        if (!Soldiers.OfCard(hero).Contains(wanted) || Soldiers.KnowsLine(hero, wanted))
+        if (!Soldiers.OfCard(hero).Contains(soldiers) || Soldiers.KnowsLine(hero, soldiers))
             return;
-        var row = Soldiers.LevelOf(wanted);
-        if (
-            row["UnlockConsume"].Length > 0
-            && !Costs.Pay(session, (row["UnlockConsume"], row.Int("UnlockConsumeValue")))
-        )
+        var row = Soldiers.LevelOf(soldiers);
+        var item = row["UnlockConsume"];
+        if (item.Length > 0 && !Costs.Pay(session, (item, row.Int("UnlockConsumeValue"))))
             return;
-        Soldiers.Teach(session.Me, hero, wanted);
-        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, wanted);
+        Soldiers.Teach(session.Me, hero, soldiers);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, soldiers);
     }
 
-    static void OnLearn(Session session, Thing hero, Args args)
+    static void OnLearn(Session session, Thing hero)
     {
-        if (!Soldiers.HasRoom(hero) || Draw(session, hero, Soldiers.OfCard(hero).First()) is not { } learned)
+        if (
+            !Soldiers.HasRoom(hero)
+            || BuyRandomSoldiers(session, hero, Soldiers.OfCard(hero).First()) is not { } soldiers
+        )
             return;
-        Soldiers.Teach(session.Me, hero, learned);
-        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned, 0, 0);
+        Soldiers.Teach(session.Me, hero, soldiers);
+        session.ReplyAfterChange(
+            hero,
+            HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY,
+            new LearnedSoldiers { Soldiers = soldiers }
+        );
     }
 
     /// <summary>
     /// Offers a hero other soldiers in exchange. The offer stays until the player answers it, and is paid only once,
     /// even if the player asks again with other soldiers to give up.
     /// </summary>
-    static void OnReplace(Session session, Thing hero, Args args)
+    static void OnReplace(Session session, Thing hero, int oldSoldiers)
     {
-        var given = args.Int();
         if (
-            !Soldiers.Knows(hero, given)
+            !Soldiers.Knows(hero, oldSoldiers)
             || !Soldiers.IsGreat(hero)
-            || SoldierRules.AreWeak(Soldiers.LevelOf(given).Int("Color"))
+            || SoldierRules.AreWeak(Soldiers.LevelOf(oldSoldiers).Int("Color"))
         )
             return;
-        if (hero.Int(Offered) == 0 || Soldiers.KnowsLine(hero, hero.Int(Offered)))
+        var hasOpenOffer = hero.Int(NewInOffer) != 0 && !Soldiers.KnowsLine(hero, hero.Int(NewInOffer));
+        if (!hasOpenOffer)
         {
-            if (Draw(session, hero, given) is not { } offered)
+            if (BuyRandomSoldiers(session, hero, oldSoldiers) is not { } newSoldiers)
                 return;
-            (hero[GivenUp], hero[Offered]) = (given, offered);
+            hero[OldInOffer] = oldSoldiers;
+            hero[NewInOffer] = newSoldiers;
         }
-        GrowthFeature.Answer(
-            session,
-            hero,
-            HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE,
-            SoldiersToReplace(hero),
-            hero.Int(Offered),
-            hero.Uid
-        );
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
     }
 
+    static OfferedSoldiers OfferTo(Thing hero) =>
+        new()
+        {
+            OldSoldiers = SoldiersToReplace(hero),
+            NewSoldiers = hero.Int(NewInOffer),
+            Hero = hero.Uid,
+        };
+
     /// <summary>
-    /// Returns the soldiers that would be replaced by those on offer. Their type may have changed since, because they
+    /// Returns the soldiers that would be replaced by those on offer. Their level may have changed since, because they
     /// have been trained.
     /// </summary>
     static int SoldiersToReplace(Thing hero) =>
-        Soldiers.LedBy(hero).FirstOrDefault(type => Soldiers.HaveOneOrigin(type, hero.Int(GivenUp)));
+        Soldiers.LedBy(hero).FirstOrDefault(soldiers => Soldiers.HaveOneOrigin(soldiers, hero.Int(OldInOffer)));
 
-    /// <summary>Answers the offer. If the request names the soldiers that the hero already has, they stay.</summary>
-    static void OnTake(Session session, Thing hero, Args args)
+    /// <summary>Ends the offer. The hero leads the new soldiers or keeps the old ones.</summary>
+    static void OnDecide(Session session, Thing hero, int chosen)
     {
-        var wanted = args.Int();
-        var given = SoldiersToReplace(hero);
-        if (hero.Int(Offered) == 0 || wanted != given && wanted != hero.Int(Offered) || !Soldiers.Knows(hero, given))
+        var oldSoldiers = SoldiersToReplace(hero);
+        var newSoldiers = hero.Int(NewInOffer);
+        if (newSoldiers == 0 || chosen != oldSoldiers && chosen != newSoldiers || !Soldiers.Knows(hero, oldSoldiers))
             return;
-        if (wanted != given && hero.Int("SoldierLvType") == given && Heroes.RefuseIfAway(session, hero))
+        var keepsOldSoldiers = chosen == oldSoldiers;
+        var leadsOldSoldiers = hero.Int("SoldierLvType") == oldSoldiers;
+        if (!keepsOldSoldiers && leadsOldSoldiers && Heroes.RefuseIfAway(session, hero))
             return;
-        (hero[GivenUp], hero[Offered]) = (0, 0);
-        if (wanted == given)
+        hero[OldInOffer] = 0;
+        hero[NewInOffer] = 0;
+        if (keepsOldSoldiers)
             return;
         // The hero may have unlocked the offered soldiers in the meantime.
-        if (Soldiers.KnowsLine(hero, wanted))
+        if (Soldiers.KnowsLine(hero, newSoldiers))
         {
             session.Refuse("UI_LearnSoldier_Known");
             return;
         }
-        Soldiers.Teach(session.Me, hero, wanted, given);
-        GrowthFeature.Answer(session, hero, HeroAnswers.SoldiersTaken, wanted);
+        Soldiers.Teach(session.Me, hero, newSoldiers, oldSoldiers);
+        session.ReplyAfterChange(hero, HeroAnswers.SoldiersTaken, newSoldiers);
     }
 
     /// <summary>
-    /// Takes the price for new soldiers and draws a type. Soldiers that are already on offer are left out.
+    /// Takes the price for new soldiers and draws a kind. Soldiers that are already on offer are left out.
     /// </summary>
-    static int? Draw(Session session, Thing hero, int like)
+    /// <param name="like">Soldiers of the class to draw from.</param>
+    static int? BuyRandomSoldiers(Session session, Thing hero, int like)
     {
-        var choice = Soldiers
+        var possible = Soldiers
             .ToLearn(session.Me, hero, like)
-            .FindAll(type => !Soldiers.HaveOneOrigin(type, hero.Int(Offered)));
-        if (choice.Count == 0)
+            .FindAll(soldiers => !Soldiers.HaveOneOrigin(soldiers, hero.Int(NewInOffer)));
+        if (possible.Count == 0)
         {
             session.Refuse("UI_LearnSoldier_None");
             return null;
         }
-        return Costs.Pay(session, (SoldierRules.Lesson, 1), ("Copper", SoldierRules.LessonCopper))
-            ? choice[Random.Shared.Next(choice.Count)]
-            : null;
+        if (!Costs.Pay(session, (SoldierRules.Lesson, 1), ("Copper", SoldierRules.LessonCopper)))
+            return null;
+        return possible[Random.Shared.Next(possible.Count)];
     }
 
-    static PlainRow? Evolution(int levelType) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", levelType);
-
-    /// <summary>Returns whether a hero's level is high enough for soldiers of a certain level.</summary>
+    /// <summary>
+    /// Returns whether a hero's level is high enough for soldiers of a certain level. Otherwise tells the player.
+    /// </summary>
     static bool CheckHeroLevel(Session session, Thing hero, int soldierLevel)
     {
         var needed = GameTables.Get("SoldierHeroLv").Find("SoldierLv", soldierLevel)?.Int("HeroLv") ?? 0;

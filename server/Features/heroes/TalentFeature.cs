@@ -11,132 +11,137 @@ sealed class TalentFeature : IFeature
 
     public void Register(Router router)
     {
-        On(router, TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, OnLearn);
-        On(router, TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, OnReset);
-        On(router, TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, OnTree);
+        router.OnHero<RaiseTalent>(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, OnRaise);
+        router.OnHero(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, OnReset);
+        router.OnHero(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, SendTree);
     }
 
-    static void On(Router router, Order what, Action<Session, Thing, Args> answer) => router.On(what, (session, args) =>
-        {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero)
-                answer(session, hero, args);
-        });
-
-    /// <summary>Sends what a hero has learned in one tree.</summary>
-    static void OnTree(Session session, Thing hero, Args args)
+    static void SendTree(Session session, Thing hero, int tree)
     {
-        var tree = args.Int();
-        var points = Learned(hero).Rows.Where(row => row.Int("tree id") == tree).ToList();
+        var talents = TalentsOf(hero).Rows.Where(row => row.Int("tree id") == tree);
         session.Reply(
             TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO,
-            [
-                points.Count,
-                .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") }),
-            ]
+            new HeroTalents
+            {
+                Talents =
+                [
+                    .. talents.Select(static row => new HeroTalentLevel
+                    {
+                        Tree = row.Int("tree id"),
+                        Talent = row.Int("node id"),
+                        Level = row.Int("node level"),
+                    }),
+                ],
+            }
         );
     }
 
-    static void OnLearn(Session session, Thing hero, Args args)
+    static void OnRaise(Session session, Thing hero, RaiseTalent order)
     {
-        var tree = args.Int();
-        var point = args.Int();
-        var place = GameTables
-            .Get("TalentTree")
-            .Rows.FirstOrDefault(row => row.Int("TreeID") == tree && row.Int("PointID") == point);
-        var level = LevelOf(hero, point);
-        if (place is null || Step(point, level) is not { } step || level >= step.Int("MaxLevel"))
-            return;
+        var (tree, talent) = (order.Tree, order.Talent);
+        var level = LevelOf(hero, talent);
         if (
-            tree == InnateTree
-            && !GameTables.Get("Hero").Find("ID", hero.Text("Config"))!.List("LegalPoint").Contains(point.ToString())
+            GameTables
+                .Get("TalentTree")
+                .Rows.FirstOrDefault(row => row.Int("TreeID") == tree && row.Int("PointID") == talent)
+                is not { } place
+            || FindTerms(talent, level) is not { } terms
+            || level >= terms.Int("MaxLevel")
+            || tree == InnateTree && !IsInnate(hero, talent)
         )
             return;
-        if (!IsOpen(hero, place))
-        {
-            session.Refuse("HeroTalent_Closed");
+        var points = terms.Int("ConsumePoint");
+        if (!CheckConditions(session, hero, place, terms))
             return;
-        }
-        if (hero.Int("Level") < step.Int("HeroLvLimit"))
-        {
-            session.Refuse("HeroSoldierReachLevel", step.Int("HeroLvLimit"));
-            return;
-        }
-        var points = step.Int("ConsumePoint");
-        if (hero.Int("TalentPoint") < points)
-        {
-            session.Refuse("HeroTalent_NoPoints");
-            return;
-        }
-        var price = HeroValues.Price(step.Int("ConsumeCapital"), hero.Int("Color"));
+        var price = HeroValues.Price(terms.Int("ConsumeCapital"), hero.Int("Color"));
         if (!Costs.Pay(session, price))
             return;
         BuildingEffects.RefundTalent(session.Me, price);
 
-        if (Learned(hero).RowBy("node id", point) is { } row)
-            row["node level"] = level + 1;
-        else
-            Learned(hero).Add(("tree id", tree), ("node id", point), ("node level", level + 1));
+        var row = TalentsOf(hero).RowBy("node id", talent)
+            ?? TalentsOf(hero).Add(("tree id", tree), ("node id", talent));
+        row["node level"] = level + 1;
         hero["TalentPoint"] = hero.Int("TalentPoint") - points;
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-        HeroValues.Recalculate(session.Me, hero);
-        session.Reply(
+        session.ReplyAfterChange(
+            hero,
             TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT,
-            tree,
-            point,
-            level + 1,
-            hero.Int("TalentPoint"),
-            hero.Int("AllTalentPoint")
+            new RaisedTalent
+            {
+                Talent = new()
+                {
+                    Tree = tree,
+                    Talent = talent,
+                    Level = level + 1,
+                },
+                PointsLeft = hero.Int("TalentPoint"),
+                PointsInAll = hero.Int("AllTalentPoint"),
+            }
         );
     }
 
-    static void OnReset(Session session, Thing hero, Args args)
+    /// <summary>Returns whether a hero can raise a talent now. Otherwise tells the player why not.</summary>
+    static bool CheckConditions(Session session, Thing hero, PlainRow place, PlainRow terms)
+    {
+        if (!IsOpen(hero, place))
+            session.Refuse("HeroTalent_Closed");
+        else if (hero.Int("Level") < terms.Int("HeroLvLimit"))
+            session.Refuse("HeroSoldierReachLevel", terms.Int("HeroLvLimit"));
+        else if (hero.Int("TalentPoint") < terms.Int("ConsumePoint"))
+            session.Refuse("HeroTalent_NoPoints");
+        else
+            return true;
+        return false;
+    }
+
+    static bool IsInnate(Thing hero, int talent) =>
+        GameTables.Get("Hero").Find("ID", hero.Text("Config"))!.List("LegalPoint").Contains(talent.ToString());
+
+    static void OnReset(Session session, Thing hero)
     {
         if (!Costs.Pay(session, ResetPrice(hero)))
             return;
-        Learned(hero).Clear();
+        TalentsOf(hero).Clear();
         hero["TalentPoint"] = hero.Int("AllTalentPoint");
-        HeroValues.Recalculate(session.Me, hero);
-        session.Reply(TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
+        session.ReplyAfterChange(hero, TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 
-    static Table Learned(Thing hero) => hero.Table("TalentTreeRec");
+    static Table TalentsOf(Thing hero) => hero.Table("TalentTreeRec");
 
-    static int LevelOf(Thing hero, int point) => Learned(hero).RowBy("node id", point)?.Int("node level") ?? 0;
+    static int LevelOf(Thing hero, int talent) => TalentsOf(hero).RowBy("node id", talent)?.Int("node level") ?? 0;
 
     /// <summary>
-    /// Returns the row with the price of the next level: the row of the current level, or the first one if nothing is
-    /// learned yet.
+    /// Returns the row with the price of the next level: the row of the current level, or the first one if the talent
+    /// isn't learned yet.
     /// </summary>
-    static PlainRow? Step(int point, int level)
+    static PlainRow? FindTerms(int talent, int level)
     {
-        var levels = GameTables.Get("PointProp").Rows.Where(row => row.Int("PointID") == point);
+        var levels = GameTables.Get("PointProp").Rows.Where(row => row.Int("PointID") == talent);
         return levels.FirstOrDefault(row => row.Int("CurLevel") == level) ?? levels.FirstOrDefault();
     }
 
+    /// <summary>Returns whether the hero has raised the talents that must come first.</summary>
     static bool IsOpen(Thing hero, PlainRow place)
     {
-        var met = place
+        var areMet = place
             .Pairs("ConditonPointID")
-            .Select(need => LevelOf(hero, int.Parse(need.Name)) >= need.Value)
+            .Select(condition => LevelOf(hero, int.Parse(condition.Name)) >= condition.Value)
             .ToList();
-        return TalentRules.IsOpen(place.Int("Either") == 1, met);
+        return TalentRules.IsOpen(place.Int("Either") == 1, areMet);
     }
 
     static IEnumerable<(string Id, long Count)> ResetPrice(Thing hero)
     {
-        var talents = Learned(hero)
+        var costs = TalentsOf(hero)
             .Rows.Where(static row => row.Int("tree id") > 0)
             .Select(static row =>
-                (
-                    Cost: Step(row.Int("node id"), row.Int("node level"))!.Pairs("ResetCapital").First(),
-                    Level: row.Int("node level")
-                )
-            );
+            {
+                var level = row.Int("node level");
+                var perLevel = FindTerms(row.Int("node id"), level)!.Pairs("ResetCapital").First();
+                return (int.Parse(perLevel.Name), perLevel.Value * level);
+            });
         return TalentRules
-            .ResetPrice(
-                hero.Int("Level"),
-                talents.Select(static talent => (int.Parse(talent.Cost.Name), talent.Cost.Value * talent.Level))
-            )
+            .ResetPrice(hero.Int("Level"), costs)
             .Select(static price => (Purse.MoneyIds[price.Key - 1], price.Value));
     }
 }

@@ -11,13 +11,13 @@ sealed class TrainingFeature : IFeature
 {
     public void Register(Router router)
     {
-        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
-        router.On(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, (session, args) =>
+        router.OnHero(HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
+        router.On(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, static (session, args) =>
         {
             if (Heroes.FindHeroOf(session.Me, args.Text()) is not { } hero)
                 return;
-            if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } height)
-                TrainWithMaster(session, hero, height);
+            if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } standard)
+                TrainWithMaster(session, hero, standard);
             else
                 session.Refuse("STrain_Closed");
         });
@@ -25,13 +25,13 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>
-    /// Trains a hero once, or several times as long as it is free and the resources last. One request covers no more
-    /// lessons than are free in a day. Heroes who are far below the level limit can train as often as the player asks.
+    /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
+    /// lessons than are free in a day.
     /// </summary>
-    static void OnTrain(Session session, Thing hero, Args args)
+    /// <param name="times"><see cref="TrainingRules.Once"/> or <see cref="TrainingRules.AllFree"/>.</param>
+    static void OnTrain(Session session, Thing hero, int times)
     {
-        var allFree = args.Int() != TrainingRules.Once;
-        if (Lesson(session.Me, hero) is not { } lesson)
+        if (FindLesson(session.Me, hero) is not { } lesson)
         {
             session.Refuse(
                 "TrainGeneral_NoCamp",
@@ -44,36 +44,58 @@ sealed class TrainingFeature : IFeature
             session.Refuse("UIHeroLevelUp015");
             return;
         }
-        var cost = lesson
-            .Pairs("CostRes")
-            .Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value))
-            .ToList();
-        var trained = 0;
-        do
+        if (!TrainOnce(session, hero, lesson))
+            return;
+        var mostLessons = times == TrainingRules.Once ? 1 : TrainingRules.Free;
+        for (var lessons = 1; lessons < mostLessons; lessons++)
         {
-            var count = session.Role.Int("HeroTrainCount");
-            var isLimited = !TrainingRules.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
-            var silver = isLimited
-                ? GameTables.Get("HeroTrainingConfig").Find("Times", count + 1)?.Long("CostSilver") ?? 0
-                : 0;
-            if (trained > 0 && (silver > 0 || cost.Exists(part => Costs.Held(session.Me, part.Item1) < part.Value)))
+            if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, lesson))
                 break;
-            if (isLimited && count >= TrainingRules.Most)
-            {
-                if (trained == 0)
-                    session.Refuse("TrainGeneral_Enough");
-                break;
-            }
-            if (!Costs.Pay(session, [.. cost, ("Silver", silver)]))
-                break;
-            if (isLimited)
-                session.Role["HeroTrainCount"] = count + 1;
-            Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
-            trained++;
-        } while (allFree && trained < TrainingRules.Free && !GrowthFeature.IsFull(hero));
-        if (trained > 0)
-            GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
+            TrainOnce(session, hero, lesson);
+        }
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
     }
+
+    /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>
+    static bool TrainOnce(Session session, Thing hero, PlainRow lesson)
+    {
+        var timesToday = session.Role.Int("HeroTrainCount");
+        if (IsLimited(session, hero) && timesToday >= TrainingRules.Most)
+        {
+            session.Refuse("TrainGeneral_Enough");
+            return false;
+        }
+        if (!Costs.Pay(session, [.. ResourcesFor(lesson), ("Silver", SilverFor(session, hero))]))
+            return false;
+        if (IsLimited(session, hero))
+            session.Role["HeroTrainCount"] = timesToday + 1;
+        Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
+        return true;
+    }
+
+    static bool CanTrainForFree(Session session, Thing hero, PlainRow lesson) =>
+        SilverFor(session, hero) == 0
+        && !(IsLimited(session, hero) && session.Role.Int("HeroTrainCount") >= TrainingRules.Most)
+        && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
+
+    /// <summary>
+    /// Returns whether the daily limit applies. Heroes who are far below the level limit can train as often as the
+    /// player wants.
+    /// </summary>
+    static bool IsLimited(Session session, Thing hero) =>
+        !TrainingRules.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
+
+    /// <summary>Returns the silver for the next lesson, which is 0 for the first lessons of a day.</summary>
+    static long SilverFor(Session session, Thing hero)
+    {
+        if (!IsLimited(session, hero))
+            return 0;
+        var next = session.Role.Int("HeroTrainCount") + 1;
+        return GameTables.Get("HeroTrainingConfig").Find("Times", next)?.Long("CostSilver") ?? 0;
+    }
+
+    static IEnumerable<(string Id, long Count)> ResourcesFor(PlainRow lesson) =>
+        lesson.Pairs("CostRes").Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
     static int CampOf(Thing hero) => Recruits.CampOf(hero.Int("SoldierType"), inBranchCity: false);
@@ -81,7 +103,7 @@ sealed class TrainingFeature : IFeature
     /// <summary>
     /// Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.
     /// </summary>
-    static PlainRow? Lesson(Player player, Thing hero)
+    static PlainRow? FindLesson(Player player, Thing hero)
     {
         var camp = CampOf(hero);
         var levels = player
@@ -92,13 +114,14 @@ sealed class TrainingFeature : IFeature
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
     }
 
-    static void TrainWithMaster(Session session, Thing hero, PlainRow height)
+    /// <param name="standard">What heroes can be raised to in this era.</param>
+    static void TrainWithMaster(Session session, Thing hero, PlainRow standard)
     {
         if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color")))
             session.Refuse("STrain_Weak");
-        else if (Heroes.IsAtHeight(hero, height))
+        else if (Heroes.IsAtHeight(hero, standard))
             session.Refuse("STrain_Done");
-        else if (Costs.Pay(session, (height["ConsumeItem"], 1)))
-            Heroes.Raise(session.Me, hero, height);
+        else if (Costs.Pay(session, (standard["ConsumeItem"], 1)))
+            Heroes.Raise(session.Me, hero, standard);
     }
 }

@@ -3,23 +3,24 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The message that tells players that they got carts instead of resources, and where to find them. All that arrive in
-/// the same second make one message.
+/// The message that tells players that they got carts instead of resources, and where to find them. There is one
+/// message for all carts that arrive in the same second.
 /// </summary>
 sealed class CartFeature(LocalServer server) : IFeature
 {
-    readonly Dictionary<Player, long> came = [];
+    /// <summary>The number of carts that each player has got since the last message.</summary>
+    readonly Dictionary<Player, long> newCarts = [];
 
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Carted, (player, _, count) =>
-            came[player] = came.GetValueOrDefault(player) + count
+            newCarts[player] = newCarts.GetValueOrDefault(player) + count
         );
         router.EverySecond(_ =>
         {
-            foreach (var (player, count) in came)
+            foreach (var (player, count) in newCarts)
                 News.TellIfOnline(server, player, "Store_Carts", count);
-            came.Clear();
+            newCarts.Clear();
         });
     }
 }

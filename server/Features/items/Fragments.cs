@@ -4,12 +4,12 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Fragments that can be put together to a hero, or to a star for one whom the player has. The result is drawn among
-/// those still of use.
+/// Fragments that players combine to a hero, or to a star for a hero whom they have. The result is drawn among those
+/// that are still useful to the player.
 /// </summary>
 static class Fragments
 {
-    const int EvolveCard = (int)Card_Type.EvolveCard;
+    // Fragments for a star: for heroes of the second best and of the best colour.
     const int ForStars = (int)Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT;
     const int ForBestStars = (int)Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT;
 
@@ -17,24 +17,26 @@ static class Fragments
         item.Int("ItemType") is ForStars or ForBestStars
         || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
+    /// <summary>Combines fragments, and gives the player the results.</summary>
     /// <returns>The results, or an empty list if there were too few fragments or nobody to get.</returns>
     public static List<Drop> Use(Session session, PlainRow item, int times)
     {
         var player = session.Me;
-        var needed = item.Int("ComNeedCount");
-        var became = new List<Drop>();
-        if (Bag.Count(player, item["ID"]) < (long)needed * times)
-            return became;
-        for (var left = times; left > 0 && DrawResult(player, item) is { } drop; )
+        var fragmentsPerResult = item.Int("ComNeedCount");
+        var results = new List<Drop>();
+        if (Bag.Count(player, item["ID"]) < (long)fragmentsPerResult * times)
+            return results;
+        var left = times;
+        while (left > 0 && DrawResult(player, item) is { } drop)
         {
             // When there are no new heroes left, keep the remaining fragments. The player can ask again to exchange all
             // of them for a substitute.
-            var instead = drop.Id is Substitutes.ForHero or Substitutes.ForStar;
-            if (instead && became.Count > 0)
+            var isSubstitute = drop.Id is Substitutes.ForHero or Substitutes.ForStar;
+            if (isSubstitute && results.Count > 0)
                 break;
-            var count = instead ? left : 1;
-            Bag.Take(player, item["ID"], needed * count);
-            became.AddRange(Rewards.Give(player, [drop with { Count = drop.Count * count }]));
+            var count = isSubstitute ? left : 1;
+            Bag.Take(player, item["ID"], fragmentsPerResult * count);
+            results.AddRange(Rewards.Give(player, [drop with { Count = drop.Count * count }]));
             session.Server.Events.Tell(
                 player,
                 GameEvent.PutTogether,
@@ -43,21 +45,21 @@ static class Fragments
             );
             left -= count;
         }
-        if (became.Count == 0)
+        if (results.Count == 0)
             session.Refuse(item.Int("ItemType") == ForBestStars ? "super_not_fill" : "fill_not_world_type");
-        return became;
+        return results;
     }
 
     /// <summary>Shows a single result in a window of its own.</summary>
-    public static void Reveal(Session session, Drop came)
+    public static void Reveal(Session session, Drop result)
     {
-        var hero = came.Kind == DropKind.Hero ? Heroes.FindHeroOf(session.Me, came.Id) : null;
+        var hero = result.Kind == DropKind.Hero ? Heroes.FindHeroOf(session.Me, result.Id) : null;
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT,
             new CombinedFragments
             {
-                Card = came.Id,
-                Amount = came.Count,
+                Card = result.Id,
+                Amount = result.Count,
                 Level = hero?.Int("Level") ?? 1,
                 Soldiers = hero?.Int("SoldierLvType") ?? 0,
             }
@@ -67,34 +69,44 @@ static class Fragments
     static Drop? DrawResult(Player player, PlainRow item)
     {
         if (item.Int("ItemType") is ForStars or ForBestStars)
-        {
-            var best = item.Int("ItemType") == ForBestStars;
-            var serving = player
-                .Own(Schema.HeroOwner)
-                .Where(hero => hero.Int("Color") == (best ? HeroGrades.Best : HeroGrades.Great))
-                .ToList();
-            var open = serving
-                .Where(hero => Heroes.IsCardUseful(player, hero.Text("Config")))
-                .Select(static hero => Heroes.StarCard(hero.Text("Config")))
-                .OfType<string>()
-                .ToList();
-            if (open.Count > 0)
-                return Rewards.One(open[Random.Shared.Next(open.Count)], 1);
-            return !best && serving.Count > 0 ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount) : null;
-        }
+            return DrawStar(player, item.Int("ItemType") == ForBestStars);
         var rows = GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"])!.Inner;
+        // Draw from the first group that still contains something useful.
         foreach (var group in rows.GroupBy(static row => row["GroupID"]))
         {
-            var possible = group.Where(row => IsOfUse(player, row["ID"]));
+            var possible = group.Where(row => IsUseful(player, row["ID"]));
             if (Chance.Draw(possible, static row => row.Int("Weight")) is { } chosen)
                 return Rewards.One(chosen["ID"], 1);
         }
         return Rewards.One(Substitutes.ForHero, 1);
     }
 
-    static bool IsOfUse(Player player, string id) =>
-        GameTables.Get("Hero").Find("ID", id) is { } card
-        && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsCardUseful(player, id));
+    /// <summary>
+    /// Returns a star card for one of the player's heroes, or null if they have no hero of the colour.
+    /// </summary>
+    static Drop? DrawStar(Player player, bool isForBestHeroes)
+    {
+        var color = isForBestHeroes ? HeroGrades.Best : HeroGrades.Great;
+        var heroes = player.Own(Schema.HeroOwner).Where(hero => hero.Int("Color") == color).ToList();
+        var cards = heroes
+            .Where(hero => Heroes.IsCardUseful(player, hero.Text("Config")))
+            .Select(static hero => Heroes.StarCard(hero.Text("Config")))
+            .OfType<string>()
+            .ToList();
+        if (cards.Count > 0)
+            return Rewards.One(cards[Random.Shared.Next(cards.Count)], 1);
+        var hasSubstitute = !isForBestHeroes && heroes.Count > 0;
+        return hasSubstitute ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount) : null;
+    }
+
+    static bool IsUseful(Player player, string id)
+    {
+        if (GameTables.Get("Hero").Find("ID", id) is not { } card)
+            return false;
+        return card.Int("ItemType") == (int)Card_Type.EvolveCard
+            ? NeedsAwakening(player, id)
+            : Heroes.IsCardUseful(player, id);
+    }
 
     /// <summary>
     /// Returns whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes
@@ -104,14 +116,15 @@ static class Fragments
     {
         if (GameTables.Get("HeroCardFragment").Find("FragmentID", item) is { } pieces)
             return pieces.Inner.Any(row => NeedsAwakening(player, row["ID"]));
-        var first = GameTables.Get("HeroEvolution").Find("ConsumeCardID", item);
-        if ((first ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item)) is not { } evolution)
+        var firstEvolution = GameTables.Get("HeroEvolution").Find("ConsumeCardID", item);
+        var evolution = firstEvolution ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item);
+        if (evolution is null)
             return true;
-        var time = first is null ? 2 : 1;
+        var time = firstEvolution is null ? 2 : 1;
+        var hero = Heroes.FindHeroOf(player, evolution["NewHeroID"]);
+        var hasAwakened = hero is not null && EvolutionFeature.TimesOf(hero) >= time;
         return WorldTypes.CanAwaken(WorldTypes.Of(Eras.Now(player.World)), time)
             && Bag.Count(player, item) == 0
-            && !(
-                Heroes.FindHeroOf(player, evolution["NewHeroID"]) is { } hero && EvolutionFeature.TimesOf(hero) >= time
-            );
+            && !hasAwakened;
     }
 }

@@ -6,92 +6,93 @@ namespace Server.Features;
 /// <summary>Items that players can use, such as boxes with random contents and letters that offer a choice.</summary>
 sealed class ItemFeature : IFeature
 {
-    const int Done = 1;
-    const int Failed = 0; // answers
     const int MostAtOnce = 10_000;
 
     public void Register(Router router)
     {
-        router.On(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
+        router.On<UseItem>(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
         router.On(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, static (session, args) =>
             GiveMedals(session, args.Text(), args.Int())
         );
     }
 
-    static void OnUse(Session session, Args args)
+    static void OnUse(Session session, UseItem order)
     {
-        var item = args.Text();
-        var amount = args.Int();
-        var target = args.Text();
+        var (item, amount) = (order.Item, order.Amount);
+        var card = GameTables.Get("Hero").Find("ID", item);
         if (item == ItemIds.AllianceOrder)
-        {
             GiveOrders(session, amount);
-            return;
-        }
-        if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
-        {
-            var taken = PortraitFeature.TakeFrame(session.Me, frame);
-            session.Reply(
-                SC_ITEM.SC_SUB_MSG_USE_ITEM,
-                taken ? Done : Failed,
-                item,
-                taken ? item : "",
-                taken ? 1 : 0,
-                0
-            );
-            return;
-        }
-        if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
-        {
-            LotteryFeature.Draw(session, wheel, mayBuy: false);
-            return;
-        }
-        if (
-            amount is > 0 and <= MostAtOnce
-            && GameTables.Get("Hero").Find("ID", item) is { } card
-            && Fragments.IsFragment(card)
-        )
-        {
-            var became = Fragments.Use(session, card, amount);
-            if (became.Count == 0)
-                Fail(session, item);
-            else if (became is [{ Count: 1 } single])
-                Fragments.Reveal(session, single);
-            else
-                Tell(session, item, became);
-            return;
-        }
-        // Count the player's items first: opening ten thousand chests takes a while, and all other players would have
-        // to wait for it.
-        var needed = amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)?.Int("ComNeedCount") ?? 1);
-        if (
-            amount is < 1 or > MostAtOnce
-            || Bag.Count(session.Me, item) < needed
-            || Contents(session.Me, item, amount, target) is not { } drops
-            || !Bag.Take(session.Me, item, needed)
-        )
-        {
-            Fail(session, item);
-            return;
-        }
-        Tell(session, item, Rewards.Give(session.Me, Rewards.Together(drops), intoStores: true));
+        else if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
+            UseFrame(session, item, frame);
+        else if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
+            LotteryFeature.Draw(session, wheel, canBuyTicket: false);
+        else if (amount is > 0 and <= MostAtOnce && card is not null && Fragments.IsFragment(card))
+            UseFragments(session, card, amount);
+        else
+            Open(session, order, itemsPerUse: Math.Max(1, card?.Int("ComNeedCount") ?? 1));
     }
 
-    static void Fail(Session session, string item) =>
-        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Failed, item, "", 0, 0);
-
-    static void Tell(Session session, string used, List<Drop> came)
+    static void UseFrame(Session session, string item, PlainRow frame)
     {
-        var gained = came.GroupBy(static drop => drop.Id)
-            .Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count)))
+        if (PortraitFeature.TakeFrame(session.Me, frame))
+            ReplyUsed(session, item, item, count: 1);
+        else
+            ReplyFailed(session, item);
+    }
+
+    static void UseFragments(Session session, PlainRow fragment, int times)
+    {
+        var results = Fragments.Use(session, fragment, times);
+        if (results.Count == 0)
+            ReplyFailed(session, fragment["ID"]);
+        else if (results is [{ Count: 1 } single])
+            Fragments.Reveal(session, single);
+        else
+            ReplyGained(session, fragment["ID"], results);
+    }
+
+    /// <summary>Opens boxes and similar items, and gives the player what they contain.</summary>
+    static void Open(Session session, UseItem order, int itemsPerUse)
+    {
+        var needed = order.Amount * itemsPerUse;
+        // Count the player's items first: opening ten thousand chests takes a while, and all other players would have
+        // to wait for it.
+        if (
+            order.Amount is < 1 or > MostAtOnce
+            || Bag.Count(session.Me, order.Item) < needed
+            || FindContents(session.Me, order) is not { } contents
+            || !Bag.Take(session.Me, order.Item, needed)
+        )
+            ReplyFailed(session, order.Item);
+        else
+            ReplyGained(session, order.Item, Rewards.Give(session.Me, Rewards.Together(contents), intoStores: true));
+    }
+
+    static void ReplyFailed(Session session, string item) =>
+        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, new UsedItem { Succeeded = false, Item = item });
+
+    static void ReplyUsed(Session session, string item, string gained, int count) =>
+        session.Reply(
+            SC_ITEM.SC_SUB_MSG_USE_ITEM,
+            new UsedItem
+            {
+                Succeeded = true,
+                Item = item,
+                Gained = gained,
+                Count = count,
+            }
+        );
+
+    static void ReplyGained(Session session, string item, List<Drop> drops)
+    {
+        var gained = drops
+            .GroupBy(static drop => drop.Id)
+            .Select(static same => new GainedItem { Item = same.Key, Count = same.Sum(static drop => drop.Count) })
             .ToList();
-        if (gained is [var only])
-        {
-            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, used, only.Id, only.Count, 0);
-            return;
-        }
-        var pairs = gained.SelectMany(static thing => (object[])[thing.Id, thing.Count]);
-        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM2, [Done, used, 0, 0L, .. pairs]);
+        if (gained is [var single])
+            ReplyUsed(session, item, single.Item, single.Count);
+        else
+            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM2, new UsedItemForMany { Item = item, Gained = gained });
     }
 
     /// <summary>Gives orders to the player's alliance, which uses them for marches and buildings.</summary>
@@ -134,37 +135,39 @@ sealed class ItemFeature : IFeature
         }
     }
 
-    static Drop Book(IReadOnlyList<PlainRow> books) =>
+    /// <summary>Returns what the items contain, or null if they can't be used like this.</summary>
+    static List<Drop>? FindContents(Player player, UseItem order)
+    {
+        var (item, amount) = (order.Item, order.Amount);
+        if (GameTables.Get("RandTalentBook").Find("ID", item) is { } books)
+            return [.. Enumerable.Range(0, amount).Select(_ => DrawBook(books.Inner))];
+        var card = GameTables.Get("Hero").Find("ID", item);
+        var group = card?.Int("DropGroupID") ?? 0;
+        if (card is null || group <= 0)
+            return null;
+        if (card.Int("CanSelect") != 0)
+            return card.Int("MaxGain") == 1 && amount > 1 ? null : FindChoice(player, group, order);
+        var isUsable = GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0;
+        return isUsable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group, player))] : null;
+    }
+
+    static Drop DrawBook(IReadOnlyList<PlainRow> books) =>
         Rewards.One(Chance.Draw(books, static book => book.Int("Weight"))!["ID"], 1);
 
-    /// <summary>Returns what the items contain, or null if they can't be used like this.</summary>
-    static List<Drop>? Contents(Player player, string item, int amount, string target)
+    /// <summary>Returns what the player has chosen, or null if the item doesn't offer it.</summary>
+    static List<Drop>? FindChoice(Player player, int group, UseItem order)
     {
-        if (GameTables.Get("RandTalentBook").Find("ID", item) is { } pages)
-            return [.. Enumerable.Range(0, amount).Select(_ => Book(pages.Inner))];
-        if (
-            GameTables.Get("Hero").Find("ID", item) is not { } card
-            || card.Int("DropGroupID") is not (> 0 and var group)
-        )
-            return null;
-        if (card.Int("CanSelect") == 0)
-        {
-            var usable = GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0;
-            return usable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group, player))] : null;
-        }
-        if (card.Int("MaxGain") == 1 && amount > 1)
-            return null;
         var choices = Rewards.Choices(group).ToList();
         // A player who has all heroes on offer, with all their stars, gets a substitute.
         if (
-            target == Substitutes.ForHero
+            order.Choice == Substitutes.ForHero
             && choices.TrueForAll(choice => choice.Kind == DropKind.Hero && !Heroes.IsCardUseful(player, choice.Id))
         )
-            return [Rewards.One(target, amount)];
-        return choices.Find(IsMeant) is { } chosen ? [chosen with { Count = chosen.Count * amount }] : null;
-
+            return [Rewards.One(order.Choice, order.Amount)];
         // If the player already has a hero, clients offer the card for the next star instead.
-        bool IsMeant(Drop choice) =>
-            choice.Id == target || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == target;
+        var chosen = choices.Find(choice =>
+            choice.Id == order.Choice || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == order.Choice
+        );
+        return chosen is null ? null : [chosen with { Count = chosen.Count * order.Amount }];
     }
 }

@@ -112,7 +112,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         foreach (
             var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)
         )
-            server.Rules.Feature<OfficerFeature>().Learn(player, explorer, Explorers.Lesson);
+            server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.Lesson);
         var range = int.Parse(row.List("Range")[level - 1]);
         if (purpose == March.Probe)
         {

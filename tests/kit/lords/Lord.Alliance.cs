@@ -61,7 +61,15 @@ public sealed partial class Lord
         if (!IsMember || !HasTime)
             return;
         if (Told.CardCount(orders) > 0)
-            Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, orders, Told.CardCount(orders), "");
+            Do(
+                CS_ITEM.CS_SUB_MSG_USE_ITEM,
+                new UseItem
+                {
+                    Item = orders,
+                    Amount = Told.CardCount(orders),
+                    Choice = "",
+                }
+            );
         foreach (
             var medal in Table("DonateAward")
                 .Rows.Select(static row => row["ConfigID"])

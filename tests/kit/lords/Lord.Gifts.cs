@@ -99,9 +99,12 @@ public sealed partial class Lord
                 row.Int("CanSelect") == 0 ? "" : Server.Holdings.Rewards.Choices(row.Int("DropGroupID")).First().Id;
             Do(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,
-                id,
-                row.Int("MaxGain") == 1 ? 1 : card.Int("Amount") / Math.Max(1, row.Int("ComNeedCount")),
-                target
+                new UseItem
+                {
+                    Item = id,
+                    Amount = row.Int("MaxGain") == 1 ? 1 : card.Int("Amount") / Math.Max(1, row.Int("ComNeedCount")),
+                    Choice = target,
+                }
             );
         }
     }
@@ -118,7 +121,15 @@ public sealed partial class Lord
         string[] carts = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
         var count = (int)Math.Min(Told.CardCount(carts[resource - 1]), (missing + load - 1) / load);
         if (count > 0 && HasTime)
-            Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, carts[resource - 1], count, "");
+            Do(
+                CS_ITEM.CS_SUB_MSG_USE_ITEM,
+                new UseItem
+                {
+                    Item = carts[resource - 1],
+                    Amount = count,
+                    Choice = "",
+                }
+            );
     }
 
     /// <summary>Completes tasks in which one thing is exchanged for another.</summary>

@@ -40,7 +40,16 @@ public sealed partial class Lord
             return;
         if (
             CanPay([.. next.Pairs("ConsumeItems"), PriceFor(next.Int("ConsumeMoney"), hero.Int("Color"))])
-            && Do(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Uid(hero), now)
+            && Do(
+                HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
+                new TrainSoldiers
+                {
+                    Hero = Uid(hero),
+                    Soldiers = now,
+                    Manual = "",
+                    ManualCount = 0,
+                }
+            )
         )
             Step("soldiers");
     }
@@ -70,7 +79,15 @@ public sealed partial class Lord
                 continue;
             if (
                 CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))])
-                && Do(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, Uid(hero), place.Int("TreeID"), point)
+                && Do(
+                    TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
+                    new RaiseTalent
+                    {
+                        Hero = Uid(hero),
+                        Tree = place.Int("TreeID"),
+                        Talent = point,
+                    }
+                )
             )
                 Step("talents");
             return;
@@ -91,10 +108,13 @@ public sealed partial class Lord
                 && Money(1) >= better.Long("Copper")
                 && Do(
                     HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
-                    better.Int("ID"),
-                    better["GetItem"],
-                    Uid(hero),
-                    old
+                    new ImproveWornPiece
+                    {
+                        Recipe = better.Int("ID"),
+                        NewPiece = better["GetItem"],
+                        Hero = Uid(hero),
+                        WornPiece = old,
+                    }
                 )
             )
                 Step("equipment");
@@ -140,7 +160,16 @@ public sealed partial class Lord
                             : null,
                     hero.Int("Color"),
                     isNextStar: true
-                ) && Do(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Uid(hero), row.Int("BindID"), row.Int("Level"))
+                )
+                && Do(
+                    HeroBondC2S.CS_SUB_BOND_ACTIVATION,
+                    new ActivateBond
+                    {
+                        Hero = Uid(hero),
+                        Bond = row.Int("BindID"),
+                        Level = row.Int("Level"),
+                    }
+                )
             )
                 Step("bonds");
         }
@@ -206,7 +235,15 @@ public sealed partial class Lord
                         .Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0) is
                     { } post
                 )
-                    Do(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, post.Int("officer type"), officer);
+                    Do(
+                        new Order(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE),
+                        new AppointOfficer
+                        {
+                            HeroIndex = slot,
+                            Office = post.Int("officer type"),
+                            Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                        }
+                    );
             }
             else if (hero.Int("AJState") == done)
                 Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);

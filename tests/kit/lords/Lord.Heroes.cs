@@ -165,7 +165,16 @@ public sealed partial class Lord
                 );
             if (count <= 0)
                 continue;
-            Do(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.Text("UniqueID"), 1, card["ExpCard"], count);
+            Do(
+                HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
+                new UseExperienceCards
+                {
+                    Hero = hero.Text("UniqueID"),
+                    Resource = 1,
+                    Card = card["ExpCard"],
+                    CardCount = count,
+                }
+            );
             return;
         }
 
@@ -202,7 +211,7 @@ public sealed partial class Lord
                 is { } row
             && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))])
         )
-            if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.Text("UniqueID"), card, 1))
+            if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = hero.Text("UniqueID"), Card = card }))
                 Step("stars");
     }
 
@@ -225,7 +234,16 @@ public sealed partial class Lord
             && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
         )
             if (
-                Do(HeroOrders.CS_SUB_MSG_SKILL_UP, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))
+                Do(
+                    HeroOrders.CS_SUB_MSG_SKILL_UP,
+                    new RaiseSkill
+                    {
+                        Hero = hero.Text("UniqueID"),
+                        Skill = int.Parse(skill),
+                        Card = card,
+                        CardCount = row.Int("ConsumeNum"),
+                    }
+                )
             )
                 Step("skills");
     }

@@ -65,19 +65,18 @@ public sealed partial class UIUtilTools
             API.UIService.Open<HeroDropCardsPanelService>(new HeroDropCardsPanelService.Arguments(Cards: cards));
             return;
         }
-        var shown = VarStore.CreateVarStore();
-        shown.AddInt(cards.Count);
+        var offeredBooks = new List<FreeTalentPointCellData>();
         foreach (var card in cards)
             if (talents.GetByID(card.strID) is { } talent)
-                shown.AddObject(
-                    new FreeTalentPointCellData
+                offeredBooks.Add(
+                    new()
                     {
                         dfreeItemInfo = talent,
                         needHeroLv = talent.LearnLevel,
                         weightPercent = card.pubPercent,
                     }
                 );
-        API.UIService.Open<TalentTreePreviewPanelService>(shown);
+        API.UIService.Open<TalentTreePreviewPanelService>(offeredBooks);
     }
 
     static bool HasPendingReward(int buildType, int level) =>

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Orders by which heroes gain levels, for all windows that offer this.</summary>
+public static class HeroGrowth
+{
+    public static void UseExperienceCards(General hero, CardexpInfo card, int count) =>
+        Helper.Net.Send(
+            HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
+            new UseExperienceCards
+            {
+                Hero = hero.strUID,
+                Resource = card.CapitalType,
+                Card = card.ExpCard,
+                CardCount = count,
+            }
+        );
+
+    /// <summary>Raises the hero's level cap with a seal.</summary>
+    public static void RaiseLevelCap(General hero) => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID);
+}

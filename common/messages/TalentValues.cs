@@ -1,0 +1,90 @@
+namespace Common;
+
+// ---------- orders
+
+public sealed record RaiseTalent : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
+    public required int Tree { get; init; }
+    public required int Talent { get; init; }
+}
+
+public sealed record LearnTalentBook : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The index of one of the hero's places for talents from books.</summary>
+    public required int Slot { get; init; }
+
+    /// <summary>The item id of the book.</summary>
+    public required string Book { get; init; }
+}
+
+// ---------- answers
+
+public sealed record RaisedTalent : IMessageValues
+{
+    public required HeroTalentLevel Talent { get; init; }
+    public required int PointsLeft { get; init; }
+
+    /// <summary>All points that the hero has gained so far, spent or not.</summary>
+    public required int PointsInAll { get; init; }
+}
+
+public sealed record HeroTalents : IMessageValues
+{
+    public required List<HeroTalentLevel> Talents { get; init; }
+}
+
+public sealed record HeroTalentLevel : IMessageValues
+{
+    /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
+    public required int Tree { get; init; }
+    public required int Talent { get; init; }
+    public required int Level { get; init; }
+}
+
+public sealed record HeroTalentBooks : IMessageValues
+{
+    public required List<HeroTalentBook> Books { get; init; }
+}
+
+public sealed record HeroTalentBook : IMessageValues
+{
+    /// <summary>The index of one of the hero's places for talents from books.</summary>
+    public required int Slot { get; init; }
+
+    /// <summary>The item id of the book.</summary>
+    public required string Book { get; init; }
+}
+
+public sealed record LearnedTalentBooks : IMessageValues
+{
+    public required List<LearnedTalentBook> Books { get; init; }
+}
+
+public sealed record LearnedTalentBook : IMessageValues
+{
+    /// <summary>The item id of the book.</summary>
+    public required string Book { get; init; }
+
+    /// <summary>How many of the player's heroes have learned the book.</summary>
+    public required int HeroCount { get; init; }
+}
+
+public sealed record HeroesWithTalentBook : IMessageValues
+{
+    /// <summary>The ids of the heroes' cards.</summary>
+    public required List<string> Heroes { get; init; }
+}
+
+public sealed record TalentBookCounts : IMessageValues
+{
+    public const int Qualities = 6;
+
+    /// <summary>How many talents the player's heroes have learned of each quality, the best first.</summary>
+    [Uncounted(Qualities)]
+    public required List<int> Counts { get; init; }
+}

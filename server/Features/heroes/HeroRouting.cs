@@ -1,0 +1,55 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Registers for orders that begin with the id of one of the player's heroes. An order is ignored if the player doesn't
+/// have this hero, who may just have left.
+/// </summary>
+static class HeroRouting
+{
+    public static void OnHero(this Router router, Order order, Action<Session, Thing> handler) =>
+        router.On(order, (session, args) =>
+        {
+            if (Heroes.Of(session.Me, args.Text()) is { } hero)
+                handler(session, hero);
+        });
+
+    /// <summary>Registers for an order with one more number.</summary>
+    public static void OnHero(this Router router, Order order, Action<Session, Thing, int> handler) =>
+        router.On(order, (session, args) =>
+        {
+            if (Heroes.Of(session.Me, args.Text()) is { } hero)
+                handler(session, hero, args.Int());
+        });
+
+    /// <summary>Registers for an order whose values a record describes.</summary>
+    public static void OnHero<T>(this Router router, Order order, Action<Session, Thing, T> handler)
+        where T : IHeroOrder => router.On<T>(order, (session, values) =>
+        {
+            if (Heroes.Of(session.Me, values.Hero) is { } hero)
+                handler(session, hero, values);
+        });
+
+    /// <summary>
+    /// Answers an order that has changed a hero. The hero's values are calculated again before that.
+    /// </summary>
+    public static void ReplyAfterChange(
+        this Session session,
+        Thing hero,
+        Answer answer,
+        params ReadOnlySpan<object> values
+    )
+    {
+        HeroValues.Recalculate(session.Me, hero);
+        session.Reply(answer, values);
+    }
+
+    /// <inheritdoc cref="ReplyAfterChange(Session, Thing, Answer, ReadOnlySpan{object})"/>
+    public static void ReplyAfterChange(this Session session, Thing hero, Answer answer, IMessageValues values)
+    {
+        HeroValues.Recalculate(session.Me, hero);
+        session.Reply(answer, values);
+    }
+}
