@@ -110,7 +110,7 @@ public sealed record AppointOfficer : IMessageValues
 
 // ---------- answers
 
-public sealed record HeroSoldiers : IMessageValues
+public sealed record LeadableSoldiers : IMessageValues
 {
     public required List<HeroSoldierState> Soldiers { get; init; }
 }

@@ -140,12 +140,17 @@ public sealed class ClassicHeroJourney : ServerJourney
         // Opened from the book of heroes, the page previews a hero and has no buttons to change them.
         API.UIService.Open(
             "HeroCardInfoPanel",
-            VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(new General(
-                    Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"),
-                    bHandBook: true,
-                    nLevel: 1,
-                    soldierLvType: 0
-                ), HeroCardPhoto.Type.ILLUSTRATED))
+            VarStores.Of(
+                new NewHeroCardInfoPanelSvr.Arguments(
+                    new General(
+                        Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"),
+                        bHandBook: true,
+                        nLevel: 1,
+                        soldierLvType: 0
+                    ),
+                    HeroCardPhoto.Type.ILLUSTRATED
+                )
+            )
         );
         Player.Until(Page + "card/Front");
         Player.Wait(1);

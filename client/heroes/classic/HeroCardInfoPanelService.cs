@@ -125,7 +125,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         Receive(HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, args => Shown?.SetHeroLockState(args.GetInt()));
         Receive<ChangedFormation>(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, OnFormation);
         Receive<ChangedFormation>(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, OnFormation);
-        Receive<HeroSoldiers>(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE, soldiers =>
+        Receive<LeadableSoldiers>(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE, soldiers =>
             Shown?.SetSoldierInfo(soldiers.Soldiers)
         );
         foreach (

@@ -5,11 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PubNewsService : BaseService
 {
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Receive(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, static args =>
+    protected override void OnStart(VarStore? varStore) => Receive(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, static args =>
         {
             var text = args.Get<TIP_SUB_TYPE>(args.Position) switch
             {
@@ -21,8 +17,6 @@ public sealed class PubNewsService : BaseService
             if (text is not null)
                 API.CommonUI.ShowSystemText(text);
         });
-        return true;
-    }
 
     static HeroInfo? FindCard(string id) => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id);
 

@@ -51,7 +51,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             .Select(static soldiers => StateOf(soldiers, SoldierState.Locked));
         session.Reply(
             HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE,
-            new HeroSoldiers { Soldiers = [.. unlocked, .. locked] }
+            new LeadableSoldiers { Soldiers = [.. unlocked, .. locked] }
         );
 
         static HeroSoldierState StateOf(int soldiers, SoldierState state) =>
