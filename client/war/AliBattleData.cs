@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The same as <see cref="eGuideRelation"/>.</summary>
 public enum AliBaRelationType
 {
     GUILD_RELATION_SELF = -1,
@@ -14,17 +15,16 @@ public enum AliBaRelationType
 /// <summary>An alliance's march against another one, or the battle at its end.</summary>
 public sealed class AliBattleData : IRowAbout
 {
-    /// <summary>The state of a march that has arrived and fights.</summary>
-    const int Fights = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-
+    /// <summary>The role of the player's alliance.</summary>
     public GUID_WAR_CAMP attackSide { get; }
     public AliBaRelationType relationType { get; }
     public long startTime { get; }
 
     /// <summary>The time of arrival or, for a battle, of its end.</summary>
     public long arriveTime { get; }
-    public bool isFighting { get; private set; }
+    public bool isFighting { get; }
 
+    // The attacker and the place from which they march.
     public string attackName { get; private set; } = "";
     public string attackAlli { get; private set; } = "";
     public string attackStartAlliShortName { get; private set; } = "";
@@ -34,6 +34,7 @@ public sealed class AliBattleData : IRowAbout
     public string attackStartName { get; private set; } = "";
     public int attackHeadID { get; private set; }
 
+    // The defender and the place that is attacked.
     public string defenseName { get; private set; } = "";
     public string defenseAlli { get; private set; } = "";
     public string defenseStartAlliShortName { get; private set; } = "";
@@ -46,69 +47,49 @@ public sealed class AliBattleData : IRowAbout
     /// <summary>The place of the other side. The server names a finished battle by it.</summary>
     public IntVector2 Key => attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK ? defenseStartPos : attackStartPos;
 
-    /// <param name="p">The index in the message. It is moved to the next entry.</param>
-    /// <param name="attackSide">The role of the player's alliance, whose data come first.</param>
-    public AliBattleData(ref int p, VarStore args, GUID_WAR_CAMP attackSide)
+    /// <param name="attackSide">The role of the player's alliance.</param>
+    public AliBattleData(AllianceBattle battle, GUID_WAR_CAMP attackSide)
     {
         this.attackSide = attackSide;
-        OnReadWarInfo(ref p, args, attackSide, true);
-        relationType = (AliBaRelationType)args.GetInt(p++);
-        OnReadWarInfo(
-            ref p,
-            args,
-            attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET
-                ? GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK
-                : GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET,
-            true
-        );
-        (startTime, arriveTime) = (args.GetInt64(p), args.GetInt64(p + 1));
-        p += 2;
+        relationType = (AliBaRelationType)battle.Relation;
+        startTime = battle.StartedAt;
+        arriveTime = battle.EndsAt;
+        isFighting = battle.Own.State == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+        var isAttacker = attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK;
+        SetAttacker(isAttacker ? battle.Own : battle.Other);
+        SetDefender(isAttacker ? battle.Other : battle.Own);
+    }
+
+    // Each side of the message contains the place of the other one.
+
+    void SetAttacker(AllianceBattleSide side)
+    {
+        attackName = side.Player;
+        attackAlli = side.Alliance;
+        attackStartAlliShortName = side.AllianceShortName;
+        attackJobPosition = ParsePosName(side.Office, side.Alliance);
+        attackCityType = side.PlaceKind;
+        attackStartName = side.PlaceName;
+        attackHeadID = side.Portrait;
+        defenseStartPos = new(side.OtherX, side.OtherY);
+    }
+
+    void SetDefender(AllianceBattleSide side)
+    {
+        defenseName = side.Player;
+        defenseAlli = side.Alliance;
+        defenseStartAlliShortName = side.AllianceShortName;
+        defenseJobPosition = ParsePosName(side.Office, side.Alliance);
+        defenseCityType = side.PlaceKind;
+        defenseStartName = side.PlaceName;
+        defenseHeadID = side.Portrait;
+        attackStartPos = new(side.OtherX, side.OtherY);
     }
 
     /// <summary>Returns whether this is the same march, perhaps in a later state.</summary>
     public bool IsSame(AliBattleData other) => About.Equals(other.About);
 
     public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
-
-    /// <param name="convertPos">Whether each side's data contain the place of the other side.</param>
-    public void OnReadWarInfo(ref int p, VarStore args, GUID_WAR_CAMP attackSide, bool convertPos)
-    {
-        const int values = 10;
-        isFighting |= args.GetInt(p) == Fights;
-        var name = args.GetWideStr(p + 1);
-        var alliance = args.GetWideStr(p + 2);
-        var brief = args.GetWideStr(p + 3);
-        var position = ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2));
-        var place = new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6));
-        var type = args.GetInt(p + 7);
-        var placeName = args.GetWideStr(p + 8);
-        var head = args.GetInt(p + 9);
-        p += values;
-        if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK)
-            (
-                attackName,
-                attackAlli,
-                attackStartAlliShortName,
-                attackJobPosition,
-                attackCityType,
-                attackStartName,
-                attackHeadID
-            ) = (name, alliance, brief, position, type, placeName, head);
-        else
-            (
-                defenseName,
-                defenseAlli,
-                defenseStartAlliShortName,
-                defenseJobPosition,
-                defenseCityType,
-                defenseStartName,
-                defenseHeadID
-            ) = (name, alliance, brief, position, type, placeName, head);
-        if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK == convertPos)
-            defenseStartPos = place;
-        else
-            attackStartPos = place;
-    }
 
     /// <summary>Returns the name of a position. For other alliances, the title already contains their state.</summary>
     public static string ParsePosName(string strPosition, string alliance) =>

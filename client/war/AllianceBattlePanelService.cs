@@ -18,9 +18,6 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
 
     /// <summary>The longest list that is refreshed at once with every change.</summary>
     const int ShortList = 3;
-    const int Kind = 3;
-    const int Entries = 1;
-    const int Removal = 2;
 
     readonly List<AliBattleData> mAttackBattleDatas = [];
     readonly List<AliBattleData> mDefenseBattleDatas = [];
@@ -42,62 +39,61 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
             mAttackBattleDatas.Clear();
             mDefenseBattleDatas.Clear();
             Shown?.Refill();
-            Query(true, true);
+            Query(open: true, first: true);
         });
-        Helper.Timer.CreateRepeatTimer(TimerName, BeatSeconds, _ => Query(true, false));
+        Helper.Timer.CreateRepeatTimer(TimerName, BeatSeconds, _ => Query(open: true, first: false));
         AtEnd(() =>
         {
             foreach (var timer in (string[])[TimerName, TragetTimerHandler, AttackTimerHandler])
                 Helper.Timer?.DestroyTimer(timer);
             mAttackBattleDatas.Clear();
             mDefenseBattleDatas.Clear();
-            Query(false, false);
+            Query(open: false, first: false);
         });
     }
 
+    /// <param name="open">Whether the list is open.</param>
+    /// <param name="first">Whether the server must send the whole list, not only changes.</param>
     public void Query(bool open, bool first) =>
         Helper.Net?.Send(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0);
 
     void OnSceneHandler(VarStore args)
     {
-        var side = (GUID_WAR_CAMP)args.GetInt(Kind + 1);
-        if (side is not (GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK or GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET))
-            return;
-        if (args.GetInt(Kind) == Entries)
-            OnEntries(args, side);
-        else if (args.GetInt(Kind) == Removal)
-        {
-            var place = new IntVector2(args.GetInt(Kind + 2), args.GetInt(Kind + 3));
-            GetEntries(side).RemoveAll(battle => battle.Key == place);
-            // The server sends the other marches to this place again right after the removal. Wait a frame to show both
-            // changes together.
-            RefreshedAt(side) = -refreshGap;
-            API.NextFrame.Next(side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
-        }
+        var update = args.Get<AllianceBattleUpdate>(args.Position);
+        if (update == AllianceBattleUpdate.Battles)
+            OnBattles(args.Read<AllianceBattleList>());
+        else if (update == AllianceBattleUpdate.End)
+            OnBattleEnd(args.Read<AllianceBattleEnd>());
     }
 
-    void OnEntries(VarStore args, GUID_WAR_CAMP side)
+    void OnBattleEnd(AllianceBattleEnd end)
     {
-        const int first = Kind + 4;
-        var p = first;
+        var place = new IntVector2(end.X, end.Y);
+        GetEntries(end.Side).RemoveAll(battle => battle.Key == place);
+        // The server sends the other marches to this place again right after the removal. Wait a frame to show both
+        // changes together.
+        RefreshedAt(end.Side) = -refreshGap;
+        API.NextFrame.Next(end.Side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
+    }
+
+    void OnBattles(AllianceBattleList list)
+    {
+        var side = list.Side;
         var known = GetEntries(side);
-        for (var left = args.GetInt(first - 1); left > 0 && p < args.GetCount(); left--)
+        foreach (var battle in list.Battles.Select(battle => new AliBattleData(battle, side)))
         {
-            var battle = new AliBattleData(ref p, args, side);
             known.RemoveAll(battle.IsSame);
             known.Add(battle);
         }
-        if (p == first)
-            return;
-        var since = GameTime.Time - RefreshedAt(side);
-        if (since >= refreshGap || Running(known).Count <= ShortList)
+        var secondsSinceRefresh = GameTime.Time - RefreshedAt(side);
+        if (secondsSinceRefresh >= refreshGap || Running(known).Count <= ShortList)
             Refresh(side);
         // Refresh a long list less often: its rows would move while the player reads them.
         else
         {
             var timer = side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? TragetTimerHandler : AttackTimerHandler;
             Helper.Timer.DestroyTimer(timer);
-            Helper.Timer.CreateNormalTimer(timer, refreshGap - since, _ => Refresh(side));
+            Helper.Timer.CreateNormalTimer(timer, refreshGap - secondsSinceRefresh, _ => Refresh(side));
         }
     }
 

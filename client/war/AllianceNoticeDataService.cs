@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The place of the player's alliance that was attacked last, with its durability and guards.</summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
-    const int First = 3;
-
     /// <summary>The last attacked place, or null if there was none yet.</summary>
     public GuildNoticeData? mGuildNoticeData { get; private set; }
 
@@ -12,18 +10,13 @@ public sealed class AllianceNoticeDataService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(SCMsg.NOTICE_COM_GUILD_NOTCE, args =>
+        Receive<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE, alarm =>
         {
-            var notice = new GuildNoticeData(args, First);
-            // A maximum durability of 0 means that the place has fallen. Ignore this if the notice on show is about
-            // another place.
-            if (
-                notice.nMaxDur == 0
-                && mGuildNoticeData is { } last
-                && (last.nPosX, last.nPosY) != (notice.nPosX, notice.nPosY)
-            )
+            // Ignore the end of an alarm if the notice on show is about another place.
+            var isOver = alarm.FullWalls == 0;
+            if (isOver && mGuildNoticeData is { } last && (last.nPosX, last.nPosY) != (alarm.X, alarm.Y))
                 return;
-            mGuildNoticeData = notice;
+            mGuildNoticeData = new(alarm);
             SendNoticeChangeEvent();
         });
         Receive<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO, details => OnRecivedTileInfo(new(details)));
@@ -54,7 +47,6 @@ public sealed class AllianceNoticeDataService : BaseService
 /// <summary>The durability and the guards of an attacked place.</summary>
 public sealed class GuildNoticeData
 {
-    const int BigTreasure = 60;
     const float Percent = 100;
 
     public int nPosX;
@@ -76,24 +68,30 @@ public sealed class GuildNoticeData
     /// <summary>When the values last changed, in server time.</summary>
     public long lLastUpdateTime;
 
-    public GuildNoticeData(VarStore args, int p)
+    public GuildNoticeData(AttackAlarm alarm)
     {
-        (nPosX, nPosY, cityType) = (args.GetInt(p), args.GetInt(p + 1), (CityType)args.GetInt(p + 2));
-        (fdurPercent, fguardPercent) = (args.GetInt(p + 3) / Percent, args.GetInt(p + 4) / Percent);
-        (nCurDur, nMaxDur, nCurGuard, nMaxGuard, nsubCityType) = (
-            args.GetInt(p + 5),
-            args.GetInt(p + 6),
-            args.GetInt(p + 7),
-            args.GetInt(p + 8),
-            args.GetInt(p + 9)
-        );
+        nPosX = alarm.X;
+        nPosY = alarm.Y;
+        cityType = (CityType)alarm.Kind;
+        fdurPercent = alarm.WallsPercent / Percent;
+        fguardPercent = alarm.GuardsPercent / Percent;
+        nCurDur = alarm.Walls;
+        nMaxDur = alarm.FullWalls;
+        nCurGuard = alarm.Guards;
+        nMaxGuard = alarm.FullGuards;
+        nsubCityType = alarm.TreasureKind;
         lLastUpdateTime = GameTime.GetServerTimestamp;
-        if ((int)cityType == BigTreasure)
-            strNickName = API.Text.GetUIString("BigTreasure_" + nsubCityType);
+        strNickName = GetName(alarm);
+    }
+
+    static string GetName(AttackAlarm alarm)
+    {
+        if ((CityType)alarm.Kind == CityType.CONF_CITY_TYPE_BIG_TREASURE)
+            return API.Text.GetUIString("BigTreasure_" + alarm.TreasureKind);
         // A name such as "area_12" stands for the town of that region.
-        else if (args.GetWideStr(p + 10) is var name && name.Split('_') is not ["area", var area])
-            strNickName = API.ChatDataTool.ProcessBuildName(name);
-        else if (Tables.Get<WorldAreaSerializer>() is { } areas)
-            strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
+        if (alarm.Name.Split('_') is not ["area", var area])
+            return API.ChatDataTool.ProcessBuildName(alarm.Name);
+        var town = Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(Tolerant.Int(area)) ?? "";
+        return API.Text.GetRegionString(town);
     }
 }

@@ -5,9 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
-    const int First = 3;
-
-    /// <summary>The id of the army and the tile on which it stands.</summary>
+    /// <summary>The player's army, and the tile on which it stands.</summary>
     (string Uid, int X, int Y)? mArmyInfo;
 
     protected override void OnStart(VarStore? varStore)
@@ -21,7 +19,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
                     _ => null,
                 }
                 : null;
-        Receive(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, OnRandomTarget);
+        Receive<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, OnRandomTarget);
         // Close the window when the army no longer fights.
         Listen(EventDefine.ArmiesOnTile_Change, e =>
         {
@@ -51,19 +49,21 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, uid);
     }
 
-    void OnRandomTarget(VarStore args)
+    void OnRandomTarget(OpponentList list)
     {
-        var targets = new List<AllianceWarArmyData>();
-        var hidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
-        for (var at = First + 1; at + 1 < args.GetCount(); at += 2)
-            targets.Add(
-                new(hidden ? API.Text.GetUIString("UI_QuestionMask") : args.GetWideStr(at + 1), args.GetString(at))
-            );
         // Close the window if there are no opponents left.
-        if (targets.Count == 0)
+        if (list.Opponents.Count == 0)
+        {
             API.UIService.Close(this);
-        else
-            Shown?.SetArmyInfo(targets);
+            return;
+        }
+        var areNamesHidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
+        Shown?.SetArmyInfo([
+            .. list.Opponents.Select(opponent => new AllianceWarArmyData(
+                areNamesHidden ? API.Text.GetUIString("UI_QuestionMask") : opponent.Player,
+                opponent.Army
+            )),
+        ]);
     }
 
     void OnRetreat()

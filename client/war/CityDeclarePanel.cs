@@ -1,8 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>
+/// Asks an officer whether other members may take over a member's city, or shall no longer be able to.
+/// </summary>
 [Layout("CityDeclarePanel")]
 public sealed class CityDeclarePanel : IPanel
 {
+    /// <summary>Raised with the <see cref="ReleaseChoice"/> that the player has confirmed.</summary>
     public const int Agreed = 1001;
 
     [Child("Title")]
@@ -23,8 +27,7 @@ public sealed class CityDeclarePanel : IPanel
     [Child("Close")]
     CButton mCloseBtn = null!;
 
-    VarStore? asked;
-    int cost;
+    ReleaseChoice? decision;
 
     public override void OnStart()
     {
@@ -36,37 +39,36 @@ public sealed class CityDeclarePanel : IPanel
             if (mOkBtn.LooksDisabled)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
             else
-                Raise(Agreed, asked);
+                Raise(Agreed, decision);
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null)
+        decision = varStore?.Get<ReleaseChoice>();
+        if (decision is null)
             return;
-        var kind = (CityDeclareEnum)varStore.GetInt(0);
-        cost = varStore.GetInt(3);
-        asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
-        var isCancelling = kind == CityDeclareEnum.Cancel;
-        (mTitleTxt.text, mDescTxt.text) = (
-            API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree"),
-            API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc")
-        );
-        ShowOrders(varStore.GetInt(4));
+        var isCancelling = decision.Choice == CityDeclareEnum.Cancel;
+        mTitleTxt.text = API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree");
+        mDescTxt.text = API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc");
+        ShowOrders(decision.Orders);
     }
 
     /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowOrders(int owned)
     {
-        mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
-        mOkBtn.LooksDisabled = owned < cost;
+        var price = decision?.Price ?? 0;
+        mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, price));
+        mOkBtn.LooksDisabled = owned < price;
     }
 }
 
+/// <summary>Asks the player whether a catapult shall shoot at a city, and says what the shot would do.</summary>
 [Layout("TrhowToneTipsPanel")]
 public sealed class ThrowToneTipsPanel : IPanel
 {
+    /// <summary>Raised with the <see cref="CatapultState"/> when the player has confirmed the shot.</summary>
     public const int Agreed = 1001;
 
     [Child("Desc")]
@@ -87,7 +89,7 @@ public sealed class ThrowToneTipsPanel : IPanel
     [Child("Close")]
     CButton mCloseBtn = null!;
 
-    VarStore? place;
+    CatapultState? catapult;
 
     public override void OnStart()
     {
@@ -99,31 +101,27 @@ public sealed class ThrowToneTipsPanel : IPanel
             if (mOkBtn.LooksDisabled)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
             else
-                Raise(Agreed, place);
+                Raise(Agreed, catapult);
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null)
+        catapult = varStore?.Get<CatapultState>();
+        if (catapult is null)
             return;
-        place = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1));
-        var owned = varStore.GetInt(2);
-        var wait = varStore.GetInt64(3);
-        var damage = varStore.GetInt(4);
-        var level = varStore.GetInt(5);
-        var canDamage = damage > 0 && level > 0;
+        var canDamage = catapult.Damage > 0 && catapult.Level > 0;
         mDescTxt.text = canDamage
-            ? API.Text.GetUIString("UIThrowTone01", damage)
+            ? API.Text.GetUIString("UIThrowTone01", catapult.Damage)
             : API.Text.GetUIString("UIThrowTone03");
         mAlliTxt.Owner.SetActive(canDamage);
-        ShowOrders(owned);
+        ShowOrders(catapult.Orders);
         EndCooldown();
-        if (wait < 1)
+        if (catapult.LoadedAt <= GameTime.GetServerTimestamp)
             return;
         mOkBtn.Interactable = false;
-        Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, EndCooldown, left =>
+        Countdown.Start(mCDTxt, catapult.LoadedAt, EndCooldown, left =>
             mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left))
         );
 

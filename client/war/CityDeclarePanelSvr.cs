@@ -1,9 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that asks the player to confirm that members of their alliance may take over one of its cities, or no
-/// longer may. Its arguments are the choice, the city's tile, the price in alliance orders and the number of orders
-/// that the alliance has.
+/// The window that asks an officer to confirm that other members may take over a member's city, or no longer may. Its
+/// argument is the <see cref="ReleaseChoice"/>.
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {
@@ -11,27 +10,28 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        FollowBuilding(varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0);
+        if (varStore?.Get<ReleaseChoice>() is { } decision)
+            FollowBuilding(decision.X, decision.Y);
         FollowOrders(orders => Shown?.ShowOrders(orders));
     }
 
-    protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
+    protected override void OnPanel(CityDeclarePanel panel) =>
+        panel.On<ReleaseChoice>(CityDeclarePanel.Agreed, decision =>
         {
             Helper.Net.Send(
-                about.GetInt(0) == (int)CityDeclareEnum.OK
+                decision.Choice == CityDeclareEnum.OK
                     ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
                     : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
-                about.GetInt(1),
-                about.GetInt(2)
+                decision.X,
+                decision.Y
             );
             API.UIService.Close(this);
         });
 }
 
 /// <summary>
-/// The window that asks the player to confirm a catapult's shot at a city. Its arguments are the city's tile, the
-/// number of orders that the alliance has, the seconds until the catapult is loaded, the damage and the catapult's
-/// level.
+/// The window that asks the player to confirm a catapult's shot at a city. Its argument is the <see
+/// cref="CatapultState"/>.
 /// </summary>
 public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
 {
@@ -39,13 +39,15 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
 
     protected override void OnStart(VarStore? varStore)
     {
-        FollowBuilding(varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        if (varStore?.Get<CatapultState>() is { } catapult)
+            FollowBuilding(catapult.X, catapult.Y);
         FollowOrders(orders => Shown?.ShowOrders(orders));
     }
 
-    protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
+    protected override void OnPanel(ThrowToneTipsPanel panel) =>
+        panel.On<CatapultState>(ThrowToneTipsPanel.Agreed, catapult =>
         {
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, place.GetInt(0), place.GetInt(1));
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, catapult.X, catapult.Y);
             API.UIService.Close(this);
         });
 }

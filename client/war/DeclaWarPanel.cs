@@ -7,6 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class DeclaWarPanel : IPanel
 {
     public const int DECLA_WAR = 2003;
+
+    /// <summary>Raised after <see cref="DECLA_WAR"/> with the id of the first stratagem, 0 for a random one.</summary>
     public const int STRATAGEM = 2004;
 
     [Child("UIFrame/Title")]
@@ -36,15 +38,13 @@ public sealed class DeclaWarPanel : IPanel
         mDeclaWarBtn.Interactable = false;
         mDeclaWarBtn.Clicked.Add(() =>
         {
-            const int toAttack = 0;
-            const int byChance = 1;
             if (mDeclaWarBtn.LooksDisabled)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_Conditions"));
                 return;
             }
             Raise(DECLA_WAR);
-            Raise(STRATAGEM, toAttack, mStratageminfo?.RandType ?? byChance, mStratageminfo?.ID ?? 0);
+            Raise(STRATAGEM, mStratageminfo?.ID ?? 0);
             Close();
         });
         mStratagemBtn.Clicked.Add(static () => API.UIService.Open<StratagemPanelService>());
@@ -88,6 +88,7 @@ public sealed class DeclaWarPanel : IPanel
     }
 }
 
+/// <summary>A condition for the war, and whether it is met.</summary>
 public sealed record DeclaCondData(string desc, bool cond);
 
 [Layout("DeclaCondCell")]

@@ -7,17 +7,35 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
+    /// <param name="Alliance">The alliance that holds the city.</param>
+    /// <param name="City">The name of the city.</param>
+    /// <param name="X">The city's tile.</param>
+    public sealed record Arguments(string Alliance, string City, int X, int Y);
+
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
     /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
     public enum DeclaCond
     {
+        /// <summary>The player's alliance is a kingdom.</summary>
         BeKingdom = 1,
+
+        /// <summary>The other alliance has at least the same rank as a nation.</summary>
         NoLessThan = 2,
+
+        /// <summary>The player's alliance hasn't declared too many wars on this enemy today.</summary>
         City2 = 3,
+
+        /// <summary>The city touches the land of the player's alliance.</summary>
         IsNeighbor = 4,
+
+        /// <summary>The city has no truce.</summary>
         NoInvincible = 5,
+
+        /// <summary>There is no other war for the city.</summary>
         DeclaFirstly = 6,
+
+        /// <summary>The player's alliance has declared no other war that still runs.</summary>
         OnlyOne = 7,
     }
 
@@ -29,19 +47,11 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>Whether each condition is met, as far as it is known.</summary>
     public SortedDictionary<DeclaCond, bool> CondDic { get; } = [];
 
-    /// <summary>
-    /// Starts the window. Its arguments are the name of the alliance that holds the city, the city's name and its tile.
-    /// </summary>
-    public override bool Start(VarStore? varStore) => varStore?.GetCount() > 3 && base.Start(varStore);
+    public override bool Start(VarStore? varStore) => varStore?.Get<Arguments>() is not null && base.Start(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mAllianceName, mBuildName, mCordX, mCordY) = (
-            varStore!.GetString(0),
-            varStore.GetString(1),
-            varStore.GetInt(2),
-            varStore.GetInt(3)
-        );
+        (mAllianceName, mBuildName, mCordX, mCordY) = varStore!.Get<Arguments>();
         CondDic.Clear();
         // Close the list of stratagems too: the choice is only for this declaration.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
@@ -52,11 +62,12 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
                 SetCondValue(DeclaCond.NoLessThan, other.State >= API.Role.GuildState);
         });
         // The war would be against the alliance that holds the city. Close the window if the city changes hands.
-        var holder = Holder();
+        var holder = GetHolder();
         FollowBuilding(mCordX, mCordY, () =>
         {
-            holder ??= Holder();
-            if (Holder() == holder)
+            // The map may not have known the city when the window opened.
+            holder ??= GetHolder();
+            if (GetHolder() == holder)
             {
                 AskForConditions();
                 return;
@@ -79,27 +90,28 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     void AskForConditions()
     {
         if (mAllianceName != API.Role.GuildName)
-            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(mAllianceName));
+            AskForDetails(mAllianceName);
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
     }
 
-    string? Holder() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY)?.AllianceName;
+    string? GetHolder() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY)?.AllianceName;
 
     protected override void OnPanel(DeclaWarPanel panel)
     {
         panel.On(DeclaWarPanel.DECLA_WAR, () =>
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY)
         );
-        panel.On(DeclaWarPanel.STRATAGEM, data =>
-            Helper.Net.Send(
-                (StratagemOrders)data.GetInt(0),
-                new WideText(mAllianceName),
-                mCordX,
-                mCordY,
-                data.GetInt(1),
-                data.GetInt(2)
-            )
-        );
+        panel.On<int>(DeclaWarPanel.STRATAGEM, stratagem => Helper.Net.Send(
+                StratagemOrders.UseToAttack,
+                new UseStratagem
+                {
+                    Alliance = mAllianceName,
+                    X = mCordX,
+                    Y = mCordY,
+                    IsRandom = stratagem == 0,
+                    Stratagem = stratagem,
+                }
+            ));
     }
 
     protected override void OnShown(DeclaWarPanel panel)
@@ -123,9 +135,9 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= NationRanks.Kingdom);
     }
 
-    void SetCondValue(DeclaCond cond, bool v)
+    void SetCondValue(DeclaCond cond, bool isMet)
     {
-        CondDic[cond] = v;
+        CondDic[cond] = isMet;
         Shown?.Show(CondDic, mBuildName);
     }
 

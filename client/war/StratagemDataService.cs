@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A stratagem that an alliance uses in a war.</summary>
-/// <param name="state">The packed tile of the city that the war is for.</param>
+/// <param name="state">The tile (x * 65536 + y) of the city that the war is about.</param>
 public sealed record StratagemStateData(int stragemID, string allianceName, int state, long beginTime)
 {
     const long SecondsOfHour = 3600;
@@ -34,7 +34,9 @@ public sealed class StratagemDataService : BaseService
 
     readonly WarStratagemRecord mStratagemRecord = new();
     readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
-    (int X, int Y, float Time)? asked;
+
+    /// <summary>The place that the client lastRequest about last, and when in game time.</summary>
+    (int X, int Y, float Time)? lastRequest;
 
     /// <summary>
     /// Raised when the stratagems at a place have arrived, or when those of the player's alliance have changed.
@@ -55,14 +57,14 @@ public sealed class StratagemDataService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        asked = null;
+        lastRequest = null;
         Keep(mStratagemRecord, () =>
         {
-            if (asked is var (x, y, _))
+            if (lastRequest is var (x, y, _))
                 Send(x, y);
             Changed.Raise();
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, OnStratagem);
+        Receive<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, OnStratagem);
         return true;
     }
 
@@ -71,52 +73,39 @@ public sealed class StratagemDataService : BaseService
     /// </summary>
     public void AskStratagemState(int x, int y)
     {
-        var same = asked is var (oldX, oldY, _) && (oldX, oldY) == (x, y);
-        if (same && GameTime.Time < asked!.Value.Time + AskAgainSeconds)
+        var isSamePlace = lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y);
+        if (isSamePlace && GameTime.Time < lastRequest!.Value.Time + AskAgainSeconds)
             return;
-        if (!same)
+        if (!isSamePlace)
             mStateDic.Clear();
         Send(x, y);
     }
 
     void Send(int x, int y)
     {
-        asked = (x, y, GameTime.Time);
+        lastRequest = (x, y, GameTime.Time);
         Helper.Net.Send(StratagemOrders.Ask, x, y);
     }
 
     /// <summary>Returns the stratagems of both sides that are in force at a place.</summary>
     public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
-        asked is var (atX, atY, _) && (atX, atY) == (x, y)
+        lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y)
             ? mStateDic
                 .Values.SelectMany(static used => used)
                 .Where(static used => used.End > GameTime.GetServerTimestamp)
             : [];
 
-    void OnStratagem(VarStore args)
+    void OnStratagem(ActiveStratagemList list)
     {
-        const int first = 3;
-        const int values = 4;
-        // The place comes last in the message. Ignore the answer if the player has looked at another place since.
-        var place = first + values * args.GetInt(first - 1);
-        if (
-            asked is not var (x, y, _)
-            || place + 1 >= args.GetCount()
-            || (args.GetInt(place), args.GetInt(place + 1)) != (x, y)
-        )
+        // Ignore the answer if the player has looked at another place since.
+        if (lastRequest is not var (x, y, _) || (list.X, list.Y) != (x, y))
             return;
         mStateDic.Clear();
-        for (var at = first; at < place; at += values)
+        foreach (var active in list.Stratagems)
         {
-            var used = new StratagemStateData(
-                args.GetInt(at),
-                args.GetWideStr(at + 1),
-                args.GetInt(at + 2),
-                args.GetInt64(at + 3)
-            );
-            if (!mStateDic.TryGetValue(used.stragemID, out var known))
-                mStateDic[used.stragemID] = known = [];
-            known.Add(used);
+            if (!mStateDic.TryGetValue(active.Stratagem, out var known))
+                mStateDic[active.Stratagem] = known = [];
+            known.Add(new(active.Stratagem, active.Alliance, active.City, active.StartedAt));
         }
         Changed.Raise();
     }

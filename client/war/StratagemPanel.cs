@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The stratagems that the player can choose from, with a button for a random one.</summary>
 [Layout("StratagemPanel")]
 public sealed class StratagemPanel : IPanel
 {
+    /// <summary>Raised with the id of the stratagem that the player has chosen.</summary>
     public const int CLICK_ITEM_OK = 1001;
     public const int CLICK_ITEM_RANDOM = 1002;
 
@@ -27,7 +29,7 @@ public sealed class StratagemPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var isAttack = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
+        var isAttack = varStore?.Get<StratagemPanelService.Arguments>() is null;
         mRect.SetObjectsToFill(Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
         mRect.RefillCells();
         ShowRunning();
@@ -43,8 +45,10 @@ public sealed class StratagemPanel : IPanel
 [Layout("StratagemCell")]
 public sealed class StratagemCell : ScrollCellBase
 {
-    const int ByChance = 1;
-    const int Usual = 100;
+    const int RandomOnly = 1;
+
+    /// <summary>The strength of walls without a stratagem, in percent.</summary>
+    const int UsualWalls = 100;
 
     public static StratagemStateData? Running => API.UIService.Running<StratagemPanelService>()?.Running;
 
@@ -81,9 +85,9 @@ public sealed class StratagemCell : ScrollCellBase
         mNameTxt.text = API.Text.GetUIString(stratagem.Name);
         ShowContent(stratagem);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
-        mOkBtn.Owner.SetActive(stratagem.RandType != ByChance);
+        mOkBtn.Owner.SetActive(stratagem.RandType != RandomOnly);
         mOkBtn.LooksDisabled = Running is not null;
-        mRand.SetActive(stratagem.RandType == ByChance);
+        mRand.SetActive(stratagem.RandType == RandomOnly);
     }
 
     /// <summary>
@@ -92,14 +96,16 @@ public sealed class StratagemCell : ScrollCellBase
     void ShowContent(DStratagemWarInfo stratagem)
     {
         Countdown.End(mContentTxt);
-        var words = mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
+        var description = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - UsualWalls));
+        mContentTxt.text = description;
         if (Running is { } used && used.stragemID == stratagem.ID)
             Countdown.Start(
                 mContentTxt,
                 used.End,
-                () => mContentTxt.text = words,
+                () => mContentTxt.text = description,
                 left =>
-                    mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}"
+                    mContentTxt.text =
+                        $"{description}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}"
             );
     }
 }

@@ -2,11 +2,13 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window in which the player chooses a stratagem. Without arguments, the choice is for the declaration of war that
-/// the player is preparing. To defend a city, pass false, the name of its alliance and its tile. The choice then goes
-/// to the server at once.
+/// the player is preparing. With them, it is for the defence of a city and goes to the server at once.
 /// </summary>
 public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
 {
+    /// <param name="X">The tile of the city to defend.</param>
+    public sealed record Arguments(int X, int Y);
+
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
     bool mIsAttack;
@@ -25,17 +27,18 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        var count = varStore?.GetCount() ?? 0;
-        mIsAttack = count == 0 || varStore!.GetBool(0);
-        (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
+        var city = varStore?.Get<Arguments>();
+        mIsAttack = city is null;
+        mposX = city?.X ?? 0;
+        mposY = city?.Y ?? 0;
         if (!mIsAttack)
             FollowBuilding(mposX, mposY, CloseIfCityIsTaken);
         if (Stratagems is not { } stratagems)
             return;
-        stratagems.Changed.Add(Renew);
-        AtEnd(() => stratagems.Changed.Remove(Renew));
+        stratagems.Changed.Add(ShowRunning);
+        AtEnd(() => stratagems.Changed.Remove(ShowRunning));
 
-        void Renew() => Shown?.ShowRunning();
+        void ShowRunning() => Shown?.ShowRunning();
     }
 
     /// <summary>Closes the window if another alliance has taken the city.</summary>
@@ -52,7 +55,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
 
     protected override void OnPanel(StratagemPanel panel)
     {
-        panel.On(StratagemPanel.CLICK_ITEM_OK, chosen => Choose(chosen.GetInt(0)));
+        panel.On<int>(StratagemPanel.CLICK_ITEM_OK, id => Choose(id));
         panel.On(StratagemPanel.CLICK_ITEM_RANDOM, () => Choose(null));
     }
 
@@ -73,11 +76,14 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         if (!mIsAttack)
             Helper.Net.Send(
                 StratagemOrders.UseToDefend,
-                new WideText(API.Role.GuildName),
-                mposX,
-                mposY,
-                id is null ? 1 : 0,
-                id ?? 0
+                new UseStratagem
+                {
+                    Alliance = API.Role.GuildName,
+                    X = mposX,
+                    Y = mposY,
+                    IsRandom = id is null,
+                    Stratagem = id ?? 0,
+                }
             );
         else if (id is { } chosen)
             API.UIService.Running<DeclaWarPanelService>()?.SetStratagem(chosen);

@@ -17,8 +17,8 @@ public sealed record WarEffect(
 /// </summary>
 public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 {
+    /// <summary>Raised with the id of the effect that the player starts.</summary>
     public const int SEL_WAR_WARN_ITEM = 2003;
-    protected const int First = 3;
 
     [Child("UIFrame/btnClose")]
     CButton mCloseBtn = null!;
@@ -41,9 +41,6 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 
     protected abstract IEnumerable<WarEffect> Effects { get; }
 
-    /// <summary>Shows the server's answer about the building.</summary>
-    public abstract void OnInfo(VarStore args);
-
     public override void OnStart()
     {
         base.OnStart();
@@ -62,34 +59,49 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
         UpdateUI(0, 0);
     }
 
-    protected void SetOrderAmount(int amount) =>
-        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", orders = amount);
-
-    /// <param name="length">The time between two effects, in seconds.</param>
-    protected void UpdateUI(int length, long begin)
+    /// <summary>Shows the state of the building that the server has sent.</summary>
+    /// <param name="amount">The number of orders that the alliance has.</param>
+    /// <param name="cooldown">The seconds from the start of the last effect until the next one can be started.</param>
+    /// <param name="startedAt">The start of the last effect, in seconds since 1970.</param>
+    public void ShowState(int amount, int cooldown, long startedAt)
     {
-        var end = length > 0 && begin > 0 ? begin + length : 0;
-        var waiting = end > GameTime.GetServerTimestamp;
+        SetOrderAmount(amount);
+        UpdateUI(cooldown, startedAt);
+    }
+
+    void SetOrderAmount(int amount)
+    {
+        orders = amount;
+        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
+    }
+
+    void UpdateUI(int cooldown, long startedAt)
+    {
+        var end = cooldown > 0 && startedAt > 0 ? startedAt + cooldown : 0;
+        var isWaiting = end > GameTime.GetServerTimestamp;
         var rows = new List<WarSelItemData>();
-        var highest = -1;
+        var lastHeading = -1;
         var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Level ?? 0;
         foreach (var effect in Effects)
         {
-            if (effect.LimitLevel > highest)
-                rows.Add(
-                    new(
-                        API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel),
-                        null,
-                        false,
-                        false,
-                        false
-                    )
-                );
-            rows.Add(new("", effect, level >= effect.LimitLevel, waiting, orders < effect.Consume));
+            if (effect.LimitLevel > lastHeading)
+            {
+                lastHeading = effect.LimitLevel;
+                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", lastHeading)));
+            }
+            rows.Add(
+                new(
+                    "",
+                    effect,
+                    IsAvailable: level >= effect.LimitLevel && !isWaiting,
+                    IsLevelReached: level >= effect.LimitLevel,
+                    IsTooExpensive: orders < effect.Consume
+                )
+            );
         }
         mRect.SetObjectsToFill(rows);
         mRect.RefillCells();
-        if (!waiting)
+        if (!isWaiting)
             mCDTime.text = "";
         else
             Countdown.Start(
@@ -118,12 +130,6 @@ public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSe
                 row.CDTime
             ))
         ?? [];
-
-    public override void OnInfo(VarStore args)
-    {
-        SetOrderAmount(args.GetInt(First));
-        UpdateUI(args.GetInt(First + 4), args.GetInt64(First + 3));
-    }
 }
 
 [Layout("WarWarnSelPanel")]
@@ -143,17 +149,18 @@ public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSe
                 row.CDTime
             ))
         ?? [];
-
-    public override void OnInfo(VarStore args)
-    {
-        SetOrderAmount(args.GetInt(First));
-        UpdateUI(args.GetInt(First + 3), args.GetInt64(First + 2));
-    }
 }
 
 /// <summary>A row of the list: an effect, or the heading above the effects of a level.</summary>
-public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting, bool tooDear)
-    : IRowAbout
+/// <param name="titleName">The heading, or empty for an effect.</param>
+/// <param name="IsLevelReached">Whether the building has the level that the effect needs.</param>
+public sealed record WarSelItemData(
+    string titleName,
+    WarEffect? effect = null,
+    bool IsAvailable = false,
+    bool IsLevelReached = false,
+    bool IsTooExpensive = false
+) : IRowAbout
 {
     object IRowAbout.About => (titleName, effect);
 }
@@ -195,7 +202,7 @@ public sealed class WarSelItemCell : ScrollCellBase
         {
             if (m_data is not WarSelItemData { effect: { } effect } row)
                 return;
-            if (row.tooDear)
+            if (row.IsTooExpensive)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
             else
                 Raise(WarSelPanel.SEL_WAR_WARN_ITEM, effect.EffectID);
@@ -214,14 +221,12 @@ public sealed class WarSelItemCell : ScrollCellBase
         mTitleText.text = row.titleName;
         if (row.effect is not { } effect)
             return;
-        (mName.text, mContent.text) = (
-            API.Text.GetUIString(effect.Name),
-            API.Text.GetUIString(effect.Desc, effect.Params)
-        );
+        mName.text = API.Text.GetUIString(effect.Name);
+        mContent.text = API.Text.GetUIString(effect.Desc, effect.Params);
         mRest.text = API.Text.GetUIString("UIWar_EffectRest", Wording.Span(Tolerant.Int(effect.CDTime)));
-        mSelect.Interactable = row is { reached: true, waiting: false };
-        mSelect.LooksDisabled = row.tooDear;
-        mSelectText.text = row.reached
+        mSelect.Interactable = row.IsAvailable;
+        mSelect.LooksDisabled = row.IsTooExpensive;
+        mSelectText.text = row.IsLevelReached
             ? effect.Consume + API.Text.GetUIString("UIAlliance054")
             : API.Text.GetUIString("UI_WarSelPanel05");
     }

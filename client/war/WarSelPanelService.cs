@@ -5,9 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// are the building's x and y.
 /// </summary>
 /// <param name="ask">The request for the building's state.</param>
-/// <param name="answer">The answer with that state.</param>
-/// <param name="choose">The request to start an effect.</param>
-public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order choose) : AllianceWindowService<TPanel>
+/// <param name="start">The order to start an effect, which is a <see cref="StartWarEffect"/>.</param>
+public abstract class WarSelPanelService<TPanel>(Order ask, Order start) : AllianceWindowService<TPanel>
     where TPanel : WarSelPanel, new()
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -17,22 +16,34 @@ public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order
 
     public override bool Start(VarStore? varStore) => varStore?.GetCount() > 1 && base.Start(varStore);
 
+    /// <summary>Subscribes to the state of the building, and shows it.</summary>
+    protected abstract void ReceiveState();
+
     protected override void OnStart(VarStore? varStore)
     {
-        (mFortPosX, mFortPosY) = (varStore!.GetInt(0), varStore.GetInt(1));
-        Receive(answer, args => Shown?.OnInfo(args));
+        mFortPosX = varStore!.GetInt(0);
+        mFortPosY = varStore.GetInt(1);
+        ReceiveState();
         FollowOrders(Ask);
         FollowBuilding(mFortPosX, mFortPosY, Ask);
         Request(Ask);
-
-        void Ask() => Helper.Net.Send(ask, mFortPosX, mFortPosY);
     }
 
-    protected override void OnPanel(TPanel panel) => panel.On(WarSelPanel.SEL_WAR_WARN_ITEM, chosen =>
+    void Ask() => Helper.Net.Send(ask, mFortPosX, mFortPosY);
+
+    protected override void OnPanel(TPanel panel) => panel.On<int>(WarSelPanel.SEL_WAR_WARN_ITEM, effect =>
         {
-            Helper.Net.Send(choose, chosen.GetInt(0), mFortPosX, mFortPosY);
+            Helper.Net.Send(
+                start,
+                new StartWarEffect
+                {
+                    Effect = effect,
+                    X = mFortPosX,
+                    Y = mFortPosY,
+                }
+            );
             // The building's card shows the effect, so ask for the new state.
-            Helper.Net.Send(ask, mFortPosX, mFortPosY);
+            Ask();
             API.UIService.Close(this);
         });
 }
@@ -41,14 +52,21 @@ public abstract class WarSelPanelService<TPanel>(Order ask, Answer answer, Order
 public sealed class WarFortSelPanelService()
     : WarSelPanelService<WarFortSelPanel>(
         C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO,
-        S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
         C2SWarFortSubMsg.C2SWF_SELECT_EFFECT
-    );
+    )
+{
+    protected override void ReceiveState() =>
+        Receive<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, state =>
+            Shown?.ShowState(state.Orders, state.Cooldown, state.StartedAt)
+        );
+}
 
 /// <summary>Offers the effects of a beacon, which help the defenders of the land around it.</summary>
 public sealed class WarWarnSelPanelService()
-    : WarSelPanelService<WarWarnSelPanel>(
-        BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO,
-        S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
-        BeaconOrders.Choose
-    );
+    : WarSelPanelService<WarWarnSelPanel>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, BeaconOrders.Choose)
+{
+    protected override void ReceiveState() =>
+        Receive<BeaconEffect>(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, state =>
+            Shown?.ShowState(state.Orders, state.Cooldown, state.StartedAt)
+        );
+}

@@ -110,10 +110,7 @@ public enum BattleQueueOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueAnswers
 {
-    /// <summary>
-    /// Lists some of the armies that can be fought, in random order. Values: number of armies, then for each: army id,
-    /// player.
-    /// </summary>
+    /// <summary>Lists some of the armies that can be fought, in random order: <see cref="OpponentList"/>.</summary>
     SC_SUB_MSG_RANDOM_TARGET = 0,
 
     /// <summary>Not in use.</summary>

@@ -79,7 +79,7 @@ public enum SC_SUB_MSG_UNION
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT)]
 public enum C2SWarFortSubMsg
 {
-    /// <summary>Starts an effect that helps the alliance. Values: effect, x, y of the fort.</summary>
+    /// <summary>Starts an effect that helps the alliance, see <see cref="StartWarEffect"/>.</summary>
     C2SWF_SELECT_EFFECT = 0,
 
     /// <summary>Asks which effect a fort has. Values: x, y.</summary>
@@ -96,10 +96,7 @@ public enum C2SWarFortSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT)]
 public enum S2CWarFortSubMsg
 {
-    /// <summary>
-    /// The effect of a fort. Values: alliance orders in stock, 1 if an effect was used, effect, its begin in seconds
-    /// since 1970, seconds from then until the next one can start.
-    /// </summary>
+    /// <summary>The effect of a fort: <see cref="WarFortEffect"/>.</summary>
     S2CWF_QUERY_WAR_FORT_INFO = 0,
 
     /// <summary>

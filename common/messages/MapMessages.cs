@@ -165,10 +165,7 @@ public enum MapAnswers
     SC_SUB_MSG_GUILD_WAR_SWITCH = 17,
 
     /// <summary>
-    /// Updates the list of the alliance's battles. Values for new ones: 1, side (0 the alliance attacks, 1 it defends),
-    /// 0, number of battles, then for each: the own side, relation of the two alliances, the other side, start, arrival
-    /// or end (seconds since 1970). A side has: state of the march, player, alliance, its short name, office, x and y
-    /// of the other side, kind of place, its name, portrait. Values for those that are over: 2, side, x, y.
+    /// Updates the list of the alliance's battles: <see cref="AllianceBattleList"/> or <see cref="AllianceBattleEnd"/>.
     /// </summary>
     SC_SUB_MSG_GUILD_WAR_INFO = 18,
 
@@ -188,8 +185,7 @@ public enum MapAnswers
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
 
     /// <summary>
-    /// Says what an officer can do about a member's outpost or branch city. Values: x, y, 1 to let other members take
-    /// it over, -1 to stop that again, 0 for neither, 0, price in alliance orders, alliance orders in stock.
+    /// Says what an officer can do about a member's outpost or branch city: <see cref="ReleaseChoice"/>.
     /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 

@@ -4,19 +4,16 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM)]
 public enum StratagemOrders
 {
-    /// <summary>
-    /// Uses a stratagem that helps to attack. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem
-    /// id.
-    /// </summary>
+    /// <summary>Uses a stratagem that helps to attack, see <see cref="UseStratagem"/>.</summary>
     UseToAttack = 0,
 
-    /// <summary>
-    /// Uses a stratagem that helps to defend. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem
-    /// id.
-    /// </summary>
+    /// <summary>Uses a stratagem that helps to defend, see <see cref="UseStratagem"/>.</summary>
     UseToDefend = 1,
 
-    /// <summary>Asks which stratagems are in force around a place. Values: x, y.</summary>
+    /// <summary>
+    /// Asks which stratagems are in force around a place. Values: x, y. The answer is an <see
+    /// cref="ActiveStratagemList"/>.
+    /// </summary>
     Ask = 2,
 }
 
@@ -24,7 +21,7 @@ public enum StratagemOrders
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT)]
 public enum BeaconOrders
 {
-    /// <summary>Starts an effect that helps the alliance. Values: effect, x, y of the beacon.</summary>
+    /// <summary>Starts an effect that helps the alliance, see <see cref="StartWarEffect"/>.</summary>
     Choose = 0,
 
     /// <summary>Asks which effect a beacon has. Values: x, y.</summary>
@@ -35,10 +32,7 @@ public enum BeaconOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN)]
 public enum S2CWarWarnSubMsg
 {
-    /// <summary>
-    /// The effect of a beacon. Values: alliance orders in stock, effect (0 for none), its begin in seconds since 1970,
-    /// seconds from then until the next one can start.
-    /// </summary>
+    /// <summary>The effect of a beacon: <see cref="BeaconEffect"/>.</summary>
     S2CWW_QUERY_WAR_WARN_INFO = 0,
 }
 
@@ -46,11 +40,7 @@ public enum S2CWarWarnSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE)]
 public enum SCMsg
 {
-    /// <summary>
-    /// A city or fort of the alliance is attacked, or no longer. Values: x, y, kind, walls in percent, guards in
-    /// percent, health of the walls, full health (0 when the alarm is over), guards now, guards at full strength, 0,
-    /// name.
-    /// </summary>
+    /// <summary>A city or fort of the alliance is attacked, or no longer: <see cref="AttackAlarm"/>.</summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }
 
@@ -58,14 +48,32 @@ public enum SCMsg
 public enum ThrowToneErrCode
 {
     CATE_SUCCEED = -1,
+
+    /// <summary>The player has no alliance.</summary>
     CATE_NOT_GUILD = 0,
+
+    /// <summary>The player's office doesn't allow it.</summary>
     CATE_POWER_NOTFILL = 1,
+
+    /// <summary>The shot would do no damage.</summary>
     CATE_UNUSUAL = 2,
+
+    /// <summary>There is no city, or nobody holds it.</summary>
     CATE_EMPTY_CITY = 3,
+
+    /// <summary>The alliance has too few orders.</summary>
     CATE_GUILDORDER_NOTFILL = 4,
+
+    /// <summary>The city belongs to the player's own alliance.</summary>
     CATE_NOTCAN_SELF = 5,
+
+    /// <summary>No catapult can reach the city.</summary>
     CATE_NONE_CAMPSITE = 6,
+
+    /// <summary>The two alliances are not at war.</summary>
     CATE_DECLARE_WAR = 7,
+
+    /// <summary>The catapult is still being loaded.</summary>
     CATE_CAT_CD = 8,
 }
 

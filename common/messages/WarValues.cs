@@ -107,8 +107,8 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The number of guards if none has been beaten.</summary>
     public int FullGuards { get; init; }
 
-    /// <summary>Not in use.</summary>
-    public int Unused { get; init; }
+    /// <summary>The kind of a great treasure. The server sends no alarms for those.</summary>
+    public int TreasureKind { get; init; }
 
     [Wide]
     public string Name { get; init; } = "";
@@ -134,4 +134,102 @@ public sealed record CatapultState : IMessageValues
 
     /// <summary>How much a shot can damage the walls.</summary>
     public required int Damage { get; init; }
+}
+
+/// <summary>What has changed in the list of an alliance's battles.</summary>
+public enum AllianceBattleUpdate
+{
+    Battles = 1,
+    End = 2,
+}
+
+/// <summary>New or changed battles in an alliance's list.</summary>
+public sealed record AllianceBattleList : IMessageValues
+{
+    /// <summary>Always this value, which distinguishes the record from <see cref="AllianceBattleEnd"/>.</summary>
+    public AllianceBattleUpdate Update { get; init; } = AllianceBattleUpdate.Battles;
+
+    /// <summary>The role of the reader's alliance.</summary>
+    public required GUID_WAR_CAMP Side { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+    public required List<AllianceBattle> Battles { get; init; }
+}
+
+/// <summary>The end of a battle in an alliance's list.</summary>
+public sealed record AllianceBattleEnd : IMessageValues
+{
+    /// <summary>Always this value, which distinguishes the record from <see cref="AllianceBattleList"/>.</summary>
+    public AllianceBattleUpdate Update { get; init; } = AllianceBattleUpdate.End;
+
+    /// <summary>The role of the reader's alliance.</summary>
+    public required GUID_WAR_CAMP Side { get; init; }
+
+    /// <summary>The place of the other side.</summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>A march of one alliance against another, or the fight at its end.</summary>
+public sealed record AllianceBattle : IMessageValues
+{
+    /// <summary>The side of the reader's alliance.</summary>
+    public required AllianceBattleSide Own { get; init; }
+    public required eGuideRelation Relation { get; init; }
+    public required AllianceBattleSide Other { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long StartedAt { get; init; }
+
+    /// <summary>When the army arrives or, during the fight, when that ends. In seconds since 1970.</summary>
+    public required long EndsAt { get; init; }
+}
+
+public sealed record AllianceBattleSide : IMessageValues
+{
+    /// <summary>The state of the march, the same for both sides.</summary>
+    public required SubMarchState State { get; init; }
+
+    /// <summary>The player who attacks or defends, empty if the place belongs to an alliance or to nobody.</summary>
+    [Wide]
+    public required string Player { get; init; }
+
+    [Wide]
+    public required string Alliance { get; init; }
+
+    [Wide]
+    public required string AllianceShortName { get; init; }
+
+    /// <summary>The player's office, written as "id;name;1 if the alliance created it".</summary>
+    [Wide]
+    public required string Office { get; init; }
+
+    /// <summary>The place of the other side.</summary>
+    public required int OtherX { get; init; }
+    public required int OtherY { get; init; }
+
+    /// <summary>The kind of place from which this side marches, or which it defends.</summary>
+    public required int PlaceKind { get; init; }
+
+    [Wide]
+    public required string PlaceName { get; init; }
+
+    /// <summary>The player's portrait, -1 without a player.</summary>
+    public required int Portrait { get; init; }
+}
+
+/// <summary>The armies that one of the player's armies can fight next.</summary>
+public sealed record OpponentList : IMessageValues
+{
+    public required List<ListedOpponent> Opponents { get; init; }
+}
+
+public sealed record ListedOpponent : IMessageValues
+{
+    /// <summary>The id of the army.</summary>
+    public required string Army { get; init; }
+
+    [Wide]
+    public required string Player { get; init; }
 }

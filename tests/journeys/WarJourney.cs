@@ -187,7 +187,7 @@ public sealed class WarJourney : ServerJourney
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls",
             "The map does not show who won the city"
         );
-        API.UIService.Open<StratagemPanelService>(VarStores.Of(false, "Owls", city.x, city.y));
+        API.UIService.Open<StratagemPanelService>(new StratagemPanelService.Arguments(city.x, city.y));
         Player.Until("StratagemCell");
         Take("Carl");
         Player.Until(
@@ -300,7 +300,9 @@ public sealed class WarJourney : ServerJourney
         // A player who is about to declare another war is told why it isn't possible any more.
         API.GoToTools.GoToTile(city);
         Player.Wait(2);
-        API.UIService.Open<DeclaWarPanelService>(VarStores.Of("Foxes", "Ashmere", city.x, city.y));
+        API.UIService.Open<DeclaWarPanelService>(
+            new DeclaWarPanelService.Arguments("Foxes", "Ashmere", city.x, city.y)
+        );
         Player.Until("DeclaWarPanel/BtnDecla");
         Server.Loop.Ask(() =>
         {

@@ -458,14 +458,39 @@ public static class EveryWindow
         ),
         Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)),
         Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
-        Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, Orders())),
-        new("TrhowToneTipsPanel", static () =>
-            API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, Orders(), 0L, 400, 2))
-        ),
+        Of("CityDeclarePanel", static () => VarStores.Of(
+                new ReleaseChoice
+                {
+                    X = 1200,
+                    Y = 1300,
+                    Choice = CityDeclareEnum.OK,
+                    Price = 2,
+                    Orders = Orders(),
+                }
+            )),
+        new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(
+                new CatapultState
+                {
+                    Result = ThrowToneErrCode.CATE_SUCCEED,
+                    LoadedAt = 0,
+                    Orders = Orders(),
+                    Level = 2,
+                    X = 1200,
+                    Y = 1300,
+                    Damage = 400,
+                }
+            )),
         Of("AllianceBattlePanel"),
         Of("StratagemPanel"),
         Of("DeclaWarPanel", static () =>
-            VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)
+            VarStores.Of(
+                new DeclaWarPanelService.Arguments(
+                    Neighbours,
+                    "Ashmere",
+                    API.Role.MainCityPos.x,
+                    API.Role.MainCityPos.y
+                )
+            )
         ),
         Of("AllianceWarPanel", static () =>
             VarStores.Of(FightNoticePanelService.Fights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0])

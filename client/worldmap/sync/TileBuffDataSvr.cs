@@ -24,11 +24,6 @@ public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoB
 /// </summary>
 public sealed class TileBuffDataSvr : BaseService
 {
-    const int Active = 1;
-    const int SubCommandAt = 2;
-    const int OrdersAt = 3;
-    const int StateAt = 4;
-
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
     public IntVector2 lastQueryPos { get; private set; }
 
@@ -36,8 +31,8 @@ public sealed class TileBuffDataSvr : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
+        Receive<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, OnRecWarFortInfoHandler);
+        Receive<BeaconEffect>(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, OnRecWarWarnInfoHandler);
         return true;
     }
 
@@ -61,29 +56,17 @@ public sealed class TileBuffDataSvr : BaseService
     public TileBuffInfoBase? GetBuff(int posX, int posY) =>
         mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));
 
-    void OnRecWarFortInfoHandler(VarStore? args)
+    void OnRecWarFortInfoHandler(WarFortEffect fort)
     {
-        if (
-            args?.GetCount() > StateAt
-            && args.GetInt(SubCommandAt) == (int)S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO
-            && args.GetInt(StateAt) == Active
-        )
-            Keep(args, StateAt + 1);
+        if (fort.HasEffect)
+            SetBuff(new(fort.Effect, fort.StartedAt, fort.Cooldown, fort.Orders));
     }
 
-    void OnRecWarWarnInfoHandler(VarStore? args)
-    {
-        if (args?.GetCount() > OrdersAt && args.GetInt(SubCommandAt) == (int)S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO)
-            Keep(args, OrdersAt + 1);
-    }
+    void OnRecWarWarnInfoHandler(BeaconEffect beacon) =>
+        SetBuff(new(beacon.Effect, beacon.StartedAt, beacon.Cooldown, beacon.Orders));
 
-    void Keep(VarStore args, int at) =>
-        mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] = new WarTileBuffInfo(
-            args.GetInt(at),
-            args.GetInt64(at + 1),
-            args.GetInt(at + 2),
-            args.GetInt(OrdersAt)
-        );
+    void SetBuff(WarTileBuffInfo buff) =>
+        mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] = buff;
 
     // ---------- not in use
 

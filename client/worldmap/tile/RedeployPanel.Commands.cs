@@ -179,15 +179,17 @@ public sealed partial class RedeployPanel
         [DeclareWar] = Window<DeclaWarPanelService>(
             static panel =>
                 VarStores.Of(
-                    panel.mBuildInfo!.AllianceName,
-                    panel.mBuildInfo.Name,
-                    panel.mTile!.dataX,
-                    panel.mTile.dataY
+                    new DeclaWarPanelService.Arguments(
+                        panel.mBuildInfo!.AllianceName,
+                        panel.mBuildInfo.Name,
+                        panel.mTile!.dataX,
+                        panel.mTile.dataY
+                    )
                 ),
             static panel => WarTime.IsNow(panel.mBuildInfo)
         ),
         [Stratagem] = Window<StratagemPanelService>(
-            static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
+            static panel => VarStores.Of(new StratagemPanelService.Arguments(panel.mTile!.dataX, panel.mTile.dataY)),
             static panel =>
                 panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
                 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
@@ -515,7 +517,7 @@ public sealed partial class RedeployPanel
                 Pointers.Forget(buttons[i].Owner);
             buttons[i].Owner.Name = name;
             buttons[i].LooksDisabled =
-                offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED }
+                offered[i] == ThrowTone && catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
                 || offered[i] == ForceAttack && HasTruce;
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);

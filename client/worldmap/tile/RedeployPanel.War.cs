@@ -4,18 +4,17 @@ namespace Ordovan.GameLogic.UI;
 // server is asked about each city that the player clicks.
 public sealed partial class RedeployPanel
 {
-    const int Sub = 2;
-    const int First = 3;
-
-    (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level, int Harm)? catapult;
-    (CityDeclareEnum Choice, int Price, int Orders)? outpost;
+    CatapultState? catapult;
+    ReleaseChoice? outpost;
 
     /// <summary>The city that the server was asked about last. A city can become known later than its tile.</summary>
     uint? asked;
 
     public void RequestWarInfo()
     {
-        (catapult, outpost, asked) = (null, null, mBuildInfo?.Coord);
+        catapult = null;
+        outpost = null;
+        asked = mBuildInfo?.Coord;
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0)
             return;
         var x = (int)city.ServerX;
@@ -48,21 +47,12 @@ public sealed partial class RedeployPanel
 
     // ---------- catapults
 
-    public void OnCatapult(VarStore args)
+    public void OnCatapult(CatapultState state)
     {
         // Ignore the answer if the player looks at another city by now.
-        if (
-            mBuildInfo is not { } city
-            || (args.GetInt(First + 3), args.GetInt(First + 4)) != ((int)city.ServerX, (int)city.ServerY)
-        )
+        if (mBuildInfo is not { } city || (state.X, state.Y) != ((int)city.ServerX, (int)city.ServerY))
             return;
-        var level = args.GetInt(First + 2);
-        // Prefer the damage that the server sends, because stratagems change the value from the table.
-        var harm =
-            args.GetCount() > First + 5
-                ? args.GetInt(First + 5)
-                : Tables.Get<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
-        catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), level, harm);
+        catapult = state;
         ShowCommands();
     }
 
@@ -71,16 +61,16 @@ public sealed partial class RedeployPanel
     /// </summary>
     public void OnOrders(int orders)
     {
-        if (catapult is { } loaded)
-            catapult = loaded with { Orders = orders };
-        if (outpost is { } left)
-            outpost = left with { Orders = orders };
+        if (catapult is not null)
+            catapult = catapult with { Orders = orders };
+        if (outpost is not null)
+            outpost = outpost with { Orders = orders };
     }
 
     bool MayThrow =>
         catapult
             is {
-                Verdict: not (
+                Result: not (
                     ThrowToneErrCode.CATE_NOT_GUILD
                     or ThrowToneErrCode.CATE_POWER_NOTFILL
                     or ThrowToneErrCode.CATE_NOTCAN_SELF
@@ -89,44 +79,34 @@ public sealed partial class RedeployPanel
 
     void OnClickThrowTone()
     {
-        if (catapult is not var (verdict, loaded, orders, level, harm) || mBuildInfo is not { } city)
+        if (catapult is null)
             return;
+        // The window itself shows that the alliance has too few orders, or that the catapult is being loaded.
         if (
-            verdict
+            catapult.Result
             is not (
                 ThrowToneErrCode.CATE_SUCCEED
                 or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
                 or ThrowToneErrCode.CATE_CAT_CD
             )
         )
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + verdict));
-        else
         {
-            if (mTileDetailInfo is { nBuildTotalValue: > 0 } walls)
-                harm = Catapults.Broken(harm, walls.nBuildCurValue);
-            API.UIService.Open<ThrowToneTipsPanelSvr>(
-                VarStores.Of(
-                    (int)city.ServerX,
-                    (int)city.ServerY,
-                    orders,
-                    Math.Max(0, loaded - GameTime.GetServerTimestamp),
-                    harm,
-                    level
-                )
-            );
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + catapult.Result));
+            return;
         }
+        var damage = mTileDetailInfo is { nBuildTotalValue: > 0 } walls
+            ? Catapults.Broken(catapult.Damage, walls.nBuildCurValue)
+            : catapult.Damage;
+        API.UIService.Open<ThrowToneTipsPanelSvr>(catapult with { Damage = damage });
     }
 
     // ---------- outposts
 
-    public void OnLeft(VarStore args)
+    public void OnLeft(ReleaseChoice decision)
     {
-        if (
-            mBuildInfo is not { } city
-            || (args.GetInt(First), args.GetInt(First + 1)) != ((int)city.ServerX, (int)city.ServerY)
-        )
+        if (mBuildInfo is not { } city || (decision.X, decision.Y) != ((int)city.ServerX, (int)city.ServerY))
             return;
-        outpost = ((CityDeclareEnum)args.GetInt(First + 2), args.GetInt(First + 4), args.GetInt(First + 5));
+        outpost = decision;
         ShowCommands();
     }
 
@@ -134,11 +114,9 @@ public sealed partial class RedeployPanel
 
     void ConfirmLeaving(CityDeclareEnum choice)
     {
-        if (outpost is not var (_, price, orders) || mBuildInfo is not { } city)
+        if (outpost is null)
             return;
-        var province = WorldMapManager.GetRegionProvinceId(
-            WorldMapManager.GetAreaId((int)city.ServerX, (int)city.ServerY)
-        );
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(outpost.X, outpost.Y));
         if (
             choice == CityDeclareEnum.OK
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
@@ -146,8 +124,6 @@ public sealed partial class RedeployPanel
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
         else
-            API.UIService.Open<CityDeclarePanelSvr>(
-                VarStores.Of((int)choice, (int)city.ServerX, (int)city.ServerY, price, orders)
-            );
+            API.UIService.Open<CityDeclarePanelSvr>(outpost with { Choice = choice });
     }
 }

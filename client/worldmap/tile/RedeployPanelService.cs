@@ -10,7 +10,6 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
     const int OfOwnCity = 2;
     const int OfMember = 1;
-    const int OrdersAt = 4;
 
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
@@ -56,12 +55,12 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         API.Role.Back.Add(ask);
         AtEnd(() => API.Role?.Back.Remove(ask));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
+        Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, catapult => Shown?.OnCatapult(catapult));
         // The catapult has thrown a stone and must be loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.RequestWarInfo());
-        Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args =>
-            Shown?.OnOrders(args.GetInt(OrdersAt))
+        Receive<ReleaseChoice>(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, decision => Shown?.OnLeft(decision));
+        Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
+            Shown?.OnOrders(counts.Orders)
         );
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(hasBegun: true));
         Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(hasBegun: false));

@@ -10,127 +10,128 @@ namespace Server.Features;
 /// </summary>
 sealed class BattleListFeature(LocalServer server) : IFeature
 {
-    const int Known = 1;
-    const int Gone = 2;
-    const int Attack = (int)GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK;
-    const int Defence = (int)GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
+    const GUID_WAR_CAMP Attack = GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK;
+    const GUID_WAR_CAMP Defence = GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
 
-    /// <summary>The state of a march that has arrived and is fighting, as in its record.</summary>
-    const int Fights = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-    const int Whole = 100;
-    const int NoHead = -1;
+    /// <summary>The state of a march that has arrived and is fighting.</summary>
+    const SubMarchState Fighting = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+    const int Percent = 100;
+    const int NoPortrait = -1;
 
     /// <summary>A place on the map, with its holder.</summary>
     /// <param name="Player">Null if nobody holds it, or a whole alliance does.</param>
     readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Thing? Alliance);
 
-    /// <param name="Uid">The army's uid.</param>
+    /// <summary>An army's march to a place of another alliance, or its fight there.</summary>
+    /// <param name="Army">The army's uid.</param>
     /// <param name="End">When the army arrives, or when its fight ends.</param>
-    /// <param name="Before">How many armies of the same player have set out with it on the same path.</param>
-    sealed record Battle(string Uid, Place From, Place To, long Start, long End, int State, int Before)
+    /// <param name="Earlier">How many armies of the same player have set out with it on the same path.</param>
+    sealed record Battle(string Army, Place From, Place To, long Start, long End, SubMarchState State, int Earlier)
     {
-        public int SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
+        public GUID_WAR_CAMP SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
 
         /// <summary>Returns the place by which clients know the march, among those of the same side.</summary>
-        public (int X, int Y) KeyOf(int side) => side == Attack ? (To.X, To.Y) : (From.X, From.Y);
+        public (int X, int Y) KeyOf(GUID_WAR_CAMP side) => side == Attack ? (To.X, To.Y) : (From.X, From.Y);
     }
 
-    /// <summary>The players who have the list open, and what each has been told.</summary>
-    readonly Dictionary<Player, (Thing Alliance, Dictionary<string, Battle> Told)> readers = [];
+    /// <summary>The players who have the list open, and the battles that each client knows, by army.</summary>
+    readonly Dictionary<Player, (Thing Alliance, Dictionary<string, Battle> Known)> readers = [];
+
+    /// <summary>All current battles, by army.</summary>
     Dictionary<string, Battle> battles = [];
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, (session, args) =>
-        {
-            var open = args.Int() == 1;
-            var first = args.Int() == 1;
-            if (!open)
-                readers.Remove(session.Me);
-            else if (Alliances.Of(session.Me) is { } alliance && (first || !readers.ContainsKey(session.Me)))
-            {
-                readers[session.Me] = (alliance, []);
-                Tell(session);
-            }
-        });
+        router.On(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, OnSwitch);
         server.Events.Listen(GameEvent.Left, (player, _, _) => readers.Remove(player));
-        router.EverySecond(_ => Look());
+        router.EverySecond(_ => Update());
     }
 
-    void Look()
+    /// <summary>Handles that a player has opened or closed the list.</summary>
+    void OnSwitch(Session session, Args args)
     {
-        var before = battles;
+        var isOpen = args.Int() == 1;
+        var needsAll = args.Int() == 1;
+        if (!isOpen)
+            readers.Remove(session.Me);
+        else if (Alliances.Of(session.Me) is { } alliance && (needsAll || !readers.ContainsKey(session.Me)))
+        {
+            readers[session.Me] = (alliance, []);
+            SendChanges(session);
+        }
+    }
+
+    // ---------- current battles
+
+    void Update()
+    {
+        var oldBattles = battles;
         battles = [];
         foreach (var player in server.World.Players)
         {
             foreach (var march in player.Thing.Table("march_rec").Rows)
                 if (March.IsAttack(march.Int("purpose")))
-                    Add(player, march, MarchWay.Of(march).Stops);
+                    AddMarch(player, march, oldBattles);
             // After a draw, armies wait to fight again.
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
-                if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight)
-                    Follow(player, fight with { End = stay.Long("end time"), State = Fights });
+                if (
+                    March.IsAttack(stay.Int("purpose"))
+                    && oldBattles.GetValueOrDefault(stay.Text("army uid")) is { } fight
+                )
+                    AddUpdated(player, fight with { End = stay.Long("end time"), State = Fighting });
         }
-        foreach (var uid in battles.Keys.Union(before.Keys))
-        {
-            var was = PlaceOfFight(before, uid);
-            var now = PlaceOfFight(battles, uid);
-            if ((now ?? was) is not { } place || (now is null) == (was is null) && now?.Alliance == was?.Alliance)
-                continue;
-            var holder = Wars.HolderAt(server, place.X, place.Y);
-            if (was is { Alliance: not null } lost && lost.Alliance != holder)
-                EndAlarm(lost);
-            if (place.Alliance == holder)
-                Warn(place.X, place.Y);
-        }
+        UpdateAlarms(oldBattles);
         foreach (var player in server.Sessions.Keys)
-            player.Thing["GuildAttacted"] =
-                battles.Count == 0 || Alliances.Of(player) is not { } own
-                    ? 0
-                    : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
+            player.Thing["GuildAttacted"] = battles.Count == 0 ? 0 : CountAttacksOn(Alliances.Of(player));
         foreach (var reader in readers.Keys.ToList())
-            Tell(server.Sessions[reader]);
-
-        static Place? PlaceOfFight(Dictionary<string, Battle> known, string uid) =>
-            known.GetValueOrDefault(uid) is { State: Fights } fight ? fight.To : null;
-
-        void Add(Player player, Row march, Stop[] way)
-        {
-            var uid = march.Text("army uid");
-            var arrival = march.Long("arrival");
-            var state = march.Int("sub-state");
-            var first = way[0];
-            var last = way[^1];
-            if (
-                before.GetValueOrDefault(uid) is { } known
-                && (known.Start, known.To.X, known.To.Y) == (first.Time, last.X, last.Y)
-            )
-            {
-                Follow(player, known with { End = arrival, State = state });
-                return;
-            }
-            var alliance = Alliances.Of(player);
-            var to = PlaceAt(last.X, last.Y);
-            if (!Concerns(alliance, to))
-                return;
-            var from = PlaceAt(first.X, first.Y) with { Player = player, Alliance = alliance };
-            var others = battles.Values.Count(other => (other.From, other.To, other.Start) == (from, to, first.Time));
-            battles[uid] = new(uid, from, to, first.Time, arrival, state, others);
-        }
-
-        // Places may change hands during a march, and players may change their alliance.
-        void Follow(Player player, Battle known)
-        {
-            var alliance = Alliances.Of(player);
-            var to = PlaceAt(known.To.X, known.To.Y);
-            if (Concerns(alliance, to))
-                battles[known.Uid] = known with { From = known.From with { Alliance = alliance }, To = to };
-        }
-
-        // Leave out attacks on fields that nobody holds.
-        static bool Concerns(Thing? attacker, Place to) =>
-            attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
+            SendChanges(server.Sessions[reader]);
     }
+
+    int CountAttacksOn(Thing? alliance) =>
+        alliance is null
+            ? 0
+            : battles.Values.Count(battle => battle.To.Alliance == alliance && battle.From.Alliance != alliance);
+
+    void AddMarch(Player player, Row march, Dictionary<string, Battle> oldBattles)
+    {
+        var army = march.Text("army uid");
+        var arrival = march.Long("arrival");
+        var state = (SubMarchState)march.Int("sub-state");
+        var way = MarchWay.Of(march).Stops;
+        var start = way[0];
+        var goal = way[^1];
+        var isKnown =
+            oldBattles.TryGetValue(army, out var known)
+            && (known.Start, known.To.X, known.To.Y) == (start.Time, goal.X, goal.Y);
+        if (isKnown)
+        {
+            AddUpdated(player, known! with { End = arrival, State = state });
+            return;
+        }
+        var alliance = Alliances.Of(player);
+        var to = PlaceAt(goal.X, goal.Y);
+        if (!IsBattle(alliance, to))
+            return;
+        var from = PlaceAt(start.X, start.Y) with { Player = player, Alliance = alliance };
+        var earlier = battles.Values.Count(other => (other.From, other.To, other.Start) == (from, to, start.Time));
+        battles[army] = new(army, from, to, start.Time, arrival, state, earlier);
+    }
+
+    /// <summary>
+    /// Adds a battle that is already known. Places may change hands during a march, and players may change their
+    /// alliance.
+    /// </summary>
+    void AddUpdated(Player player, Battle known)
+    {
+        var alliance = Alliances.Of(player);
+        var to = PlaceAt(known.To.X, known.To.Y);
+        if (IsBattle(alliance, to))
+            battles[known.Army] = known with { From = known.From with { Alliance = alliance }, To = to };
+    }
+
+    /// <summary>Returns whether an attack belongs into the list. Attacks on fields that nobody holds don't.</summary>
+    static bool IsBattle(Thing? attacker, Place to) =>
+        attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
 
     Place PlaceAt(int x, int y)
     {
@@ -162,82 +163,92 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// Sends everything that has changed since the last time. When a march ends, clients forget all others that they
     /// know by the same place, so those are sent again.
     /// </summary>
-    void Tell(Session session)
+    void SendChanges(Session session)
     {
-        var (alliance, told) = readers[session.Me];
+        var (alliance, known) = readers[session.Me];
         if (Alliances.Of(session.Me) != alliance)
         {
             readers.Remove(session.Me);
             return;
         }
-        var now = battles
+        var current = battles
             .Values.Where(battle => battle.From.Alliance == alliance || battle.To.Alliance == alliance)
-            .ToDictionary(static battle => battle.Uid);
-        foreach (var side in (int[])[Attack, Defence])
+            .ToDictionary(static battle => battle.Army);
+        foreach (var side in (GUID_WAR_CAMP[])[Attack, Defence])
         {
-            var ended = told
-                .Values.Where(battle =>
-                    battle.SideOf(alliance) == side
-                    && !(
-                        now.TryGetValue(battle.Uid, out var still)
-                        && still.Start == battle.Start
-                        && still.SideOf(alliance) == side
-                    )
-                )
+            var endedPlaces = known
+                .Values.Where(battle => battle.SideOf(alliance) == side && !GoesOn(battle))
                 .Select(battle => battle.KeyOf(side))
                 .ToHashSet();
-            foreach (var (x, y) in ended)
-                Reply(Gone, side, x, y);
-            var fresh = now
-                .Values.Where(battle =>
-                    battle.SideOf(alliance) == side
-                    && (ended.Contains(battle.KeyOf(side)) || told.GetValueOrDefault(battle.Uid) != battle)
+            foreach (var (x, y) in endedPlaces)
+                session.Reply(
+                    MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                    new AllianceBattleEnd
+                    {
+                        Side = side,
+                        X = x,
+                        Y = y,
+                    }
+                );
+            var changed = current
+                .Values.Where(battle => battle.SideOf(alliance) == side)
+                .Where(battle =>
+                    endedPlaces.Contains(battle.KeyOf(side)) || known.GetValueOrDefault(battle.Army) != battle
                 )
                 .ToList();
-            if (fresh.Count > 0)
-                Reply([Known, side, 0, fresh.Count, .. fresh.SelectMany(battle => Row(battle, side))]);
+            if (changed.Count > 0)
+                session.Reply(
+                    MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                    new AllianceBattleList
+                    {
+                        Side = side,
+                        Battles = [.. changed.Select(battle => Describe(battle, side))],
+                    }
+                );
         }
-        readers[session.Me] = (alliance, now);
+        readers[session.Me] = (alliance, current);
 
-        void Reply(params ReadOnlySpan<object> values) => session.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, values);
+        bool GoesOn(Battle battle) =>
+            current.TryGetValue(battle.Army, out var now)
+            && now.Start == battle.Start
+            && now.SideOf(alliance) == battle.SideOf(alliance);
     }
 
-    /// <summary>
-    /// Returns the values of a battle, with the reader's side first. Each side has the position of the other one.
-    /// </summary>
-    static object[] Row(Battle battle, int side)
+    static AllianceBattle Describe(Battle battle, GUID_WAR_CAMP side)
     {
-        var (own, other) = side == Attack ? (battle.From, battle.To) : (battle.To, battle.From);
-        var relation = own.Alliance is { } mine && other.Alliance is { } theirs ? Alliances.Between(mine, theirs) : 0;
-        return
-        [
-            .. Side(battle.State, own, other),
-            relation,
-            .. Side(battle.State, other, own),
+        var own = side == Attack ? battle.From : battle.To;
+        var other = side == Attack ? battle.To : battle.From;
+        var relation =
+            own.Alliance is null || other.Alliance is null ? 0 : Alliances.Between(own.Alliance, other.Alliance);
+        return new()
+        {
+            Own = DescribeSide(battle.State, own, other),
+            Relation = (eGuideRelation)relation,
+            Other = DescribeSide(battle.State, other, own),
             // Clients tell marches apart by player, path and start, so those that set out together are sent with starts
             // a second apart.
-            battle.Start + battle.Before,
-            battle.End,
-        ];
+            StartedAt = battle.Start + battle.Earlier,
+            EndsAt = battle.End,
+        };
     }
 
-    static object[] Side(int state, Place place, Place other)
+    static AllianceBattleSide DescribeSide(SubMarchState state, Place place, Place other)
     {
         var player = place.Player;
         var alliance = place.Alliance;
-        return
-        [
-            state,
-            new WideText(player?.Name ?? ""),
-            new WideText(alliance?.Text("name") ?? ""),
-            new WideText(alliance?.Text("short name") ?? ""),
-            new WideText(player is not null && alliance is not null ? TitleOf(alliance, player) : ""),
-            other.X,
-            other.Y,
-            place.Kind,
-            new WideText(place.Name),
-            player?.Thing.Int("PhotoID") ?? NoHead,
-        ];
+        return new()
+        {
+            State = state,
+            Player = player?.Name ?? "",
+            Alliance = alliance?.Text("name") ?? "",
+            AllianceShortName = alliance?.Text("short name") ?? "",
+            Office = player is null || alliance is null ? "" : TitleOf(alliance, player),
+            OtherX = other.X,
+            OtherY = other.Y,
+            PlaceKind = place.Kind,
+            PlaceName = place.Name,
+            Portrait = player?.Thing.Int("PhotoID") ?? NoPortrait,
+        };
     }
 
     /// <summary>
@@ -249,66 +260,83 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0"
             : Alliances.Written(alliance, Alliances.OfficeOf(alliance, player));
 
-    // ---------- alarm
+    // ---------- alarms
 
-    /// <summary>Tells the alliance that holds an attacked city or fort how much of it is left.</summary>
-    public void Warn(int placeX, int placeY)
+    /// <summary>Begins and ends alarms for the places where fights have begun or ended.</summary>
+    void UpdateAlarms(Dictionary<string, Battle> oldBattles)
     {
-        if (Wars.HolderAt(server, placeX, placeY) is not { } alliance)
-            return;
-        if (Forts.At(server.World, placeX, placeY) is { } fort)
+        foreach (var army in battles.Keys.Union(oldBattles.Keys))
         {
-            if (Forts.IsBuilt(fort))
-                WarnOf(alliance, fort);
-            return;
+            var oldPlace = GetPlaceOfFight(oldBattles, army);
+            var newPlace = GetPlaceOfFight(battles, army);
+            if ((newPlace ?? oldPlace) is not { } place)
+                continue;
+            var hasBegunOrEnded = newPlace is null != oldPlace is null;
+            if (!hasBegunOrEnded && newPlace?.Alliance == oldPlace?.Alliance)
+                continue;
+            var holder = Wars.HolderAt(server, place.X, place.Y);
+            if (oldPlace is { Alliance: not null } lostPlace && lostPlace.Alliance != holder)
+                EndAlarm(lostPlace);
+            if (place.Alliance == holder)
+                Warn(place.X, place.Y);
         }
-        if (Cities.At(server, placeX, placeY) is not { } city)
-            return;
-        var now = server.Clock.Now;
-        var x = city.X;
-        var y = city.Y;
-        var walls = Cities.Standing(city, now);
-        var allWalls = Cities.MaxWallHealth(city);
-        // The total includes beaten guards, because they come back after a while.
-        var guards = Cities.GuardsOf(city, now)?.Count ?? 0;
-        var allGuards = Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0;
-        TellAll(
-            alliance,
-            x,
-            y,
-            city.Kind,
-            Whole * walls / allWalls,
-            Whole * guards / Math.Max(1, allGuards),
-            walls,
-            allWalls,
-            guards,
-            allGuards,
-            0,
-            new WideText(FamousCities.NameOf(server, city))
-        );
+
+        static Place? GetPlaceOfFight(Dictionary<string, Battle> known, string army) =>
+            known.GetValueOrDefault(army) is { State: Fighting } fight ? fight.To : null;
     }
 
-    /// <summary>Does the same for a fort, which has no guards of its own.</summary>
-    void WarnOf(Thing alliance, Thing fort)
+    /// <summary>Tells the alliance that holds an attacked city or fort how well it still stands.</summary>
+    public void Warn(int x, int y)
+    {
+        if (Wars.HolderAt(server, x, y) is not { } alliance)
+            return;
+        if (Forts.At(server.World, x, y) is { } fort)
+        {
+            if (Forts.IsBuilt(fort))
+                SendAlarm(alliance, Describe(fort));
+        }
+        else if (Cities.At(server, x, y) is { } city)
+            SendAlarm(alliance, Describe(city));
+    }
+
+    AttackAlarm Describe(MapCity city)
+    {
+        var now = server.Clock.Now;
+        var walls = Cities.Standing(city, now);
+        var fullWalls = Cities.MaxWallHealth(city);
+        var guards = Cities.GuardsOf(city, now)?.Count ?? 0;
+        // Beaten guards come back after a while, so at the end of time none is missing.
+        var fullGuards = Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0;
+        return new()
+        {
+            X = city.X,
+            Y = city.Y,
+            Kind = city.Kind,
+            WallsPercent = Percent * walls / fullWalls,
+            GuardsPercent = Percent * guards / Math.Max(1, fullGuards),
+            Walls = walls,
+            FullWalls = fullWalls,
+            Guards = guards,
+            FullGuards = fullGuards,
+            Name = FamousCities.NameOf(server, city),
+        };
+    }
+
+    /// <summary>Describes an attacked fort, which has no guards of its own.</summary>
+    AttackAlarm Describe(Thing fort)
     {
         var walls = Forts.Standing(fort, server.Clock.Now);
-        var allWalls = Forts.MaxWallHealth(fort);
-        var x = fort.Int("x");
-        var y = fort.Int("y");
-        TellAll(
-            alliance,
-            x,
-            y,
-            fort.Int("kind"),
-            Whole * walls / allWalls,
-            0,
-            walls,
-            allWalls,
-            0,
-            0,
-            0,
-            new WideText(fort.Text("name"))
-        );
+        var fullWalls = Forts.MaxWallHealth(fort);
+        return new()
+        {
+            X = fort.Int("x"),
+            Y = fort.Int("y"),
+            Kind = fort.Int("kind"),
+            WallsPercent = Percent * walls / fullWalls,
+            Walls = walls,
+            FullWalls = fullWalls,
+            Name = fort.Text("name"),
+        };
     }
 
     /// <summary>
@@ -316,11 +344,19 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// missing walls.
     /// </summary>
     void EndAlarm(Place lost) =>
-        TellAll(lost.Alliance!, lost.X, lost.Y, lost.Kind, 0, 0, 0, 0, 0, 0, 0, new WideText(""));
+        SendAlarm(
+            lost.Alliance!,
+            new()
+            {
+                X = lost.X,
+                Y = lost.Y,
+                Kind = lost.Kind,
+            }
+        );
 
-    void TellAll(Thing alliance, params object[] about)
+    void SendAlarm(Thing alliance, AttackAlarm alarm)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(SCMsg.NOTICE_COM_GUILD_NOTCE, [.. about]);
+            server.Sessions.GetValueOrDefault(member)?.Reply(SCMsg.NOTICE_COM_GUILD_NOTCE, alarm);
     }
 }

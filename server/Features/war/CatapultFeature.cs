@@ -6,80 +6,80 @@ namespace Server.Features;
 /// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
-    /// <summary>Whether a catapult can shoot, or why not, by the numbers that clients use.</summary>
-    enum Verdict
-    {
-        Ready = (int)ThrowToneErrCode.CATE_SUCCEED,
-        NoAlliance = (int)ThrowToneErrCode.CATE_NOT_GUILD,
-        NoRight = (int)ThrowToneErrCode.CATE_POWER_NOTFILL,
-        Useless = (int)ThrowToneErrCode.CATE_UNUSUAL,
-        Empty = (int)ThrowToneErrCode.CATE_EMPTY_CITY,
-        NoOrders = (int)ThrowToneErrCode.CATE_GUILDORDER_NOTFILL,
-        Own = (int)ThrowToneErrCode.CATE_NOTCAN_SELF,
-        TooFar = (int)ThrowToneErrCode.CATE_NONE_CAMPSITE,
-        NoWar = (int)ThrowToneErrCode.CATE_DECLARE_WAR,
-        Loading = (int)ThrowToneErrCode.CATE_CAT_CD,
-    }
-
     const int Catapult = (int)CityType.CONF_CITY_TYPE_CATAPULT;
     const int Price = 1;
     const long LoadSeconds = 1800;
     const long FlightSeconds = 2;
 
+    /// <summary>A possible shot at a city.</summary>
+    /// <param name="Result">Whether the catapult can shoot, or why not.</param>
+    /// <param name="City">Null if there is no city at the place, or the player can't order a shot at all.</param>
+    /// <param name="Catapult">Null if none can reach the city.</param>
+    sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Thing? Catapult = null);
+
     /// <summary>
     /// Messages about hits that wait until the stone has landed. If the server stops before that, the alliance's log
     /// still has the hit.
     /// </summary>
-    readonly List<(long Lands, Action Tell)> flying = [];
+    readonly List<(long LandsAt, Action Announce)> flyingStones = [];
 
     public void Register(Router router)
     {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, SendState);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, OnShoot);
         router.EverySecond(now =>
         {
-            foreach (var (_, tell) in flying.Where(stone => stone.Lands <= now))
-                tell();
-            flying.RemoveAll(stone => stone.Lands <= now);
+            foreach (var stone in flyingStones.Where(stone => stone.LandsAt <= now))
+                stone.Announce();
+            flyingStones.RemoveAll(stone => stone.LandsAt <= now);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, (session, args) =>
-        {
-            var x = args.Int();
-            var y = args.Int();
-            var (verdict, _, catapult) = CheckShot(session.Me, x, y);
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT,
-                (int)verdict,
-                catapult?.Long("loaded") ?? 0L,
-                Alliances.Of(session.Me)?.Int("orders") ?? 0,
-                catapult?.Int("level") ?? 0,
-                x,
-                y,
-                catapult is null || Wars.HolderAt(server, x, y) is not { } holder ? 0 : StrengthOf(catapult, holder)
-            );
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, (session, args) =>
-        {
-            if (CheckShot(session.Me, args.Int(), args.Int()) is (Verdict.Ready, { } city, { } catapult))
-                Throw(session.Me, city, catapult);
-            else
-                session.Refuse("UIWar_NoThrow");
-        });
+    }
+
+    void SendState(Session session, Args args)
+    {
+        var x = args.Int();
+        var y = args.Int();
+        var shot = Check(session.Me, x, y);
+        var holder = Wars.HolderAt(server, x, y);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT,
+            new CatapultState
+            {
+                Result = shot.Result,
+                LoadedAt = shot.Catapult?.Long("loaded") ?? 0,
+                Orders = Alliances.Of(session.Me)?.Int("orders") ?? 0,
+                Level = shot.Catapult?.Int("level") ?? 0,
+                X = x,
+                Y = y,
+                Damage = shot.Catapult is null || holder is null ? 0 : StrengthOf(shot.Catapult, holder),
+            }
+        );
+    }
+
+    void OnShoot(Session session, Args args)
+    {
+        var shot = Check(session.Me, args.Int(), args.Int());
+        if (shot is { Result: ThrowToneErrCode.CATE_SUCCEED, City: { } city, Catapult: { } catapult })
+            Shoot(session.Me, city, catapult);
+        else
+            session.Refuse("UIWar_NoThrow");
     }
 
     /// <summary>
     /// Checks whether the alliance can shoot at a place. The catapult that can shoot first does it, or the strongest of
     /// several.
     /// </summary>
-    (Verdict, MapCity?, Thing?) CheckShot(Player player, int x, int y)
+    Shot Check(Player player, int x, int y)
     {
         var now = server.Clock.Now;
         if (Alliances.Of(player) is not { } own)
-            return (Verdict.NoAlliance, null, null);
+            return new(ThrowToneErrCode.CATE_NOT_GUILD);
         if (!Alliances.HasRight(player, AllianceRight.Upgrade))
-            return (Verdict.NoRight, null, null);
+            return new(ThrowToneErrCode.CATE_POWER_NOTFILL);
         if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder)
-            return (Verdict.Empty, null, null);
+            return new(ThrowToneErrCode.CATE_EMPTY_CITY);
         if (holder == own)
-            return (Verdict.Own, city, null);
+            return new(ThrowToneErrCode.CATE_NOTCAN_SELF, city);
         var catapult = Forts
             .Of(server.World, own)
             .Where(fort =>
@@ -90,15 +90,17 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .OrderBy(fort => Math.Max(now, fort.Long("loaded")))
             .ThenByDescending(static fort => fort.Int("level"))
             .FirstOrDefault();
-        var verdict =
-            catapult is null ? Verdict.TooFar
-            : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
-            : Cities.HasTruce(city.State!, now) || Away.IsGuest(city) || HarmOf(city, holder, catapult) == 0
-                ? Verdict.Useless
-            : catapult.Long("loaded") > now ? Verdict.Loading
-            : own.Int("orders") < Price ? Verdict.NoOrders
-            : Verdict.Ready;
-        return (verdict, city, catapult);
+        if (catapult is null)
+            return new(ThrowToneErrCode.CATE_NONE_CAMPSITE, city);
+        var wouldDamage =
+            !Cities.HasTruce(city.State!, now) && !Away.IsGuest(city) && DamageOf(city, holder, catapult) > 0;
+        var result =
+            Wars.Between(server.World, own, holder) is null ? ThrowToneErrCode.CATE_DECLARE_WAR
+            : !wouldDamage ? ThrowToneErrCode.CATE_UNUSUAL
+            : catapult.Long("loaded") > now ? ThrowToneErrCode.CATE_CAT_CD
+            : own.Int("orders") < Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
+            : ThrowToneErrCode.CATE_SUCCEED;
+        return new(result, city, catapult);
     }
 
     /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>
@@ -111,45 +113,49 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             server.Clock.Now
         );
 
-    int HarmOf(MapCity city, Thing holder, Thing catapult) =>
+    int DamageOf(MapCity city, Thing holder, Thing catapult) =>
         Catapults.Broken(StrengthOf(catapult, holder), Cities.Standing(city, server.Clock.Now));
 
-    void Throw(Player player, MapCity city, Thing catapult)
+    void Shoot(Player player, MapCity city, Thing catapult)
     {
         var own = Alliances.Of(player)!;
         var holder = Wars.HolderAt(server, city.X, city.Y)!;
-        var now = server.Clock.Now;
         own["orders"] = own.Int("orders") - Price;
-        catapult["loaded"] = now + LoadSeconds;
+        catapult["loaded"] = server.Clock.Now + LoadSeconds;
         var hits = new CatapultHits { Places = [new() { X = city.X, Y = city.Y }] };
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, hits);
-        if (HarmOf(city, holder, catapult) is > 0 and var harm)
-        {
-            Cities.Hit(server.World, city, harm, now);
-            object[] about = [own.Text("name"), city.X, city.Y, News.Text(ToldAmount.Of(harm))];
-            flying.Add((now + FlightSeconds, () =>
-                {
-                    if (city.Owner is { } lord)
-                        News.Tell(server, lord, "UIWar_StoneHit", about);
-                    else if (city.Alliance is not null)
-                        News.Tell(server, holder, "UIWar_StoneHit", about);
-                }));
-            foreach (var side in (Thing[])[own, holder])
-                Alliances.Tell(
-                    side,
-                    now,
-                    AllianceNews.StoneThrown,
-                    NewsKind.War,
-                    player.Name,
-                    own.Text("name"),
-                    city.Owner?.Name ?? city.Alliance!.Text("name"),
-                    $"{city.X}",
-                    $"{city.Y}",
-                    $"{harm}"
-                );
-        }
+        var damage = DamageOf(city, holder, catapult);
+        if (damage > 0)
+            Hit(player, own, city, holder, damage);
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
+    }
+
+    void Hit(Player player, Thing own, MapCity city, Thing holder, int damage)
+    {
+        var now = server.Clock.Now;
+        Cities.Hit(server.World, city, damage, now);
+        object[] values = [own.Text("name"), city.X, city.Y, News.Text(ToldAmount.Of(damage))];
+        flyingStones.Add((now + FlightSeconds, () =>
+            {
+                if (city.Owner is { } owner)
+                    News.Tell(server, owner, "UIWar_StoneHit", values);
+                else if (city.Alliance is not null)
+                    News.Tell(server, holder, "UIWar_StoneHit", values);
+            }));
+        foreach (var side in (Thing[])[own, holder])
+            Alliances.Tell(
+                side,
+                now,
+                AllianceNews.StoneThrown,
+                NewsKind.War,
+                player.Name,
+                own.Text("name"),
+                city.Owner?.Name ?? city.Alliance!.Text("name"),
+                $"{city.X}",
+                $"{city.Y}",
+                $"{damage}"
+            );
     }
 }

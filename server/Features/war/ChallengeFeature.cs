@@ -9,55 +9,71 @@ namespace Server.Features;
 /// </summary>
 sealed class ChallengeFeature(LocalServer server) : IFeature
 {
-    const int MostFoes = 5;
+    /// <summary>The largest number of opponents that a player can choose from.</summary>
+    const int MostOpponents = 5;
 
-    /// <summary>An army at a place. Those that live there have no <see cref="Stay"/>.</summary>
+    /// <summary>An army at a place, and its entry among those that were sent there. Armies that live there have
+    /// none.</summary>
     readonly record struct Standing(Player Owner, Thing Army, Row? Stay);
 
     public void Register(Router router)
     {
-        router.On(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, (session, args) =>
-        {
-            var foes = FoesOf(session.Me, args.Text()).ToArray();
-            Random.Shared.Shuffle(foes);
-            session.Reply(
-                BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET,
+        router.On(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, (session, args) => SendOpponents(session, args.Text()));
+        router.On(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, OnChallenge);
+    }
+
+    void SendOpponents(Session session, string army)
+    {
+        var opponents = OpponentsOf(session.Me, army).ToArray();
+        Random.Shared.Shuffle(opponents);
+        session.Reply(
+            BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET,
+            new OpponentList
+            {
+                Opponents =
                 [
-                    Math.Min(foes.Length, MostFoes),
-                    .. foes.Take(MostFoes)
-                        .SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) }),
-                ]
-            );
-        });
-        router.On(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, (session, args) =>
+                    .. opponents
+                        .Take(MostOpponents)
+                        .Select(static opponent => new ListedOpponent
+                        {
+                            Army = opponent.Army.Uid,
+                            Player = opponent.Owner.Name,
+                        }),
+                ],
+            }
+        );
+    }
+
+    void OnChallenge(Session session, Args args)
+    {
+        var ownArmy = args.Text();
+        var otherArmy = args.Text();
+        var opponent = OpponentsOf(session.Me, ownArmy).FirstOrDefault(other => other.Army.Uid == otherArmy);
+        var ownStay = StayOf(session.Me, ownArmy);
+        // The fight always starts with the attacker's army, whichever side has asked for it.
+        var isAttacker = ownStay is not null && March.IsAttack(ownStay.Int("purpose"));
+        var attack = isAttacker ? ownStay : opponent.Stay;
+        if (opponent.Army is null || attack is null)
         {
-            var own = args.Text();
-            var other = args.Text();
-            var foe = FoesOf(session.Me, own).FirstOrDefault(foe => foe.Army.Uid == other);
-            // The fight always starts with the attacker's army, whichever side has asked for it.
-            var (attack, target) =
-                StayOf(session.Me, own) is { } stay && March.IsAttack(stay.Int("purpose"))
-                    ? (stay, other)
-                    : (foe.Stay, own);
-            if (foe.Army is null || attack is null)
-                session.Refuse("UIWar_FoeGone");
-            else
-                (attack["foe"], attack["end time"]) = (target, server.Clock.Now);
-        });
+            session.Refuse("UIWar_FoeGone");
+            return;
+        }
+        attack["foe"] = isAttacker ? otherArmy : ownArmy;
+        attack["end time"] = server.Clock.Now;
     }
 
     static Row? StayOf(Player player, string army) =>
         Armies.Of(player, army) is { } own ? Garrisons.Of(player, own) : null;
 
-    IEnumerable<Standing> FoesOf(Player player, string army)
+    IEnumerable<Standing> OpponentsOf(Player player, string army)
     {
         if (StayOf(player, army) is not { } stay)
             return [];
         var place = Garrisons.PlaceOf(stay);
-        var all = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
+        var otherSide = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
         // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own
         // armies can't.
-        return all.Where(other => other.Owner != player);
+        return otherSide.Where(other => other.Owner != player);
     }
 
     /// <summary>Returns the armies that were sent to defend a place, and those that live there.</summary>

@@ -9,67 +9,75 @@ namespace Server.Features;
 /// </summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
-    const int MayKeep = (int)CityDeclareEnum.Cancel;
-    const int Neither = (int)CityDeclareEnum.Unable;
-    const int MayLeave = (int)CityDeclareEnum.OK;
+    /// <summary>The alliance orders that a release costs.</summary>
     const int Price = 2;
 
     public void Register(Router router)
     {
         router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, (session, args) =>
-            Tell(session, args.Int(), args.Int())
+            SendDecision(session, args.Int(), args.Int())
         );
         router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, (session, args) =>
-            Change(session, args.Int(), args.Int(), MayLeave)
+            Decide(session, args.Int(), args.Int(), CityDeclareEnum.OK)
         );
         router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, args) =>
-            Change(session, args.Int(), args.Int(), MayKeep)
+            Decide(session, args.Int(), args.Int(), CityDeclareEnum.Cancel)
         );
     }
 
-    (int Choice, MapCity? City) ChoiceFor(Session session, int x, int y) =>
+    /// <summary>Returns a city that the player can release or keep for its owner, or null.</summary>
+    MapCity? FindCity(Session session, int x, int y) =>
         Alliances.HasRight(session.Me, AllianceRight.Diplomacy)
         && Cities.At(server, x, y) is { Owner: { } owner } city
         && Cities.CanGiveUp(city)
         && Targets.AreAllies(owner, session.Me)
-            ? (Cities.IsOfferedToMembers(city) ? MayKeep : MayLeave, city)
-            : (Neither, null);
+            ? city
+            : null;
 
-    void Tell(Session session, int x, int y)
+    /// <summary>Returns the decision that the player can take about a city now.</summary>
+    static CityDeclareEnum GetChoice(MapCity? city)
     {
-        var choice = ChoiceFor(session, x, y).Choice;
+        if (city is null)
+            return CityDeclareEnum.Unable;
+        return Cities.IsOfferedToMembers(city) ? CityDeclareEnum.Cancel : CityDeclareEnum.OK;
+    }
+
+    void SendDecision(Session session, int x, int y)
+    {
+        var choice = GetChoice(FindCity(session, x, y));
         session.Reply(
             MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
             new ReleaseChoice
             {
                 X = x,
                 Y = y,
-                Choice = (CityDeclareEnum)choice,
-                Price = choice == MayLeave ? Price : 0,
+                Choice = choice,
+                Price = choice == CityDeclareEnum.OK ? Price : 0,
                 Orders = Alliances.Of(session.Me)?.Int("orders") ?? 0,
             }
         );
     }
 
-    void Change(Session session, int x, int y, int choice)
+    void Decide(Session session, int x, int y, CityDeclareEnum choice)
     {
+        var isRelease = choice == CityDeclareEnum.OK;
         if (
-            ChoiceFor(session, x, y) is not (var now, { } city)
-            || now != choice
+            FindCity(session, x, y) is not { } city
+            || GetChoice(city) != choice
             || Alliances.Of(session.Me) is not { } alliance
         )
             session.Refuse("UIWar_NotLeft");
-        else if (choice == MayLeave && OldNations.IsCore(server, server.Places.AreaAt(x, y).Province))
+        else if (isRelease && OldNations.IsCore(server, server.Places.AreaAt(x, y).Province))
             session.Refuse("system_cant_declare_ancient_core_city");
-        else if (choice == MayLeave && alliance.Int("orders") < Price)
+        else if (isRelease && alliance.Int("orders") < Price)
             session.Refuse("war_insufficient_amount");
         else
         {
-            if (choice == MayLeave)
+            if (isRelease)
                 alliance["orders"] = alliance.Int("orders") - Price;
-            city.State!["left"] = choice == MayLeave ? 1 : 0;
-            Tell(session, x, y);
-            Announce(session.Me, alliance, city, choice == MayLeave ? "UIWar_LeftToAllies" : "UIWar_KeptAfterAll");
+            city.State!["left"] = isRelease ? 1 : 0;
+            SendDecision(session, x, y);
+            Announce(session.Me, alliance, city, isRelease ? "UIWar_LeftToAllies" : "UIWar_KeptAfterAll");
         }
     }
 
@@ -77,11 +85,13 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     void Announce(Player officer, Thing alliance, MapCity city, string text)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+        {
             if (member == officer)
                 continue;
-            else if (member == city.Owner)
+            if (member == city.Owner)
                 News.Tell(server, member, text, officer.Name, city.X, city.Y);
             else
                 News.TellIfOnline(server, member, text, officer.Name, city.X, city.Y);
+        }
     }
 }

@@ -9,45 +9,41 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        On(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, WarEffects.OfFort);
-        On(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, BeaconOrders.Choose, WarEffects.OfBeacon);
-
-        void On(Order ask, Order choose, int kind)
-        {
-            router.On(ask, (session, args) =>
-            {
-                if (BuildingAt(session, kind, args.Int(), args.Int()) is { } building)
-                    Tell(session, building, kind);
-                else
-                    session.Refuse("Fort_Gone");
-            });
-            router.On(choose, (session, args) =>
-            {
-                var id = args.Int();
-                OnChoose(session, BuildingAt(session, kind, args.Int(), args.Int()), kind, id);
-            });
-        }
+        router.On(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, SendFortEffect);
+        router.On(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, SendBeaconEffect);
+        router.On<StartWarEffect>(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, (session, order) =>
+            OnStart(session, order, WarEffects.OfFort)
+        );
+        router.On<StartWarEffect>(BeaconOrders.Choose, (session, order) =>
+            OnStart(session, order, WarEffects.OfBeacon)
+        );
     }
 
-    Thing? BuildingAt(Session session, int kind, int x, int y) =>
+    /// <param name="kind"><see cref="WarEffects.OfFort"/> or <see cref="WarEffects.OfBeacon"/>.</param>
+    Thing? FindBuilding(Session session, int kind, int x, int y) =>
         Forts.At(server.World, x, y) is { } building
         && Forts.IsOurs(session.Me, building)
         && WarEffects.CanGive(building, kind)
             ? building
             : null;
 
-    void OnChoose(Session session, Thing? building, int kind, int id)
+    Thing AllianceOf(Thing building) => Forts.AllianceOf(server.World, building)!;
+
+    void OnStart(Session session, StartWarEffect order, int kind)
     {
-        if (building is null || WarEffects.Choices(kind).Find("EffectID", id) is not { } effect)
+        if (
+            FindBuilding(session, kind, order.X, order.Y) is not { } building
+            || WarEffects.Choices(kind).Find("EffectID", order.Effect) is not { } effect
+        )
         {
             session.Refuse("Fort_Gone");
             return;
         }
-        var alliance = Forts.AllianceOf(server.World, building)!;
+        var alliance = AllianceOf(building);
         var now = server.Clock.Now;
         if (building.Int("level") < effect.Int("LimitLevel"))
             session.Refuse("Fort_TooLow");
-        else if (RestsUntil(building, kind) > now)
+        else if (WarEffects.Last(building, kind) is { } last && last.Long("began") + GetCooldown(last) > now)
             session.Refuse("UIWar_EffectWaits");
         else if (alliance.Int("orders") < effect.Int("Consume"))
             session.Refuse("war_insufficient_amount");
@@ -59,24 +55,47 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         }
     }
 
-    static long RestsUntil(Thing building, int kind) =>
-        WarEffects.Last(building, kind) is { } used
-            ? used.Long("began") + (WarEffects.RowOf(used)?.Long("CDTime") ?? 0)
-            : 0;
+    /// <summary>Returns the seconds from the start of an effect until the next one can be started.</summary>
+    static int GetCooldown(Row effect) => WarEffects.RowOf(effect)?.Int("CDTime") ?? 0;
 
-    void Tell(Session session, Thing building, int kind)
+    void SendFortEffect(Session session, Args args)
     {
-        var orders = Forts.AllianceOf(server.World, building)!.Int("orders");
-        var last = WarEffects.Last(building, kind);
-        object[] used =
-        [
-            last?.Int("effect") ?? 0,
-            last?.Long("began") ?? 0L,
-            (int)(last is null ? 0 : RestsUntil(building, kind) - last.Long("began")),
-        ];
-        if (kind == WarEffects.OfFort)
-            session.Reply(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, [orders, last is null ? 0 : 1, .. used]);
-        else
-            session.Reply(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, [orders, .. used]);
+        if (FindBuilding(session, WarEffects.OfFort, args.Int(), args.Int()) is not { } fort)
+        {
+            session.Refuse("Fort_Gone");
+            return;
+        }
+        var last = WarEffects.Last(fort, WarEffects.OfFort);
+        session.Reply(
+            S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
+            new WarFortEffect
+            {
+                Orders = AllianceOf(fort).Int("orders"),
+                HasEffect = last is not null,
+                Effect = last?.Int("effect") ?? 0,
+                StartedAt = last?.Long("began") ?? 0,
+                Cooldown = last is null ? 0 : GetCooldown(last),
+            }
+        );
+    }
+
+    void SendBeaconEffect(Session session, Args args)
+    {
+        if (FindBuilding(session, WarEffects.OfBeacon, args.Int(), args.Int()) is not { } beacon)
+        {
+            session.Refuse("Fort_Gone");
+            return;
+        }
+        var last = WarEffects.Last(beacon, WarEffects.OfBeacon);
+        session.Reply(
+            S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
+            new BeaconEffect
+            {
+                Orders = AllianceOf(beacon).Int("orders"),
+                Effect = last?.Int("effect") ?? 0,
+                StartedAt = last?.Long("began") ?? 0,
+                Cooldown = last is null ? 0 : GetCooldown(last),
+            }
+        );
     }
 }
