@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
-    const int First = 3;
     const int RowsOfPage = 20;
 
     /// <summary>
@@ -57,9 +56,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
                     ?? ""
                 : "";
         Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
+        Receive<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
         Receive(HegemonyAnswers.Times, OnHegemony);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
+        Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME])
             Follow(property, Reload);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
@@ -199,11 +198,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         return place.Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("").Replace("S", "");
     }
 
-    void OnWonderwarRankHandler(VarStore args)
+    void OnWonderwarRankHandler(WonderHolderList list)
     {
-        if (args.GetCount() <= First)
-            return;
-        mTreRankList = AllianceStandings.HoldersOfWonder(args, Guild);
+        mTreRankList = AllianceStandings.HoldersOfWonder(list, Guild);
         FreshDetailData();
     }
 
@@ -211,19 +208,20 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (mAllianceActivityData is null)
             return;
+        var begin = args.GetInt64();
+        var end = args.GetInt64();
         foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14))
-            (entry.BeginTime, entry.EndTime) = (args.GetInt64(First), args.GetInt64(First + 1));
+        {
+            entry.BeginTime = begin;
+            entry.EndTime = end;
+        }
         FreshDetailData();
     }
 
-    void OnGuildPro(VarStore args)
+    void OnGuildPro(AllianceProperty property)
     {
-        const int name = 2;
-        const int kind = 3;
-        const int value = 4;
-        const int kinds = 0xFF;
-        if (args.GetString(name) == TreasureHunts.Score && (args.GetInt(kind) & kinds) == VarType.VT_INT)
-            mTre_Score = args.GetInt(value);
+        if (property is { Name: TreasureHunts.Score, Type: AllianceProperty.WholeNumber })
+            mTre_Score = property.Value;
         FreshDetailData();
     }
 

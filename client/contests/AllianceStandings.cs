@@ -96,27 +96,23 @@ public sealed class AllianceStandings
     // ---------- world wonder
 
     /// <summary>
-    /// Returns who has held the wonder and for how long, longest first. The player's own alliance is always among the
-    /// first four.
+    /// Returns who has held wonders and for how long, longest first. The player's own alliance is always among the first
+    /// four.
     /// </summary>
-    public static List<(string Name, int Seconds)> HoldersOfWonder(VarStore answer, string guildName)
+    public static List<(string Name, int Seconds)> HoldersOfWonder(WonderHolderList list, string guildName)
     {
-        const int own = 2;
-        const int pairs = 4;
-        const int least = 3;
+        const int leastRows = 3;
         // The fourth row stands for all lower places, so the player's alliance is put there.
-        const int others = 3;
-        var holders = new List<(string Name, int Seconds)>();
-        for (var at = pairs; at + 1 < answer.GetCount(); at += 2)
-            holders.Add((answer.GetWideStr(at), answer.GetInt(at + 1)));
-        while (holders.Count < least)
+        const int rowOfOthers = 3;
+        var holders = list.Holders.ConvertAll(static holder => (Name: holder.Alliance, holder.Seconds));
+        while (holders.Count < leastRows)
             holders.Add(("", 0));
         holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
-        var place = holders.FindIndex(holder => holder.Name == guildName);
-        if (place < 0)
-            holders.Add((guildName, answer.GetInt(own)));
-        else if (place > others)
-            (holders[others], holders[place]) = (holders[place], holders[others]);
+        var ownRow = holders.FindIndex(holder => holder.Name == guildName);
+        if (ownRow < 0)
+            holders.Add((guildName, list.OwnSeconds));
+        else if (ownRow > rowOfOthers)
+            (holders[rowOfOthers], holders[ownRow]) = (holders[ownRow], holders[rowOfOthers]);
         return holders;
     }
 

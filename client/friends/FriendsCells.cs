@@ -17,7 +17,7 @@ public abstract class PersonCell : ScrollCellBase
 
     protected static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
-    protected string Named { get; private set; } = "";
+    protected string PlayerName { get; private set; } = "";
 
     public override void Init()
     {
@@ -27,12 +27,14 @@ public abstract class PersonCell : ScrollCellBase
 
     protected virtual void ShowCard() =>
         API.UIService.Open<RoleInfoPanelService>(
-            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromFriend, Named)
+            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromFriend, PlayerName)
         );
 
     protected void Show(string name, string alliance, int head)
     {
-        (Named, mName.text, mAlliance.text) = (name, name, alliance);
+        PlayerName = name;
+        mName.text = name;
+        mAlliance.text = alliance;
         API.UITools.SetPortrait(mHeadIcon, head);
     }
 }
@@ -52,15 +54,17 @@ public abstract class SlidingPersonCell : PersonCell
     [Child("Item/BtnMore")]
     CButton mMore = null!;
 
+    /// <summary>Removes the person from the list.</summary>
     protected abstract void Delete();
 
-    protected virtual void Tap() { }
+    /// <summary>Called when the player clicks the row.</summary>
+    protected virtual void OnRowClick() { }
 
     public override void Init()
     {
         base.Init();
         mDelete.Clicked.Add(Delete);
-        mRow.Clicked.Add(Tap);
+        mRow.Clicked.Add(OnRowClick);
         mMore.Clicked.Add(() => mItem.Slide(!mItem.IsOpen));
     }
 
@@ -75,7 +79,8 @@ public abstract class SlidingPersonCell : PersonCell
             Show(person.playerName, person.allianName, person.headID);
     }
 
-    protected void Write()
+    /// <summary>Opens a new mail to the person. If the server has no mails, opens their card instead.</summary>
+    protected void WriteOrShowCard()
     {
         if (!MailPanelService.IsOpen)
             ShowCard();
@@ -90,26 +95,29 @@ public abstract class SlidingPersonCell : PersonCell
     }
 }
 
+/// <summary>A friend.</summary>
 [Layout("FriendsItemCell")]
 public sealed class FriendsItemCell : SlidingPersonCell
 {
-    protected override void Delete() => People?.DelPlayer(Named);
+    protected override void Delete() => People?.DelPlayer(PlayerName);
 
-    protected override void Tap() => Write();
+    protected override void OnRowClick() => WriteOrShowCard();
 }
 
+/// <summary>A player in the list of contacts.</summary>
 [Layout("FriendsItemCell")]
 public sealed class ContactItemCell : SlidingPersonCell
 {
-    protected override void Delete() => People?.DelContact(Named);
+    protected override void Delete() => People?.DelContact(PlayerName);
 
-    protected override void Tap() => Write();
+    protected override void OnRowClick() => WriteOrShowCard();
 }
 
+/// <summary>A blocked player.</summary>
 [Layout("FriendsItemCell")]
 public sealed class BlackListItemCell : SlidingPersonCell
 {
-    protected override void Delete() => People?.DelBlackList(Named);
+    protected override void Delete() => People?.DelBlackList(PlayerName);
 }
 
 /// <summary>A friend request with its message.</summary>
@@ -128,13 +136,13 @@ public sealed class FriendApplyCell : PersonCell
     public override void Init()
     {
         base.Init();
-        mConfirm.Clicked.Add(() => People?.ConfirmAddPlayer(Named));
-        mRefuse.Clicked.Add(() => People?.RefuseAddPlayer(Named));
+        mConfirm.Clicked.Add(() => People?.ConfirmAddPlayer(PlayerName));
+        mRefuse.Clicked.Add(() => People?.RefuseAddPlayer(PlayerName));
     }
 
     protected override void ShowCard() =>
         API.UIService.Open<RoleInfoPanelService>(
-            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, Named)
+            new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, PlayerName)
             {
                 Written = (m_data as FriendsApplyData)?.additional ?? "",
             }
@@ -146,8 +154,7 @@ public sealed class FriendApplyCell : PersonCell
         if (value is not FriendsApplyData person)
             return;
         Show(person.playerName, person.allianName, person.headID);
-        // The next request takes the place of an answered one. Setting Meaning keeps a second click from answering that
-        // one by mistake.
+        // The next request takes the place of an answered one. Setting Meaning keeps a double-click from answering both.
         mConfirm.Meaning = mRefuse.Meaning = person.playerName;
         mAdditional.text = PlainText.Spoken(person.additional);
     }

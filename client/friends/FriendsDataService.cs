@@ -18,7 +18,10 @@ public sealed class FriendsDataService : BaseService
     readonly ContactsRecord mContactsRecord = new();
     readonly BlackListRecord mBlackListRecord = new();
 
+    /// <summary>Why the server was asked last whether somebody has blocked the player.</summary>
     AskInBlackListType mAskInBlackListType;
+
+    /// <summary>The message of the friend request that is sent after the server's answer.</summary>
     string mAddFriendAdditional = "";
 
     /// <summary>Raised when one of the lists has changed.</summary>
@@ -102,24 +105,15 @@ public sealed class FriendsDataService : BaseService
     public void DelContact(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
 
-    void OnServerHandler(VarStore args)
+    /// <summary>Sends the friend request, now that the other player is known not to have blocked this one.</summary>
+    void OnNotBlocked(string name)
     {
-        switch ((S2CFrienMsg)args.GetInt(2))
-        {
-            case S2CFrienMsg.S2C_MSG_IN_BLACK:
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008"));
-                break;
-            case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
-                Helper.Net.Send(
-                    FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                    new WideText(args.GetWideStr(3)),
-                    new WideText(mAddFriendAdditional)
-                );
-                break;
-            case S2CFrienMsg.Asked:
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3)));
-                break;
-        }
+        if (mAskInBlackListType == AskInBlackListType.AddFriend)
+            Helper.Net.Send(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new WideText(name),
+                new WideText(mAddFriendAdditional)
+            );
     }
 
     // ---------- lifecycle
@@ -132,7 +126,13 @@ public sealed class FriendsDataService : BaseService
         Keep(mFriendsApplyRecord, OnApplyChange);
         Keep(mContactsRecord, Changed.Raise);
         Keep(mBlackListRecord, Changed.Raise);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
+        Receive(S2CFrienMsg.S2C_MSG_IN_BLACK, static _ =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008"))
+        );
+        Receive(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, args => OnNotBlocked(args.GetWideStr()));
+        Receive(S2CFrienMsg.Asked, static args =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr()))
+        );
         return true;
     }
 

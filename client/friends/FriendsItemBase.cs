@@ -5,14 +5,20 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
+    /// <summary>The position of a row that is pulled aside.</summary>
     const float Opened = -96;
     const float HalfOpenOffset = -48;
     const float SlideSeconds = 0.15f;
 
+    /// <summary>The list that is scrolled while the player drags, or null.</summary>
     LoopVerticalScrollRect? list;
-    bool sideways;
-    float from;
-    Vector2 start;
+
+    /// <summary>Whether the player pulls the row aside, and doesn't scroll the list.</summary>
+    bool isPulledAside;
+
+    // The position of the row and of the pointer at the beginning of the pull.
+    float rowStart;
+    Vector2 pointerStart;
 
     public bool IsOpen => Box.AnchoredPosition.X < HalfOpenOffset;
 
@@ -26,49 +32,53 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
             }
         );
 
+    /// <summary>Closes the row at once, without an animation.</summary>
     public void Rest()
     {
-        if (Owner.Get<TweenPosition>() is { } slides)
-            slides.Enabled = false;
+        if (Owner.Get<TweenPosition>() is { } animation)
+            animation.Enabled = false;
         Box.AnchoredPosition = Box.AnchoredPosition with { X = 0 };
     }
 
     public void OnBeginDrag(PointerData e)
     {
-        var way = e.Position - e.PressPosition;
-        sideways = Math.Abs(way.X) > Math.Abs(way.Y);
-        list = Above();
+        var movement = e.Position - e.PressPosition;
+        isPulledAside = Math.Abs(movement.X) > Math.Abs(movement.Y);
+        list = FindList();
         // Close the other rows, because only one may be open. When the list scrolls, close all of them.
         foreach (var row in list?.GetAllScrollBase<FriendsItemBase>() ?? [])
-            if (row.IsOpen && (row != this || !sideways))
+            if (row.IsOpen && (row != this || !isPulledAside))
                 row.Slide(open: false);
-        if (!sideways)
+        if (!isPulledAside)
             list?.OnBeginDrag(e);
-        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out start))
-            from = Box.AnchoredPosition.X;
+        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out pointerStart))
+            rowStart = Box.AnchoredPosition.X;
     }
 
     public void OnDrag(PointerData e)
     {
-        if (!sideways)
+        if (!isPulledAside)
             list?.OnDrag(e);
-        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out var now))
-            Box.AnchoredPosition = Box.AnchoredPosition with { X = Math.Clamp(from + now.X - start.X, Opened, 0) };
+        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out var pointer))
+            Box.AnchoredPosition = Box.AnchoredPosition with
+            {
+                X = Math.Clamp(rowStart + pointer.X - pointerStart.X, Opened, 0),
+            };
     }
 
     public void OnEndDrag(PointerData e)
     {
-        if (sideways)
+        if (isPulledAside)
             Slide(IsOpen);
         else
             list?.OnEndDrag(e);
         list = null;
     }
 
-    LoopVerticalScrollRect? Above()
+    LoopVerticalScrollRect? FindList()
     {
-        for (var at = Owner.Transform.Parent; at is not null; at = at.Parent)
-            if (at.Owner.Get<LoopVerticalScrollRect>() is { } found)
+        for (var parent = Owner.Transform.Parent; parent is not null; parent = parent.Parent)
+            if (parent.Owner.Get<LoopVerticalScrollRect>() is { } found)
                 return found;
         return null;
     }

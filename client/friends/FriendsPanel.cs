@@ -62,6 +62,7 @@ public sealed class FriendsPanel : IPanel
     [Child("Frame/Add/BtnSend")]
     CButton mBtnSend = null!;
 
+    /// <summary>What the panel shows below the tabs. Only the first tab has more than the list of people.</summary>
     enum View
     {
         Friends,
@@ -73,7 +74,7 @@ public sealed class FriendsPanel : IPanel
     int mTabState = TabFriend;
 
     /// <summary>The message of the last friend request. It stays in the form, but doesn't count as unsaved.</summary>
-    string sent = "";
+    string sentGreeting = "";
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
@@ -100,8 +101,8 @@ public sealed class FriendsPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == FriendsPanelService.WithName)
-            ShowAddGUI(varStore.GetString(1), "");
+        if (varStore?.GetCount() > 0)
+            ShowAddGUI(varStore.Get<string>(), "");
         else
             Show(View.Friends);
     }
@@ -121,11 +122,12 @@ public sealed class FriendsPanel : IPanel
     public void ShowAddGUI(string playerName, string additional)
     {
         Show(View.AddForm);
-        (mName.Text, mAdditional.Text) = (playerName, additional);
+        mName.Text = playerName;
+        mAdditional.Text = additional;
     }
 
     public override bool HasUnsaved =>
-        view == View.AddForm && mAdditional.Text.Trim() is { Length: > 0 } greeting && greeting != sent;
+        view == View.AddForm && mAdditional.Text.Trim() is { Length: > 0 } greeting && greeting != sentGreeting;
 
     void Show(View next)
     {
@@ -160,21 +162,22 @@ public sealed class FriendsPanel : IPanel
             FillPeople<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
     }
 
-    void FillPeople<TCell>(System.Collections.ICollection? people, string nobody)
+    /// <param name="emptyText">The text key to show if there is nobody in the list.</param>
+    void FillPeople<TCell>(System.Collections.ICollection? people, string emptyText)
         where TCell : SlidingPersonCell
     {
         if (mScroll.ScrollCellClass != typeof(TCell))
             mScroll.ClearCells(true);
         mScroll.SetCellClass<TCell>();
-        Fill(mScroll, people, nobody);
+        Fill(mScroll, people, emptyText);
     }
 
-    void Fill(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string nobody)
+    void Fill(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string emptyText)
     {
         scroll.SetObjectsToFill(people?.Cast<object>().ToList() ?? []);
         scroll.RefillCells();
         mNone.Owner.SetActive(people is null or { Count: 0 } && view != View.AddForm);
-        mNone.text = API.Text.GetUIString(nobody);
+        mNone.text = API.Text.GetUIString(emptyText);
     }
 
     void Send()
@@ -183,16 +186,14 @@ public sealed class FriendsPanel : IPanel
         var greeting = mAdditional.Text.Trim();
         if (name == FastMarches)
             API.Setting.QuickAttack = true;
-        else if (IsRefused(name))
+        else if (API.mFilterManager.IsContainFilterWords(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
-        else if (IsRefused(greeting))
+        else if (API.mFilterManager.IsContainFilterWords(greeting))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
         else
         {
-            sent = greeting;
+            sentGreeting = greeting;
             People?.AddFriend(name, greeting);
         }
     }
-
-    static bool IsRefused(string text) => API.mFilterManager.IsContainFilterWords(text);
 }

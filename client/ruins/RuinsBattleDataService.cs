@@ -77,7 +77,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The points for the enemy's walls that the player has broken in the war.</summary>
     public int PlayerPoint { get; private set; }
 
-    /// <summary>Whether the player's alliance holds the city that is fought for.</summary>
+    /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
     public bool HoldsCity { get; private set; }
 
     /// <summary>The exploit that the player has earned in the war.</summary>
@@ -101,12 +101,12 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         if (!base.Create())
             return false;
-        Receive(S2CSW_QUERY.S2CSW_QUERY, args => ReadWar(args, CityWar.Fight));
-        Receive(S2CSW_QUERY.S2CSW_QUERY_DECL, args => ReadWar(args, CityWar.CountryFight));
-        Receive(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, args =>
+        Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY, war => UpdateWar(war, CityWar.Fight));
+        Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL, war => UpdateWar(war, CityWar.CountryFight));
+        Receive<WarWallDamage>(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, walls =>
         {
-            PlayerPoint = args.GetInt();
-            HoldsCity = args.GetInt() == 1;
+            PlayerPoint = walls.Damage;
+            HoldsCity = walls.HoldsCity;
         });
         Receive(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, args => ExploitPoint = args.GetInt());
         Receive<IslandStatus>(IslandAnswers.SC_IS_SUB_MSG_QUERY, island =>
@@ -146,17 +146,17 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public static void RequestExploitReward() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
 
-    void ReadWar(VarStore args, CityWar kind)
+    void UpdateWar(WarStanding war, CityWar kind)
     {
-        status = args.GetInt();
-        if (status == 1)
+        status = war.IsWar ? 1 : 0;
+        if (war is { IsWar: true, Own: { } own, Enemy: { } enemy })
         {
-            myName = args.GetWideStr();
-            myUID = args.GetInt();
-            myNum = args.GetInt();
-            otherName = args.GetWideStr();
-            otherUID = args.GetInt();
-            otherNum = args.GetInt();
+            myName = own.Alliance;
+            myUID = own.Tile;
+            myNum = own.Points;
+            otherName = enemy.Alliance;
+            otherUID = enemy.Tile;
+            otherNum = enemy.Points;
             mCityWar = kind;
         }
         else if (mCityWar == kind)

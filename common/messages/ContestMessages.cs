@@ -5,23 +5,20 @@ namespace Common;
 public enum S2CSW_QUERY
 {
     /// <summary>
-    /// Asks about the fight for a single city. This server has none, so the answer's value is always 0.
+    /// Asks about the fight for a single city. The answer is a <see cref="WarStanding"/>. This server has no such
+    /// fights, so it always says that there is peace.
     /// </summary>
     S2CSW_QUERY = 0,
 
     /// <summary>
-    /// Asks how much the player has broken of the enemy's walls. The answer's values: points, 1 if the player's
-    /// alliance holds the city that the war is about.
+    /// Asks how much the player has damaged the enemy's walls. The answer is a <see cref="WarWallDamage"/>.
     /// </summary>
     S2CSW_QUERY_PLAYER_POINT = 1,
 
     /// <summary>Asks how much exploit the player has earned in the war. The answer's value is that amount.</summary>
     S2CSW_QUERY_PLAYER_POINT_2 = 2,
 
-    /// <summary>
-    /// Asks how the war stands. The answer's values: 0 in peace, otherwise 1, then for the player's alliance and for
-    /// the enemy: name, tile (x * 65536 + y) of the contested city or of the attacking leader's home, points.
-    /// </summary>
+    /// <summary>Asks how the war stands. The answer is a <see cref="WarStanding"/>.</summary>
     S2CSW_QUERY_DECL = 3,
 }
 

@@ -54,10 +54,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     {
         var x = home.X + crowd.Random.Next(-View, View);
         var y = home.Y + crowd.Random.Next(-View, View);
-        Order(
-            new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS),
-            AskForGrids.In(MapRectangle.Around(x, y, View))
-        );
+        Order(new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), AskForGrids.In(MapRectangle.Around(x, y, View)));
     }
 
     /// <summary>Sends the army to a place near the player's city, or home if it is already out.</summary>

@@ -16,7 +16,6 @@ public sealed class RoleInfoPanel : IPanel
     /// <summary>Raised with the name of the player's alliance, if it is another one.</summary>
     public const int CLICK_GUILD = 1005;
 
-    const int FriendsTabWithName = 1;
     const int Unknown = -1;
     const float FrameSize = 170;
 
@@ -257,7 +256,7 @@ public sealed class RoleInfoPanel : IPanel
         if (mHadFriendList)
             People?.DelPlayer(name);
         else
-            API.UIService.Open<FriendsPanelService>(VarStores.Of(FriendsTabWithName, name));
+            API.UIService.Open<FriendsPanelService>(VarStores.Of(name));
     }
 
     void OnClickContact()

@@ -11,10 +11,9 @@ namespace Server.Features;
 sealed class ContestFeature(LocalServer server) : IFeature
 {
     const int New = 1;
-    const int WholeNumber = 2;
-    const int Peace = 0;
-    const int War = 1;
     const int TileBits = 16;
+
+    /// <summary>The largest number of alliances in the ranking of those that hold wonders.</summary>
     const int MostHolders = 10;
     const string Record = "DynamicActivityRec";
 
@@ -27,96 +26,100 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => SendStanding(session));
         router.On(HegemonyOrders.AskTimes, (session, _) =>
-            session.Reply(HegemonyAnswers.Times, Eras.StartOf(server.World), End)
+            session.Reply(HegemonyAnswers.Times, Eras.StartOf(server.World), EndOfEra)
         );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
-        {
-            if (args.Text() != TreasureHunts.Score || Alliances.Of(session.Me) is not { } alliance)
-                return;
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO,
-                TreasureHunts.Score,
-                WholeNumber,
-                alliance.Int("treasure score")
-            );
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
-        {
-            var holders = server
-                .World.All(Alliances.Kind)
-                .Select(alliance =>
-                    (Alliance: alliance, Seconds: FamousCities.WonderSeconds(alliance, session.Clock.Now))
-                )
-                .Where(static holder => holder.Seconds > 0)
-                .OrderByDescending(static holder => holder.Seconds)
-                .ToList();
-            var own = Alliances.Of(session.Me);
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
-                [
-                    holders.Find(holder => holder.Alliance == own).Seconds,
-                    0,
-                    .. holders
-                        .Take(MostHolders)
-                        .SelectMany(static holder =>
-                            new object[] { new WideText(holder.Alliance.Text("name")), holder.Seconds }
-                        ),
-                ]
-            );
-        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) => SendHoldersOfWonders(session));
         router.On(NoticeSeenOrders.Contest, static (session, args) =>
         {
             if (session.Role.Table(Record).RowBy("activity id", args.Int()) is { } row)
                 row["red point"] = 0;
         });
-        foreach (var question in Enum.GetValues<S2CSW_QUERY>())
-            router.On(question, (session, _) => TellWar(session, question));
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Follow(player));
+        router.On(S2CSW_QUERY.S2CSW_QUERY, static (session, _) =>
+            session.Reply(S2CSW_QUERY.S2CSW_QUERY, new WarStanding { IsWar = false })
+        );
+        router.On(S2CSW_QUERY.S2CSW_QUERY_DECL, (session, _) => SendWar(session));
+        router.On(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, (session, _) => SendWallDamage(session, WarOf(session.Me)));
+        router.On(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, (session, _) => SendExploit(session, WarOf(session.Me)));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => UpdateContests(player));
         router.EverySecond(_ =>
         {
             EndEras();
             foreach (var (player, session) in server.Sessions)
             {
-                Follow(player);
-                if (told.TryGetValue(player, out var known) && known != ScoreFor(player))
-                    TellWar(session, S2CSW_QUERY.S2CSW_QUERY_DECL);
+                UpdateContests(player);
+                if (knownScores.TryGetValue(player, out var known) && known != GetScore(player))
+                    SendWar(session);
             }
         });
     }
 
+    static void SendTreasureScore(Session session, Args args)
+    {
+        if (args.Text() == TreasureHunts.Score && Alliances.Of(session.Me) is { } alliance)
+            session.Reply(
+                ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO,
+                new AllianceProperty { Name = TreasureHunts.Score, Value = alliance.Int("treasure score") }
+            );
+    }
+
+    void SendHoldersOfWonders(Session session)
+    {
+        var own = Alliances.Of(session.Me);
+        var holders = server
+            .World.All(Alliances.Kind)
+            .Select(alliance => new WonderHolder
+            {
+                Alliance = alliance.Text("name"),
+                Seconds = FamousCities.WonderSeconds(alliance, session.Clock.Now),
+            })
+            .Where(static holder => holder.Seconds > 0)
+            .OrderByDescending(static holder => holder.Seconds)
+            .Take(MostHolders);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
+            new WonderHolderList
+            {
+                OwnSeconds = own is null ? 0 : FamousCities.WonderSeconds(own, session.Clock.Now),
+                Holders = [.. holders],
+            }
+        );
+    }
+
     // ---------- current contests
 
-    static string[] Of(int era) => Eras.Row(era)?.List("AllianceActivity") ?? [];
+    /// <summary>Returns the ids of the contests that belong to an era.</summary>
+    static string[] ContestsOf(int era) => Eras.Row(era)?.List("AllianceActivity") ?? [];
 
-    long End => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
+    /// <summary>When the current era ends, in seconds since 1970.</summary>
+    long EndOfEra => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
 
     /// <summary>
     /// Updates the player's list of contests. New ones are marked until the player has looked at them.
     /// </summary>
-    void Follow(Player player)
+    void UpdateContests(Player player)
     {
         var rows = player.Thing.Table(Record);
-        var running = Of(Eras.Now(server.World)).Select(id => (Id: int.Parse(id), End)).ToList();
+        var contests = new List<(int Id, long End)>();
         if (WarOf(player) is { } war)
-            running.InsertRange(
-                0,
-                new[] { false, true }.Select(walls => (WarContests.Of(WorldType, walls), war.Long("ends")))
-            );
-        if (rows.Rows.Select(static row => (row.Int("activity id"), row.Long("end time"))).SequenceEqual(running))
+            foreach (var forWalls in (bool[])[false, true])
+                contests.Add((WarContests.Of(WorldType, forWalls), war.Long("ends")));
+        foreach (var id in ContestsOf(Eras.Now(server.World)))
+            contests.Add((int.Parse(id), EndOfEra));
+        if (rows.Rows.Select(static row => (row.Int("activity id"), row.Long("end time"))).SequenceEqual(contests))
             return;
-        var seen = rows
+        var seenContests = rows
             .Rows.Where(static row => row.Int("red point") == 0)
             .Select(static row => (row.Int("activity id"), row.Long("end time")))
             .ToHashSet();
-        player.Thing["HegemonyFlag"] = running.Exists(static contest => crossWorldContests.Contains($"{contest.Id}"))
-            ? 1
-            : 0;
+        var hasOtherWorlds = contests.Exists(static contest => crossWorldContests.Contains($"{contest.Id}"));
+        player.Thing["HegemonyFlag"] = hasOtherWorlds ? 1 : 0;
         rows.Clear();
-        foreach (var contest in running)
+        foreach (var contest in contests)
             rows.Add(
                 ("activity id", contest.Id),
                 ("end time", contest.End),
-                ("red point", seen.Contains(contest) ? 0 : New)
+                ("red point", seenContests.Contains(contest) ? 0 : New)
             );
     }
 
@@ -170,33 +173,34 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         var calendar = server.World.Only("calendar");
         var era = Eras.Now(server.World);
-        var judged = calendar.Int("eras judged");
-        var over =
-            Eras.Row(era + 1) is null && Eras.StartOf(server.World) > 0 && server.Clock.Now >= End ? era + 1 : era;
-        if (judged >= over)
+        var isLastEra = Eras.Row(era + 1) is null;
+        var isLastEraOver = isLastEra && Eras.StartOf(server.World) > 0 && server.Clock.Now >= EndOfEra;
+        var endedEras = isLastEraOver ? era + 1 : era;
+        if (calendar.Int("eras judged") >= endedEras)
             return;
-        calendar["eras judged"] = over;
-        foreach (var id in Of(over - 1))
+        calendar["eras judged"] = endedEras;
+        foreach (var id in ContestsOf(endedEras - 1))
             if (
                 GameTables.Get("Contest").Find("ID", id) is { } contest
                 && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row
             )
-                Reward(contest, row.List("Group"));
+                GivePrizes(contest, row.List("Group"));
     }
 
     /// <summary>
     /// Gives the prizes of a contest. The first prize goes to all places up to the first limit, the second to those up
     /// to the next, and so on. Alliances with the same number of cities share a place, as the contest's window says.
     /// </summary>
-    void Reward(PlainRow contest, string[] prizes)
+    void GivePrizes(PlainRow contest, string[] prizes)
     {
-        var best = rankings.Best(contest["List"]);
-        var steps = prizes.Zip(contest.List("Places").Select(int.Parse)).ToList();
-        foreach (var (at, (uid, value)) in best.Index())
+        var ranking = rankings.Best(contest["List"]);
+        var sharesPlaces = contest["List"] == "famouscity_rank_list";
+        var limits = contest.List("Places").Select(int.Parse).ToList();
+        foreach (var (index, (uid, value)) in ranking.Index())
         {
-            var place =
-                1 + (contest["List"] == "famouscity_rank_list" ? best.FindIndex(other => other.Value == value) : at);
-            if (steps.Find(step => place <= step.Second) is not ({ } prize, _))
+            var place = 1 + (sharesPlaces ? ranking.FindIndex(other => other.Value == value) : index);
+            var prize = prizes.Zip(limits).FirstOrDefault(step => place <= step.Second).First;
+            if (prize is null)
                 break;
             var winners = server.World.Find(Alliances.Kind, uid) is { } alliance
                 ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
@@ -247,98 +251,120 @@ sealed class ContestFeature(LocalServer server) : IFeature
         foreach (var player in Wars.FightersOf(server.World, war))
         {
             var exploit = Wars.ExploitOf(war, player);
-            var walls = Wars.WallDamageOf(war, player);
             server.Events.Tell(player, GameEvent.WarFought, "", exploit);
-            Reward(player, forWalls: false, "Exploit", exploit, "Letter_FighterText");
-            Reward(
+            RewardFighter(player, forWalls: false, "Exploit", exploit, "Letter_FighterText");
+            RewardFighter(
                 player,
                 forWalls: true,
                 HoldsCity(player, war) ? "WinScore" : "LostScore",
-                walls,
+                Wars.WallDamageOf(war, player),
                 "Letter_WallsText"
             );
         }
-
-        void Reward(Player fighter, bool forWalls, string needed, int points, string letter)
-        {
-            var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, forWalls))!;
-            // Prizes are listed from best to worst.
-            if (
-                contest
-                    .List("Group")
-                    .FirstOrDefault(id =>
-                        points
-                        >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0])
-                    ) is
-                { } prize
-            )
-                Send(fighter, contest["ID"], prize, News.Write(letter, [News.Text(ToldAmount.Of(points))]));
-        }
     }
 
-    /// <summary>For each player, the state of their war that they were told last.</summary>
-    readonly Dictionary<Player, (string, int, int, int, int, bool)> told = [];
+    /// <summary>Sends the best prize for which a fighter has enough points, if there is one.</summary>
+    /// <param name="forWalls">Whether the points are for damaged walls, not for defeated soldiers.</param>
+    /// <param name="neededPoints">The column with the points that each prize needs.</param>
+    void RewardFighter(Player fighter, bool forWalls, string neededPoints, int points, string letter)
+    {
+        var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, forWalls))!;
+        // Prizes are listed from best to worst.
+        var prize = contest.List("Group").FirstOrDefault(id => points >= GetNeededPoints(id));
+        if (prize is not null)
+            Send(fighter, contest["ID"], prize, News.Write(letter, [News.Text(ToldAmount.Of(points))]));
 
-    (string War, int Mine, int Theirs, int Walls, int Home, bool Holds) ScoreFor(Player player)
+        // The column holds a range, such as "100-200".
+        int GetNeededPoints(string id) =>
+            int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![neededPoints].Split('-')[0]);
+    }
+
+    /// <summary>How a player's war stands. It is empty in peace.</summary>
+    /// <param name="AttackerHome">The tile of the attacking leader's home.</param>
+    readonly record struct WarScore(
+        string War,
+        int OwnPoints,
+        int EnemyPoints,
+        int WallDamage,
+        int AttackerHome,
+        bool HoldsCity
+    );
+
+    /// <summary>For each player who has asked about their war, the score that their client knows.</summary>
+    readonly Dictionary<Player, WarScore> knownScores = [];
+
+    WarScore GetScore(Player player)
     {
         if (WarOf(player) is not { } war)
             return default;
-        var (own, other) = Sides(player, war);
-        return (
+        var (own, enemy) = GetSides(player, war);
+        return new(
             war.Uid,
             Wars.ScoreOf(war, own),
-            Wars.ScoreOf(war, other),
+            Wars.ScoreOf(war, enemy),
             Wars.WallDamageOf(war, player),
-            PlaceOf(war, war.Text("attacker")),
+            GetTile(war, war.Text("attacker")),
             HoldsCity(player, war)
         );
     }
 
-    static (string Own, string Other) Sides(Player player, Thing war) =>
-        war.Text("attacker") == Alliances.Of(player)!.Uid
-            ? (war.Text("attacker"), war.Text("target"))
-            : (war.Text("target"), war.Text("attacker"));
-
-    void TellWar(Session session, S2CSW_QUERY question)
+    /// <summary>Returns the ids of the two alliances in a war, beginning with the player's own.</summary>
+    static (string Own, string Enemy) GetSides(Player player, Thing war)
     {
-        var me = session.Me;
-        var war = WarOf(session.Me);
-        void Reply(params ReadOnlySpan<object> values) => session.Reply(question, values);
-        if (question == S2CSW_QUERY.S2CSW_QUERY_DECL)
-            told[me] = ScoreFor(me);
-        if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2)
-            Reply(war is null ? 0 : Wars.ExploitOf(war, me));
-        else if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT)
-            Reply(Walls());
-        else if (question != S2CSW_QUERY.S2CSW_QUERY_DECL || war is null)
-            Reply(Peace);
-        else
-        {
-            var (own, other) = Sides(me, war);
-            Reply(
-                War,
-                Name(own),
-                PlaceOf(war, own),
-                Wars.ScoreOf(war, own),
-                Name(other),
-                PlaceOf(war, other),
-                Wars.ScoreOf(war, other)
-            );
-            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, Wars.ExploitOf(war, me));
-            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, Walls());
-        }
-
-        // The damage that the player has done to walls, and whether their alliance holds the city.
-        object[] Walls() => war is null ? [0, 0] : [Wars.WallDamageOf(war, me), HoldsCity(me, war) ? 1 : 0];
-
-        WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");
+        var attacker = war.Text("attacker");
+        var target = war.Text("target");
+        return attacker == Alliances.Of(player)!.Uid ? (attacker, target) : (target, attacker);
     }
 
+    /// <summary>Sends how the player's war stands and, if there is one, what they have done in it.</summary>
+    void SendWar(Session session)
+    {
+        knownScores[session.Me] = GetScore(session.Me);
+        if (WarOf(session.Me) is not { } war)
+        {
+            session.Reply(S2CSW_QUERY.S2CSW_QUERY_DECL, new WarStanding { IsWar = false });
+            return;
+        }
+        var (own, enemy) = GetSides(session.Me, war);
+        session.Reply(
+            S2CSW_QUERY.S2CSW_QUERY_DECL,
+            new WarStanding
+            {
+                IsWar = true,
+                Own = Describe(war, own),
+                Enemy = Describe(war, enemy),
+            }
+        );
+        SendExploit(session, war);
+        SendWallDamage(session, war);
+    }
+
+    WarParty Describe(Thing war, string alliance) =>
+        new()
+        {
+            Alliance = server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "",
+            Tile = GetTile(war, alliance),
+            Points = Wars.ScoreOf(war, alliance),
+        };
+
+    static void SendExploit(Session session, Thing? war) =>
+        session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, war is null ? 0 : Wars.ExploitOf(war, session.Me));
+
+    void SendWallDamage(Session session, Thing? war) =>
+        session.Reply(
+            S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT,
+            new WarWallDamage
+            {
+                Damage = war is null ? 0 : Wars.WallDamageOf(war, session.Me),
+                HoldsCity = war is not null && HoldsCity(session.Me, war),
+            }
+        );
+
     /// <summary>
-    /// Returns the place of an alliance in a war: for the defender the city that it is about, for the attacker the home
-    /// of its leader.
+    /// Returns the tile of an alliance in a war: for the defender the city that it is about, for the attacker the home
+    /// of its leader, or 0 if the leader has none.
     /// </summary>
-    int PlaceOf(Thing war, string alliance)
+    int GetTile(Thing war, string alliance)
     {
         if (war.Text("target") == alliance)
             return war.Int("x") << TileBits | war.Int("y");

@@ -80,41 +80,29 @@ public sealed class AllianceStandingsTests
     [Fact]
     public void The_own_alliance_always_stands_among_the_holders_of_the_wonder()
     {
-        Assert.Equal(
-            [("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)],
-            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300), "Foxes")
-        );
-        Assert.Equal(
-            [("Foxes", 400), ("Owls", 300), ("", 0)],
-            AllianceStandings.HoldersOfWonder(
-                VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300, new WideText("Foxes"), 400),
-                "Foxes"
-            )
-        );
+        Assert.Equal([("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)], Rows(ownSeconds: 50, ("Owls", 300)));
+        Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)], Rows(ownSeconds: 400, ("Owls", 300), ("Foxes", 400)));
         // In sixth place, the alliance takes the fourth line, which stands for all lower places.
         Assert.Equal(
             ("Foxes", 10),
-            AllianceStandings.HoldersOfWonder(
-                VarStores.Of(
-                    1,
-                    425,
-                    10,
-                    0,
-                    new WideText("A"),
-                    60,
-                    new WideText("B"),
-                    50,
-                    new WideText("C"),
-                    40,
-                    new WideText("D"),
-                    30,
-                    new WideText("E"),
-                    20,
-                    new WideText("Foxes"),
-                    10
-                ),
-                "Foxes"
-            )[3]
+            Rows(ownSeconds: 10, ("A", 60), ("B", 50), ("C", 40), ("D", 30), ("E", 20), ("Foxes", 10))[3]
         );
+
+        static List<(string, int)> Rows(int ownSeconds, params (string Alliance, int Seconds)[] holders) =>
+            AllianceStandings.HoldersOfWonder(
+                new()
+                {
+                    OwnSeconds = ownSeconds,
+                    Holders =
+                    [
+                        .. holders.Select(static holder => new WonderHolder
+                        {
+                            Alliance = holder.Alliance,
+                            Seconds = holder.Seconds,
+                        }),
+                    ],
+                },
+                "Foxes"
+            );
     }
 }

@@ -1,0 +1,68 @@
+namespace Common;
+
+/// <summary>How a war stands.</summary>
+public sealed record WarStanding : IMessageValues
+{
+    public required bool IsWar { get; init; }
+
+    /// <summary>The player's alliance. Left out in peace.</summary>
+    public WarParty? Own { get; init; }
+
+    /// <summary>The other alliance. Left out in peace.</summary>
+    public WarParty? Enemy { get; init; }
+}
+
+public sealed record WarParty : IMessageValues
+{
+    [Wide]
+    public required string Alliance { get; init; }
+
+    /// <summary>
+    /// The tile (x * 65536 + y) of the contested city or, for the alliance that has declared the war, of its leader's
+    /// home.
+    /// </summary>
+    public required int Tile { get; init; }
+    public required int Points { get; init; }
+}
+
+/// <summary>What the player has done to the enemy's walls in a war.</summary>
+public sealed record WarWallDamage : IMessageValues
+{
+    public required int Damage { get; init; }
+
+    /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
+    public required bool HoldsCity { get; init; }
+}
+
+/// <summary>The alliances that have held wonders for the longest time.</summary>
+public sealed record WonderHolderList : IMessageValues
+{
+    /// <summary>How long the player's own alliance has held wonders.</summary>
+    public required int OwnSeconds { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+
+    [Uncounted]
+    public required List<WonderHolder> Holders { get; init; }
+}
+
+public sealed record WonderHolder : IMessageValues
+{
+    [Wide]
+    public required string Alliance { get; init; }
+    public required int Seconds { get; init; }
+}
+
+/// <summary>A property of the player's alliance.</summary>
+public sealed record AllianceProperty : IMessageValues
+{
+    /// <summary>The <see cref="Type"/> of whole numbers.</summary>
+    public const int WholeNumber = 2;
+
+    public required string Name { get; init; }
+
+    /// <summary>Always <see cref="WholeNumber"/>.</summary>
+    public int Type { get; init; } = WholeNumber;
+    public required int Value { get; init; }
+}
