@@ -26,7 +26,7 @@ public sealed partial class API
         set => Host.QuitsUnasked = value;
     }
 
-    /// <summary>Handles the back key when no panel is open.</summary>
+    /// <summary>Handles the back key when there is nothing to close: asks whether to quit.</summary>
     public static void Exit()
     {
         // Before the login scene the panels have no texts yet. The launcher's own message box has a quit button.
@@ -41,11 +41,19 @@ public sealed partial class API
     }
 
     /// <summary>
-    /// Whether the player must confirm quitting: during the game, and in desktop store versions also before it.
+    /// Whether the player must confirm quitting: during the game, and in desktop store versions also on the login
+    /// screen. The game hall only asks players who have played for a while.
     /// </summary>
-    static bool NeedsConfirmation =>
-        (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
-        && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallConfirmSeconds);
+    static bool NeedsConfirmation
+    {
+        get
+        {
+            if (LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallConfirmSeconds)
+                return false;
+            return IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None;
+        }
+    }
+
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
     /// <summary>Whether the question about quitting is open. Closing the window then counts as a yes.</summary>
@@ -81,18 +89,21 @@ public sealed partial class API
             Helper.mQQMsgHelper?.GameExit();
         Prefs.Set(PlayedKey, Prefs.Get(PlayedKey, 0f) + GameTime.Time);
         Prefs.Save();
-        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, result: true);
         return true;
     }
 
     protected override void WhenPaused(bool paused)
     {
         LogHelper.LogWarning("API::WhenPaused ", paused);
-        var steps = GameDataCollection.Instance;
+        var collection = GameDataCollection.Instance;
         if (paused != applicationState)
         {
-            steps.StartCollect(paused ? DataCollectionEvent.enter_forward : DataCollectionEvent.enter_back);
-            steps.EndCollect(paused ? DataCollectionEvent.enter_back : DataCollectionEvent.enter_forward, true);
+            collection.StartCollect(paused ? DataCollectionEvent.enter_forward : DataCollectionEvent.enter_back);
+            collection.EndCollect(
+                paused ? DataCollectionEvent.enter_back : DataCollectionEvent.enter_forward,
+                result: true
+            );
             var state = VarStore.CreateVarStore();
             state.AddBool(paused);
             Event.Send(EventDefine.ApplicationPause_Change, state);
@@ -104,8 +115,8 @@ public sealed partial class API
         if (Role.Inited)
             Connect.ConnectGame.ApplicationPaused();
         GameTime.Reset();
-        steps.EndCollect(DataCollectionEvent.login, true);
-        steps.EndCollect(DataCollectionEvent.register, true);
+        collection.EndCollect(DataCollectionEvent.login, result: true);
+        collection.EndCollect(DataCollectionEvent.register, result: true);
         if (LaunchInfo.bIPhone)
             Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message =>
                 LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message)

@@ -13,6 +13,14 @@ sealed class TimeFeature : IFeature
             var since1601 = now + MillisecondsFrom1601To1970;
             var offset = (long)
                 TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeMilliseconds(now)).TotalMilliseconds;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, now / 1000, since1601, since1601 + offset);
+            session.Reply(
+                ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME,
+                new ServerTime
+                {
+                    Seconds = now / 1000,
+                    Milliseconds = since1601,
+                    LocalMilliseconds = since1601 + offset,
+                }
+            );
         });
 }

@@ -30,7 +30,7 @@ public sealed class PoolTests : GameTest
         void Round()
         {
             for (var i = 0; i < lent.Length; i++)
-                (lent[i] = pool.PopItem()!).Transform.SetParent(field, false);
+                (lent[i] = pool.PopItem()!).Transform.SetParent(field, keepWorld: false);
             foreach (var soldier in lent)
                 pool.PushItem(soldier);
         }

@@ -27,7 +27,7 @@ public sealed class BridgeTests : GameTest
         Assert.True(NativeToolsEx.LoadBattleData());
         NativeToolsEx.InitNative();
         NativeToolsEx.SetBattleLogEnable(true);
-        NativeToolsEx.SetDebugParam(1, withoutSkills, false);
+        NativeToolsEx.SetDebugParam(1, withoutSkills, isDisableHeroAttr: false);
         var skills = 0;
         NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, (team, skill) =>
             skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0

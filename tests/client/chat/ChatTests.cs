@@ -115,11 +115,18 @@ public sealed class ChatTests : ToolsTest
             "<quad name=BigEj7- size=100 width=1 />",
             Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")
         );
-        var herald = new ChatData(Realm, API.Text.GetUIString("UIChatSys"), "The server closes", 1, false, "P7,1");
+        var herald = new ChatData(
+            Realm,
+            API.Text.GetUIString("UIChatSys"),
+            "The server closes",
+            1,
+            self: false,
+            "P7,1"
+        );
         Assert.False(herald.System);
 
         static string Read(string written) =>
-            PlainText.Written(new ChatData(Realm, "Bert", PlainText.From(written), 1, false, "P7,1").Context);
+            PlainText.Written(new ChatData(Realm, "Bert", PlainText.From(written), 1, self: false, "P7,1").Context);
     }
 
     [Fact]
@@ -144,7 +151,7 @@ public sealed class ChatTests : ToolsTest
 
         static void Say(string text, DateTime time) =>
             ChatHistoryDataManager.Add(
-                new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), false, "P7,1")
+                new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), self: false, "P7,1")
             );
     }
 

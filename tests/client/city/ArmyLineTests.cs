@@ -31,7 +31,7 @@ public sealed class ArmyLineTests : GameTest
         var now = DateTime.UtcNow;
         GameTime.WallClock = () => now;
         API.GlobalPool.Init();
-        people.Init("", true, default);
+        people.Init("", ismain: true, default);
     }
 
     static Vector3? Place => SceneObject.Find("A1")?.Transform.LocalPosition;

@@ -19,7 +19,11 @@ public class LaunchUtilsTests : ClientTest
         );
         Assert.Equal(
             (true, false, true),
-            (LaunchUtils.BoolParse("TRUE"), LaunchUtils.BoolParse("2", true), LaunchUtils.BoolParse("yes", true))
+            (
+                LaunchUtils.BoolParse("TRUE"),
+                LaunchUtils.BoolParse("2", fallback: true),
+                LaunchUtils.BoolParse("yes", fallback: true)
+            )
         );
         Assert.Equal(new Vector2(4, 0), LaunchUtils.Vector2Parse("4,"));
         Assert.Equal(new Rect(1, 2, 3, 4), LaunchUtils.RectParse("1,,2,3,4"));

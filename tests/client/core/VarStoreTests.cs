@@ -117,7 +117,7 @@ public class VarStoreTests : ClientTest
         {
             s.AddInt(1);
             s.AddUTF8Str("ü");
-            s.AddBytes(bytes, false, 0, 0);
+            s.AddBytes(bytes, bDump: false, 0, 0);
             s.AddDouble(2.5);
         });
         store.Position = 3;

@@ -25,18 +25,24 @@ public class HeroCardTests : GameTest
         bool Shown(string path) => card.Transform.Find(path)!.Owner.ActiveSelf;
         var info = Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001");
 
-        card.SetData(new General(info, false, 12, 0) { nStage = 1 }, false);
+        card.SetData(new General(info, bHandBook: false, 12, 0) { nStage = 1 }, showPhotoByGained: false);
         Assert.True(Shown("Hero/Component/lvl") && Shown("Hero/Component/sodiertype"));
         Assert.True(Shown("Hero/Component/stars/Image3") && !Shown("Hero/Component/stars/Image4"));
 
         // A card that is filled again must not fade in again.
         card.Owner.Get<CanvasGroup>()!.Alpha = 1;
-        card.SetData(new General(info, false, 13, 0), false);
+        card.SetData(new General(info, bHandBook: false, 13, 0), showPhotoByGained: false);
         Assert.Equal(1, card.Owner.Get<CanvasGroup>()!.Alpha);
 
         card.SetData(
-            new MaterialCard(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"), 3, false, 1, 0),
-            false
+            new MaterialCard(
+                Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"),
+                3,
+                bHandBook: false,
+                1,
+                0
+            ),
+            showPhotoByGained: false
         );
         Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
         Assert.False(Shown("Hero/Component/lvl"));
@@ -60,7 +66,7 @@ public class HeroCardTests : GameTest
         API.GlobalPool.Init();
         var place = API.GlobalPool.PopPool("ChooseArmySureItem")!.PopItem()!;
         new ChooseArmySureItem(place).Show(
-            new General(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), false, 12, 0)
+            new General(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), bHandBook: false, 12, 0)
             {
                 nCurSoldiers = 40,
                 nMaxSoldiers = 100,

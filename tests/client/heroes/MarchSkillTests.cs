@@ -12,7 +12,11 @@ using Xunit;
 public class MarchSkillTests : GameTest
 {
     static General Hero(string id, HeroAssistDef.AssistJobType job, float policy) =>
-        new(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(id), false, 12, 0) { AssistJob = job, Policy = policy };
+        new(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(id), bHandBook: false, 12, 0)
+        {
+            AssistJob = job,
+            Policy = policy,
+        };
 
     [Theory]
     [InlineData(99.5f, 5, false)]

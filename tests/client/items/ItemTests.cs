@@ -88,7 +88,7 @@ public class ItemTests : UiTest
             }
         )
         {
-            icon.SetData(thing, amount, true, false);
+            icon.SetData(thing, amount, bShowFrame: true, bShowHeroLv: false);
             Assert.Equal((name, count), (TextOf(icon, "ResName"), TextOf(icon, "ResNum")));
         }
         Assert.False(icon.SetData("no such thing", 1));

@@ -162,7 +162,7 @@ public class WireTests : ClientTest
             args.AddInt(-7);
             args.AddString("a b%\\é");
             args.AddWideStr("中 x");
-            args.AddBytes([1, 2], true, 0, 0);
+            args.AddBytes([1, 2], bDump: true, 0, 0);
             args.AddDouble(0.25);
         });
         Assert.True(TextProtocal.EncodeMessage(store, out var line));

@@ -52,9 +52,9 @@ public sealed class PlatformTests : GameTest
     public void The_platform_kit_gets_its_calls_in_order_and_its_faults_do_no_harm()
     {
         Watch();
-        Sdk.InitSdk.InitPlatformSDKEnvironment("MessageName", "app", "key", "1", "pid", "channel", true);
-        Sdk.Track.MobileTrackActionCreateRole("Anna", true, 1500);
-        Sdk.Track.MobileTrackActionInit("", "local", "", true);
+        Sdk.InitSdk.InitPlatformSDKEnvironment("MessageName", "app", "key", "1", "pid", "channel", debugMode: true);
+        Sdk.Track.MobileTrackActionCreateRole("Anna", isSuccess: true, 1500);
+        Sdk.Track.MobileTrackActionInit("", "local", "", abroad: true);
         Sdk.Track.MobileTrackActionOffLine(1);
         Sdk.Abroad.AbroadCreateOrder("1", "a", "p", "9", "gold", "x", null);
         Assert.Equal(
@@ -163,16 +163,16 @@ public sealed class PlatformTests : GameTest
     {
         Watch();
         var steps = GameDataCollection.Instance;
-        steps.EndCollect(DataCollectionEvent.login, false);
+        steps.EndCollect(DataCollectionEvent.login, result: false);
         foreach (var step in Enum.GetValues<DataCollectionEvent>())
             steps.StartCollect(step);
         foreach (var result in (bool[])[true, true, false, true])
             steps.EndCollect(DataCollectionEvent.login, result);
         for (var i = 0; i < 2; i++)
-            steps.EndCollect(DataCollectionEvent.enter_game, true);
-        steps.EndCollect(DataCollectionEvent.quit_game, true);
-        steps.EndCollect(DataCollectionEvent.enter_game, true);
-        steps.EndCollect(DataCollectionEvent.resource_update, false);
+            steps.EndCollect(DataCollectionEvent.enter_game, result: true);
+        steps.EndCollect(DataCollectionEvent.quit_game, result: true);
+        steps.EndCollect(DataCollectionEvent.enter_game, result: true);
+        steps.EndCollect(DataCollectionEvent.resource_update, result: false);
         Assert.Equal(
             ["actionLogin", "actionLogin", "actionLogin", "enterGame", "actionExit", "enterGame"],
             calls.Select(call => call[..call.IndexOf('(')])

@@ -33,9 +33,9 @@ public sealed class LocalFilesTests : ToolsTest
                 Name = "Ida",
                 mChatRecordList =
                 [
-                    new("Earlier", "mine", 1, true, "9"),
-                    new("Ida", "hers", 2, false, "8"),
-                    new("Earlier", "mine", 3, true, "9"),
+                    new("Earlier", "mine", 1, self: true, "9"),
+                    new("Ida", "hers", 2, self: false, "8"),
+                    new("Earlier", "mine", 3, self: true, "9"),
                 ],
             }
         );
@@ -130,7 +130,7 @@ public sealed class LocalFilesTests : ToolsTest
                     "Mira",
                     text,
                     1700000000,
-                    false,
+                    self: false,
                     "7,12,4,100,200,Oak,OAK,1;x;0,9,5,1,s1,3"
                 )),
             ],

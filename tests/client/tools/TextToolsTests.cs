@@ -34,8 +34,8 @@ public sealed class TextToolsTests : ToolsTest
                     4_500_000_000,
                     19_999_999,
                     -5000,
-                }.Select(n => tools.CurrencyToString(n, false)),
-                tools.CurrencyToString(500, true),
+                }.Select(n => tools.CurrencyToString(n, force: false)),
+                tools.CurrencyToString(500, force: true),
             ]
         );
         SameTimes(
@@ -58,7 +58,7 @@ public sealed class TextToolsTests : ToolsTest
         Language.LanguageVersion = Language.LanguageType.China;
         Same(
             ["9999", "1 × 10k", "1.2 × 100M"],
-            [.. new[] { 9999, 10000, 123_456_789 }.Select(n => tools.CurrencyToString(n, false))]
+            [.. new[] { 9999, 10000, 123_456_789 }.Select(n => tools.CurrencyToString(n, force: false))]
         );
     }
 
@@ -117,11 +117,11 @@ public sealed class TextToolsTests : ToolsTest
         Same(
             ["meet at 88,120", "_ is rude", "x_x", "_,10", "at \u000388,120"],
             [
-                filter.FilterWords("meet at 88,120", "_", false),
-                filter.FilterWords("88 is rude", "_", false),
-                filter.FilterWords("xabcx", "_", false),
-                filter.FilterWords("9000,10", "_", false),
-                filter.FilterWords("at 88,120", "_", true),
+                filter.FilterWords("meet at 88,120", "_", autoAddNoFilterFlag: false),
+                filter.FilterWords("88 is rude", "_", autoAddNoFilterFlag: false),
+                filter.FilterWords("xabcx", "_", autoAddNoFilterFlag: false),
+                filter.FilterWords("9000,10", "_", autoAddNoFilterFlag: false),
+                filter.FilterWords("at 88,120", "_", autoAddNoFilterFlag: true),
             ]
         );
     }

@@ -88,7 +88,7 @@ public class GuiTests : UiTest
         Assert.Same(root, Show<Kept>().UIPrefab);
     }
 
-    sealed class Part(SceneObject root) : ISubUI(root, 0, true, true);
+    sealed class Part(SceneObject root) : ISubUI(root, 0, enableFadeIn: true, enableFadeOut: true);
 
     [Fact]
     public void A_part_of_a_window_fades_in_and_out_and_says_so()
@@ -113,7 +113,7 @@ public class GuiTests : UiTest
         var panel = Show<Framed>();
         var heard = "";
         API.Event.Add(EventDefine.Dialogue_Text, e => heard = e.data!.GetString(0));
-        panel.Say("A", true);
+        panel.Say("A", anew: true);
         panel.Say("B");
         panel.Say("");
         Assert.Equal("A\nB", heard);

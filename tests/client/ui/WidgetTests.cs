@@ -163,8 +163,8 @@ public class WidgetTests : UiTest
             ("1", Chosen, Rest),
             (chosen, row[1].Owner.Get<CImage>()!.CurSpriteName, row[2].Owner.Get<CImage>()!.CurSpriteName)
         );
-        tabs.SetRedPoint(1, true);
-        tabs.SetRedPoint(2, true);
+        tabs.SetRedPoint(1, show: true);
+        tabs.SetRedPoint(2, show: true);
         Assert.Equal((true, false), (row[1][0].Owner.Active, row[2][0].Owner.Active));
         Assert.False(tabs.SetLimtCount(9));
     }

@@ -149,7 +149,7 @@ public sealed class MapEffectTests : GameTest
     [InlineData(3440, 1440)]
     public void The_requested_map_area_reaches_all_corners_of_the_screen(int width, int height)
     {
-        Screen.Resize(width, height, false);
+        Screen.Resize(width, height, full: false);
         map.ViewDistance(float.MaxValue);
         Steps(200, 0.05f);
         var (x, y) = TileAt(width / 2, height / 2);

@@ -31,7 +31,7 @@ public sealed class MapTests
             area.link = true;
         var ways = Enumerable
             .Range(1, 20)
-            .Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false))
+            .Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], isTrade: false))
             .Where(way => way.Count > 0)
             .ToList();
         Assert.True(ways.Count > 10, $"{ways.Count} of 20 ways were found.");
@@ -48,7 +48,7 @@ public sealed class MapTests
 
         foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index))
             world.areas[index].link = false;
-        Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], false));
+        Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], isTrade: false));
     }
 
     /// <summary>Each terrain kind has a value for how much of the tile it covers. 15 is all of it.</summary>

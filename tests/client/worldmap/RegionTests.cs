@@ -108,7 +108,7 @@ public sealed class RegionTests : OnlineTest
         var from = areas[0];
         var to = areas[^1];
         List<IntVector2>? found = null;
-        RouteJob.Start(map, from.center, to.center, false, way => found = way);
+        RouteJob.Start(map, from.center, to.center, isTrade: false, way => found = way);
         Assert.True(StepsUntil(() => found != null));
         Assert.Equal((from.center, to.center), (found![0], found[^1]));
         Assert.DoesNotContain(found.Skip(1).SkipLast(1), point =>

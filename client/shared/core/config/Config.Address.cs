@@ -124,12 +124,12 @@ public static partial class Config
 
     // Parameter of the following methods: true for the address with a host name, false for the one with an IP address.
 
-    public static string GetResServerPath(bool domain) =>
-        GetUpdaterAddress() is { } address
-            ? domain
-                ? address.strDomainAddress
-                : address.strIPAddress
-            : "";
+    public static string GetResServerPath(bool domain)
+    {
+        if (GetUpdaterAddress() is not { } address)
+            return "";
+        return domain ? address.strDomainAddress : address.strIPAddress;
+    }
 
     public static string GetPlatformConfig(bool domain) => GetResServerPath(domain) + "/Config/Config_Android.xml";
 
@@ -150,19 +150,21 @@ public static partial class Config
         const string plain = "http://";
         var path = GetRemoteStreamPath(domain);
         var scheme = path.IndexOf("//", StringComparison.Ordinal);
-        if (scheme >= 0)
-            return
-                IsNamed(path)
-                && path.StartsWith(plain, StringComparison.Ordinal)
-                && GetResServerPath(domain).StartsWith(plain, StringComparison.OrdinalIgnoreCase)
-                ? path
-                : path[(scheme + 2)..];
-        LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
-        return "";
+        if (scheme < 0)
+        {
+            LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
+            return "";
+        }
+        var isPrivateServer =
+            IsNamed(path)
+            && path.StartsWith(plain, StringComparison.Ordinal)
+            && GetResServerPath(domain).StartsWith(plain, StringComparison.OrdinalIgnoreCase);
+        return isPrivateServer ? path : path[(scheme + 2)..];
     }
 
+    /// <summary>Returns whether the page is on the server that the player entered.</summary>
     static bool IsNamed(string page) =>
-        Uri.TryCreate(page, UriKind.Absolute, out var told) && told.IdnHost == ClientNet.NamedHost.Name;
+        Uri.TryCreate(page, UriKind.Absolute, out var address) && address.IdnHost == ClientNet.NamedHost.Name;
 
     static void ResetAddress()
     {

@@ -76,8 +76,8 @@ public static partial class Config
     public static bool bOpenScreenBright => Number("BeOpenWinBrightness") > 0;
 
     // These values are read only once. If the key is missing at that time, they don't change later.
-    public static int ChatServerPort => Once(ref mChatServerPort, "ChatServerPort");
-    public static int AsyncLoad => Once(ref miUseAsyncLoad, "UseAsyncLoad");
+    public static int ChatServerPort => ReadOnce(ref mChatServerPort, "ChatServerPort");
+    public static int AsyncLoad => ReadOnce(ref miUseAsyncLoad, "UseAsyncLoad");
 
     /// <summary>The display type. Throws if the file contains something other than a number.</summary>
     public static int iDisplayType
@@ -92,11 +92,16 @@ public static partial class Config
         }
     }
 
-    /// <summary>-1 while the key is missing.</summary>
-    public static int ISyncLoadCount =>
-        miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount")
-            ? miSyncLoadCount = Number("SyncLoadCount")
-            : miSyncLoadCount;
+    /// <summary>The value of "SyncLoadCount", or -1 while the key is missing.</summary>
+    public static int ISyncLoadCount
+    {
+        get
+        {
+            if (miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount"))
+                miSyncLoadCount = Number("SyncLoadCount");
+            return miSyncLoadCount;
+        }
+    }
 
     static string Info(string key)
     {
@@ -106,5 +111,10 @@ public static partial class Config
 
     static int Number(string key) => LaunchUtils.IntParse(Info(key));
 
-    static int Once(ref int kept, string key) => kept != Unread ? kept : kept = Number(key);
+    static int ReadOnce(ref int value, string key)
+    {
+        if (value == Unread)
+            value = Number(key);
+        return value;
+    }
 }

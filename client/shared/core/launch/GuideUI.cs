@@ -196,10 +196,12 @@ public sealed partial class GuideUI : Component
         if (panel.Version is not { } version)
             return;
         var word = LaunchInfo.GetUdpateLangage("Version");
-        version.Text =
-            string.IsNullOrEmpty(source) ? "0.0.0"
-            : string.IsNullOrEmpty(target) ? word + source
-            : $"{word}{source}/{target}";
+        if (string.IsNullOrEmpty(source))
+            version.Text = "0.0.0";
+        else if (string.IsNullOrEmpty(target))
+            version.Text = word + source;
+        else
+            version.Text = $"{word}{source}/{target}";
     }
 
     public void SetRate(int percent)
@@ -208,10 +210,7 @@ public sealed partial class GuideUI : Component
             return;
         ShowProgressInfo(true);
         panel.Version?.Owner.SetActive(false);
-        percent =
-            percent < 1 ? 0
-            : percent >= AlmostFull ? 100
-            : percent;
+        percent = percent >= AlmostFull ? 100 : Math.Max(0, percent);
         var filled = percent / 100f;
         if (panel.Fill is { } fill)
             fill.Size = fill.Size with { X = filled * slideWidth };

@@ -31,8 +31,11 @@ static class HandOver
         if (AppContext.GetData(DataKey) is not object[] given)
             return false;
         AppContext.SetData(DataKey, null);
-        (NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId) = ((string)given[0], (int)given[1], (string)given[2]);
-        (LaunchInfo.bGM, LaunchInfo.Edition) = ((bool)given[3], new((ChannelVersion)given[4], (bool)given[5]));
+        NamedHost.Name = (string)given[0];
+        NamedHost.Port = (int)given[1];
+        KitOwner.StartAddressId = (string)given[2];
+        LaunchInfo.bGM = (bool)given[3];
+        LaunchInfo.Edition = new((ChannelVersion)given[4], (bool)given[5]);
         QQMsgHelper.LaunchArguments = (IReadOnlyList<string>)given[6];
         return true;
     }

@@ -4,6 +4,7 @@ namespace Ordovan.Launch;
 
 public static partial class Language
 {
+    /// <summary>The place of the percent sign. Apart is behind the number, with a space.</summary>
     enum Percent
     {
         Apart = 0,
@@ -63,9 +64,12 @@ public static partial class Language
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
         var numbers = culture.NumberFormat;
-        (numbers.NumberDecimalSeparator, numbers.PercentDecimalSeparator) = (decimals, decimals);
-        (numbers.NumberGroupSeparator, numbers.PercentGroupSeparator) = (thousands, thousands);
-        (numbers.PercentPositivePattern, numbers.PercentNegativePattern) = ((int)percent, (int)percent);
+        numbers.NumberDecimalSeparator = decimals;
+        numbers.PercentDecimalSeparator = decimals;
+        numbers.NumberGroupSeparator = thousands;
+        numbers.PercentGroupSeparator = thousands;
+        numbers.PercentPositivePattern = (int)percent;
+        numbers.PercentNegativePattern = (int)percent;
         culture.DateTimeFormat.ShortDatePattern = date;
         return CultureInfo.ReadOnly(culture);
     }

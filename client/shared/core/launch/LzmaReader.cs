@@ -66,7 +66,9 @@ sealed class LzmaReader
         const int placeBits = 5;
         if (properties >= contexts * placeBits * placeBits || windowSize > LargestWindow)
             throw Damaged();
-        (this.output, this.size, this.input) = (output, size, new(input));
+        this.output = output;
+        this.size = size;
+        this.input = new(input);
         literalContext = properties % contexts;
         literalPlaces = (1 << properties / contexts % placeBits) - 1;
         places = (1 << properties / contexts / placeBits) - 1;
@@ -91,10 +93,7 @@ sealed class LzmaReader
             if (ReadBit(ref isMatch[state * PositionStates + place]) == 0)
             {
                 Put(Literal(state, last));
-                state =
-                    state < 4 ? 0
-                    : state < 10 ? state - 3
-                    : state - 6;
+                state = StateAfterLiteral(state);
                 continue;
             }
             int length;
@@ -142,6 +141,13 @@ sealed class LzmaReader
         Flush();
     }
 
+    static int StateAfterLiteral(int state)
+    {
+        if (state < 4)
+            return 0;
+        return state < 10 ? state - 3 : state - 6;
+    }
+
     static ushort[] Chances(int count)
     {
         var all = new ushort[count];
@@ -175,7 +181,11 @@ sealed class LzmaReader
 
     // ---------- range decoder
 
-    uint NextByte() => input.ReadByte() is >= 0 and var next ? (uint)next : throw Damaged();
+    uint NextByte()
+    {
+        var next = input.ReadByte();
+        return next >= 0 ? (uint)next : throw Damaged();
+    }
 
     void NormalizeRange()
     {

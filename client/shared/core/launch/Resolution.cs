@@ -42,10 +42,13 @@ public static class Resolution
         originalResolution = new(display.Width, display.Height);
         Radio = originalResolution.X / originalResolution.Y;
         currentResolution = Fit(originalResolution, new(Screen.Width, Screen.Height));
-        Screen.Resize((int)currentResolution.X, (int)currentResolution.Y, true);
+        Screen.Resize((int)currentResolution.X, (int)currentResolution.Y, full: true);
         LogHelper.LogWarning("currentResolution = ", currentResolution);
     }
 
+    /// <summary>
+    /// Returns the resolution for a display. Only large displays get another one than the screen has.
+    /// </summary>
     public static Vector2 Fit(Vector2 display, Vector2 screen)
     {
         var shape = display.X / display.Y;

@@ -142,7 +142,10 @@ public static class LogHelper
                 );
             foreach (var secret in secrets)
                 joined.Replace(secret, Hidden);
-            return joined.Length == 0 || joined.Equals(last) ? null : last = joined.ToString();
+            if (joined.Length == 0 || joined.Equals(last))
+                return null;
+            last = joined.ToString();
+            return last;
         }
     }
 

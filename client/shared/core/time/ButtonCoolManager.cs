@@ -3,10 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Returns whether a button can be enabled again after its cooldown.</summary>
 public delegate bool GetBtnInteractStateDel();
 
-/// <summary>
-/// The protection against clicks that follow each other too quickly. It can also disable buttons for a while after a
-/// click.
-/// </summary>
+/// <summary>The protection against clicks that follow each other too quickly.</summary>
 public sealed class ButtonCoolManager
 {
     readonly Dictionary<int, float> cools = [];

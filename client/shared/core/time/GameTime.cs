@@ -49,12 +49,17 @@ public sealed class GameTime
     public static long GetServerTimestamp => (long)GetDoubleServerTimestamp;
     public static double GetDoubleServerTimestamp =>
         (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
+
+    /// <summary>The server time in milliseconds since 1601.</summary>
     public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
     /// <summary>The date and time in the server's time zone.</summary>
     public static DateTime GetLocalDataTime => ServerEpoch.AddMilliseconds(ServerComputerTime + Uptime);
+
+    /// <summary>Seconds since midnight in the server's time zone.</summary>
     public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
 
+    /// <summary>Returns how many seconds the server's time zone is ahead of UTC.</summary>
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
 
     public static DateTime ConvertSecsToServerDataTime(long timestamp) =>

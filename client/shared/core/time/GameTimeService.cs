@@ -13,14 +13,14 @@ public sealed class GameTimeService : BaseService
     static readonly TimeSpan slow = TimeSpan.FromSeconds(0.5);
 
     /// <summary>The number of seconds that the server can take to start a new day.</summary>
-    const long DaysBeginWithin = 2;
+    const long DayStartSeconds = 2;
 
     long sendServerTicks;
     long? day;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
+        Receive<ServerTime>(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
         // Request the time again after the computer has slept, because the clocks that count from the start stood still
         // meanwhile.
         Listen(EventDefine.ApplicationPause_Change, e =>
@@ -44,15 +44,14 @@ public sealed class GameTimeService : BaseService
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
     }
 
-    void On_Server_Time(VarStore args)
+    void On_Server_Time(ServerTime time)
     {
-        API.GameTime.CorrectLocalTime(args.GetInt64(2), args.GetInt64(3), args.GetInt64(4));
+        API.GameTime.CorrectLocalTime(time.Seconds, time.Milliseconds, time.LocalMilliseconds);
         if (GameTime.WallClock().Ticks - sendServerTicks > slow.Ticks)
             Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, AgainAfter, OnTimerSynchHeart);
-        var before = day;
-        var today = ServerDays.Of(GameTime.GetServerTimestamp - DaysBeginWithin, GameTime.GetServerTimeZoneOffset());
-        day = today;
-        if (before is not null && before != today)
+        var previousDay = day;
+        day = ServerDays.Of(GameTime.GetServerTimestamp - DayStartSeconds, GameTime.GetServerTimeZoneOffset());
+        if (previousDay is not null && previousDay != day)
             API.Event.Send(EventDefine.Day_Begun);
     }
 }

@@ -7,6 +7,8 @@ public sealed class RepeatStatement : BaseHelper, IUpdate
 
     public bool Contains(string content) => expiryTimes.ContainsKey(content);
 
+    /// <param name="duration">Seconds.</param>
+    /// <returns>Always true.</returns>
     public bool InsertStatement(string content, float duration)
     {
         expiryTimes[content] = GameTime.Time + duration;

@@ -11,7 +11,7 @@ public static class TIMERMODE
     /// <summary>A timer that runs until it is destroyed.</summary>
     public const byte TM_Repeat = 2;
 
-    /// <summary>Counts down in seconds.</summary>
+    /// <summary>A timer that counts down in seconds.</summary>
     public const byte TM_Count = 3;
 }
 

@@ -34,9 +34,9 @@ public sealed class TimerSystem : ISystem
         }
     }
 
-    public override void OnSystemUnload() => Forget();
+    public override void OnSystemUnload() => RemoveAll();
 
-    public override void OnSystemDestroy() => Forget();
+    public override void OnSystemDestroy() => RemoveAll();
 
     public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
         CreateLogicTimer(name, mode, duration, 1, onEvent, varStore);
@@ -50,7 +50,7 @@ public sealed class TimerSystem : ISystem
         VarStore? varStore
     )
     {
-        if (Free(name) is not { } timer)
+        if (FindFreeTimer(name) is not { } timer)
             return false;
         timer.SetTimer(name, mode, duration, count, onEvent, varStore);
         return true;
@@ -69,7 +69,7 @@ public sealed class TimerSystem : ISystem
             return false;
         if (runImmediately)
             onEvent?.Invoke((int)duration, varStore);
-        if (Free(name) is not { } timer)
+        if (FindFreeTimer(name) is not { } timer)
             return false;
         timer.SetTimer(name, mode, duration, onEvent, varStore);
         return true;
@@ -115,7 +115,7 @@ public sealed class TimerSystem : ISystem
     /// Returns the timer object to start under this name, or null if a timer with this name is running. A deleted timer
     /// is reused.
     /// </summary>
-    Timer? Free(string name)
+    Timer? FindFreeTimer(string name)
     {
         if (string.IsNullOrEmpty(name))
             return null;
@@ -127,7 +127,7 @@ public sealed class TimerSystem : ISystem
         return timer;
     }
 
-    void Forget()
+    void RemoveAll()
     {
         mLogicUpdateTimers.Clear();
         mLogicTimerMaps.Clear();
@@ -139,7 +139,7 @@ public sealed class TimerSystem : ISystem
     {
         foreach (var timer in mLogicUpdateTimers)
             timer.DestroyTimer();
-        Forget();
+        RemoveAll();
     }
 
     public bool UpdateDurationForCount(string name, float duration)

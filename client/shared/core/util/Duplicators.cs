@@ -29,6 +29,7 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     public bool IsFinished => currentQuantity == targetQuantity;
     public List<T> Instances => instances;
 
+    /// <summary>Runs a step.</summary>
     public abstract bool operation();
 
     public void clear()
@@ -37,7 +38,8 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
         currentQuantity = 0;
     }
 
-    protected bool One()
+    /// <summary>Adds an object. Returns false if the generator has none.</summary>
+    protected bool TryAddOne()
     {
         if (generator() is not { } made)
             return false;
@@ -54,7 +56,7 @@ public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : Dup
     public override bool operation()
     {
         while (currentQuantity < targetQuantity)
-            if (!One())
+            if (!TryAddOne())
                 return false;
         return true;
     }
@@ -64,5 +66,5 @@ public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : Dup
 public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator)
     where T : class
 {
-    public override bool operation() => currentQuantity < targetQuantity && One();
+    public override bool operation() => currentQuantity < targetQuantity && TryAddOne();
 }

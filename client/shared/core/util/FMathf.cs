@@ -29,6 +29,9 @@ public static class FMathf
             Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle))
         );
 
+    /// <summary>
+    /// Returns whether a point is inside a polygon, by counting how often a horizontal line from it crosses the edges.
+    /// </summary>
     public static bool IsPointInPolygon(Vector2 interPoint, ReadOnlySpan<Vector2> polygon)
     {
         var inside = false;

@@ -8,16 +8,19 @@ public static partial class MathHelper
 
     public static uint SpellInt(short sHighCode, short sLowCode) => (uint)(ushort)sHighCode << 16 | (ushort)sLowCode;
 
-    public static void SplitByte(uint uCode, out sbyte sCodeA, out sbyte sCodeB, out sbyte sCodeC, out sbyte sCodeD) =>
-        (sCodeA, sCodeB, sCodeC, sCodeD) = (
-            (sbyte)(uCode >> 24),
-            (sbyte)(uCode >> 16),
-            (sbyte)(uCode >> 8),
-            (sbyte)uCode
-        );
+    public static void SplitByte(uint uCode, out sbyte sCodeA, out sbyte sCodeB, out sbyte sCodeC, out sbyte sCodeD)
+    {
+        sCodeA = (sbyte)(uCode >> 24);
+        sCodeB = (sbyte)(uCode >> 16);
+        sCodeC = (sbyte)(uCode >> 8);
+        sCodeD = (sbyte)uCode;
+    }
 
-    public static void SplitShort(uint uCode, out short sHighCode, out short sLowCode) =>
-        (sHighCode, sLowCode) = ((short)(uCode >> 16), (short)uCode);
+    public static void SplitShort(uint uCode, out short sHighCode, out short sLowCode)
+    {
+        sHighCode = (short)(uCode >> 16);
+        sLowCode = (short)uCode;
+    }
 
     // ---------- not in use
 

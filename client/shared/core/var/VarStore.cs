@@ -128,7 +128,7 @@ public sealed class VarStore : IValueReader
                 AddUObject(element.GetUObject());
                 break;
             case VarType.VT_BYTES:
-                AddBytes(element.GetBytes(), true, 0, 0);
+                AddBytes(element.GetBytes(), bDump: true, 0, 0);
                 break;
             case VarType.VT_VECTOR3:
                 AddVector3(element.GetVector3());
@@ -181,10 +181,13 @@ public sealed class VarStore : IValueReader
 
     // ---------- elements
 
-    public byte GetVarType(int index) =>
-        !HasIndex(index) ? VarType.VT_NONE
-        : slots[index].Kind != VarType.VT_NONE ? slots[index].Kind
-        : slots[index].Element!.GetVarType();
+    public byte GetVarType(int index)
+    {
+        if (!HasIndex(index))
+            return VarType.VT_NONE;
+        var slot = slots[index];
+        return slot.Kind != VarType.VT_NONE ? slot.Kind : slot.Element!.GetVarType();
+    }
 
     public IVar? GetVar(int index)
     {
@@ -389,22 +392,25 @@ public sealed class VarStore : IValueReader
     /// <summary>
     /// Returns a value as a number, bool, enum, text or object. It is 0, empty or null if the list has no such value.
     /// </summary>
-    public T Get<T>(int index = 0)
+    public T Get<T>(int index = 0) => GetValue(typeof(T), index) is T value ? value : default!;
+
+    object? GetValue(Type type, int index)
     {
-        var type = typeof(T);
-        object? value =
-            type == typeof(int) ? GetInt(index)
-            : type == typeof(long) ? GetInt64(index)
-            : type == typeof(bool) ? GetBool(index)
-            : type == typeof(float) ? GetFloat(index)
-            : type == typeof(double) ? GetDouble(index)
-            : type == typeof(Vector3) ? GetVector3(index)
-            : type == typeof(string)
-                ? GetVarType(index) == VarType.VT_WIDESTR ? GetWideStr(index)
-                    : GetString(index)
-            : type.IsEnum ? Enum.ToObject(type, GetInt(index))
-            : GetObject(index);
-        return value is T found ? found : default!;
+        if (type == typeof(int))
+            return GetInt(index);
+        if (type == typeof(long))
+            return GetInt64(index);
+        if (type == typeof(bool))
+            return GetBool(index);
+        if (type == typeof(float))
+            return GetFloat(index);
+        if (type == typeof(double))
+            return GetDouble(index);
+        if (type == typeof(Vector3))
+            return GetVector3(index);
+        if (type == typeof(string))
+            return GetVarType(index) == VarType.VT_WIDESTR ? GetWideStr(index) : GetString(index);
+        return type.IsEnum ? Enum.ToObject(type, GetInt(index)) : GetObject(index);
     }
 
     // ---------- helpers

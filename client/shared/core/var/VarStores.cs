@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Var;
 
+/// <summary>Creates value lists. See <see cref="VarStore"/>.</summary>
 public static class VarStores
 {
     /// <summary>Creates a list of these values. Each element gets the type of its value.</summary>

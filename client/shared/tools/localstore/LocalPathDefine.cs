@@ -18,26 +18,27 @@ public static class LocalPathDefine
 
     static LocalPathDefine() => StaticState.OnReset(Reset);
 
-    /// <summary>The conversations of this player in the pub. The next path contains those of all players.</summary>
+    /// <summary>The conversations of this player in the pub.</summary>
     public static string mLocalPubPath => _localPubPath ??= $"{NamedHost.Folder}/PubInterMsg/{Player}/";
+
+    /// <summary>The conversations of all players in the pub.</summary>
     public static string mLocalPubPathRoot => _localPubPathRoot ??= NamedHost.Folder + "/PubInterMsg";
 
-    /// <summary>
-    /// The private chats of this player, with one file per friend. The next path contains those of all players.
-    /// </summary>
+    /// <summary>The private chats of this player, with one file per friend.</summary>
     public static string mLocalRootPath => _localRootPath ??= $"{NamedHost.Folder}/SecretMsg/{Player}/";
+
+    /// <summary>The private chats of all players.</summary>
     public static string mLocalSecretPathRoot => _localSecretPathRoot ??= NamedHost.Folder + "/SecretMsg";
 
-    /// <summary>
-    /// Saved data about the world map: the styles of cities and, in a subfolder per server and player, the owners of
-    /// areas.
-    /// </summary>
+    /// <summary>The folder for data about the world map. The styles of cities are directly in it.</summary>
     public static string mNewLocalRegionVersionPath =>
         _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";
+
+    /// <summary>The owners of areas on the world map, as this player last saw them.</summary>
     public static string mNewLocalRegionDataPath =>
         _NewlocalRegionDataPath ??= $"{NamedHost.Folder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
 
-    /// <summary>The same data in the older format: a folder, and a file in it.</summary>
+    /// <summary>The folder for the owners of areas in an older format.</summary>
     public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
     public static string mLocalRegionDataPath =>
         _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";

@@ -5,21 +5,22 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed partial class LocalSecretMsg
 {
-    const int MostChats = 100;
+    const int MaxSavedMessages = 100;
 
     /// <summary>
     /// The files whose end has been checked. Messages that are appended to a damaged end couldn't be read again.
     /// </summary>
-    static readonly HashSet<string> whole = [];
+    static readonly HashSet<string> checkedFiles = [];
 
-    static LocalSecretMsg() => StaticState.OnReset(whole.Clear);
+    static LocalSecretMsg() => StaticState.OnReset(checkedFiles.Clear);
 
     /// <summary>Saves messages. An existing file gets only the newest 100 of them.</summary>
     public void SaveFriendFile(FriendChatData data)
     {
         if (PathOf(data.PlayerUID) is not { } path)
             return;
-        if (whole.Add(path))
+        // Loading a damaged file repairs it.
+        if (checkedFiles.Add(path))
             LoadFriendFile(data.PlayerUID);
         if (File.Exists(path))
             CheckChatCount(ref data.mChatRecordList);
@@ -34,7 +35,7 @@ public sealed partial class LocalSecretMsg
         if (PathOf(playerUID) is not { } path)
             return null;
         FriendChatData? found = null;
-        var wasThere = LocalFile.Read(path, reader =>
+        var hadFile = LocalFile.Read(path, reader =>
         {
             if (found is null)
             {
@@ -46,7 +47,7 @@ public sealed partial class LocalSecretMsg
             var content = reader.ReadString();
             var time = reader.ReadInt64();
             var sender = reader.ReadString();
-            var line = new ChatData(name, content, time, false, sender);
+            var line = new ChatData(name, content, time, self: false, sender);
             // Compare the ids if there is one, because names can change.
             line.Self = line.UID.Length > 0 ? line.UID != found.PlayerUID : name == API.Role.Name;
             found.mChatRecordList.Add(line);
@@ -54,8 +55,8 @@ public sealed partial class LocalSecretMsg
                 found.Name = name;
         });
         // A damaged file was moved aside, so save the part that could be read in a new one.
-        if (wasThere && found is not null && !File.Exists(path))
-            CreatFriendFile(found, path, false);
+        if (hadFile && found is not null && !File.Exists(path))
+            CreatFriendFile(found, path, append: false);
         return found;
     }
 
@@ -94,8 +95,8 @@ public sealed partial class LocalSecretMsg
     /// <summary>Removes the oldest messages if there are too many.</summary>
     public void CheckChatCount(ref List<ChatData> lines)
     {
-        if (lines.Count > MostChats)
-            lines.RemoveRange(0, lines.Count - MostChats);
+        if (lines.Count > MaxSavedMessages)
+            lines.RemoveRange(0, lines.Count - MaxSavedMessages);
     }
 
     /// <summary>Returns the sender's data in the format of the chat server.</summary>

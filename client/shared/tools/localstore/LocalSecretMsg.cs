@@ -8,9 +8,9 @@ public sealed partial class LocalSecretMsg
     /// <summary>Deletes the local files of all players on this device.</summary>
     public void ClearLocalData()
     {
-        QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
-        QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
-        QFileUtils.DeleteDir(LocalPathDefine.mLocalSecretPathRoot, true);
-        QFileUtils.DeleteDir(LocalPathDefine.mLocalPubPathRoot, true);
+        QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, onlyDir: true);
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, onlyDir: true);
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalSecretPathRoot, onlyDir: true);
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalPubPathRoot, onlyDir: true);
     }
 }

@@ -56,26 +56,33 @@ public sealed class SoundManager
 
     public void SetGameSFXActive(bool active)
     {
+        // Starting and stopping a sound both have no effect while sounds are switched off.
         if (active)
+        {
             m_soundActive = true;
-        if (active)
             PlayAmbSound();
+        }
         else
+        {
             StopAmbSound();
+            m_soundActive = false;
+        }
         SetVolume(CVA_KEY_SFX, active ? m_soundvolume : 0);
-        m_soundActive = active;
     }
 
     public void SetGameMusicActive(bool active)
     {
         if (active)
+        {
             m_bgmusicActive = true;
-        if (active)
             PlayBGSound();
+        }
         else
+        {
             StopBGSound();
+            m_bgmusicActive = false;
+        }
         SetVolume(CVA_KEY_MUSIC, active ? m_bgmusicvolume : 0);
-        m_bgmusicActive = active;
     }
 
     /// <summary>
@@ -119,7 +126,7 @@ public sealed class SoundManager
 
     /// <summary>Sets a parameter of music that changes while it is playing, such as the music of a battle.</summary>
     public void SetBGSoundParamter(string key, float value) =>
-        EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
+        ForEachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
 
     void PlayBGSound() => PlayBGSound(GetBgSoundClip().Music);
 
@@ -151,18 +158,15 @@ public sealed class SoundManager
             _ => ("Main", "AmbMain"),
         };
 
-    void Play(Background background, string soundId, Func<bool> switchedOn)
+    void Play(Background background, string soundId, Func<bool> isSwitchedOn)
     {
         background.RequestedId = soundId;
-        if (Find("PlayBGSound", soundId) is not { } sound)
+        if (FindSound("PlayBGSound", soundId) is not { } sound)
             return;
         LoadBankAndPlay(sound, () =>
         {
-            if (
-                !switchedOn()
-                || background.RequestedId != soundId
-                || background.Event is { Valid: true } playing && playing.Path == sound.clip
-            )
+            var isPlaying = background.Event is { Valid: true } playing && playing.Path == sound.clip;
+            if (isPlaying || background.RequestedId != soundId || !isSwitchedOn())
                 return;
             Stop(ref background.Event, StopMode.FadeOut);
             background.Event = Start(sound);
@@ -175,7 +179,8 @@ public sealed class SoundManager
         background.RequestedId = null;
     }
 
-    void EachBackground(Action<ISoundEvent> act)
+    /// <summary>Runs an action for the music and the ambience, unless they are switched off.</summary>
+    void ForEachBackground(Action<ISoundEvent> act)
     {
         if (m_bgmusicActive && backgroundMusicEvent.Event is { Valid: true } music)
             act(music);
@@ -187,7 +192,7 @@ public sealed class SoundManager
 
     public void PlayUIAudio(string soundId)
     {
-        if (m_soundActive && Find("PlayUIAudio", soundId) is { } sound)
+        if (m_soundActive && FindSound("PlayUIAudio", soundId) is { } sound)
             LoadBankAndPlay(sound, () =>
             {
                 if (m_soundActive)
@@ -198,7 +203,7 @@ public sealed class SoundManager
     /// <summary>Plays a sound at the position of the object.</summary>
     public void PlayObjectAudio(string soundId, SceneObject? at)
     {
-        if (m_soundActive && Find("PlayObjectAudio", soundId) is { } sound)
+        if (m_soundActive && FindSound("PlayObjectAudio", soundId) is { } sound)
             LoadBankAndPlay(sound, () =>
             {
                 if (m_soundActive && at is { Alive: true })
@@ -226,17 +231,18 @@ public sealed class SoundManager
         SetVolume(CVA_KEY_SFX, m_soundActive ? m_soundvolume : 0);
     }
 
-    SoundsInfo? Find(string asker, string soundId)
+    /// <param name="caller">The name of the calling method, for the log.</param>
+    SoundsInfo? FindSound(string caller, string soundId)
     {
         var sound = serializer?.GetSoundInfo(soundId);
         if (serializer is null)
-            LogHelper.LogWarning("SoundManager::", asker, " serializer is null.");
+            LogHelper.LogWarning("SoundManager::", caller, " serializer is null.");
         else if (sound is null)
-            LogHelper.LogWarning("SoundManager::", asker, " not found soundId = ", soundId);
+            LogHelper.LogWarning("SoundManager::", caller, " not found soundId = ", soundId);
         else if (sound.bank.Length > 0)
             return sound;
         else
-            LogHelper.LogWarning("SoundManager::", asker, " soundId = ", soundId, " failed , because bank is empty");
+            LogHelper.LogWarning("SoundManager::", caller, " soundId = ", soundId, " failed , because bank is empty");
         return null;
     }
 
@@ -272,9 +278,10 @@ public sealed class SoundManager
     {
         var playing = GameLoop.Sound.Create(sound.clip);
         if (playing is null)
+        {
             LogHelper.LogWarning("SoundManager::Play the bank ", sound.bank, " has no event ", sound.clip);
-        if (playing is null)
             return null;
+        }
         Check("Play start failed", playing.Start());
         Check("Play release failed", playing.Release());
         return playing;
@@ -309,9 +316,9 @@ public sealed class SoundManager
 
     // ---------- not in use
 
-    public void PauseBGSound() => EachBackground(Pause);
+    public void PauseBGSound() => ForEachBackground(Pause);
 
-    public void ResumeBGSound() => EachBackground(Resume);
+    public void ResumeBGSound() => ForEachBackground(Resume);
 
     /// <summary>Stops the latest sound of a panel at once.</summary>
     public void StopUIAudio()

@@ -39,8 +39,11 @@ public sealed class VideoPlayerHelper : Component
     }
 
     /// <summary>Adds a callback for the end of the video. All callbacks get the values from the last call.</summary>
-    public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var) =>
-        (mComplete, mVar) = (mComplete + callback, var);
+    public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var)
+    {
+        mComplete += callback;
+        mVar = var;
+    }
 
     public void SetUIActive(bool isShow)
     {

@@ -17,11 +17,14 @@ public sealed class FilterManager
     const int LargestCoordinate = 8191;
 
     /// <summary>Returns what is wrong with a name, or 0 if it can be used.</summary>
-    public int GetFilterType(string name) =>
-        IsZeroLength(name) ? Empty
-        : IsOverMaxLength(name) ? TooLong
-        : IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered
-        : Acceptable;
+    public int GetFilterType(string name)
+    {
+        if (IsZeroLength(name))
+            return Empty;
+        if (IsOverMaxLength(name))
+            return TooLong;
+        return IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered : Acceptable;
+    }
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
@@ -30,17 +33,17 @@ public sealed class FilterManager
 
     public bool IsOverMaxLength(string? name)
     {
-        var most = GetMaxLength();
-        if (most == Unset)
+        var maxLength = GetMaxLength();
+        if (maxLength == Unset)
             LogHelper.LogWarning("GameConfig  CreateRoleNameMax is error!");
-        return most == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(most);
+        return maxLength == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(maxLength);
     }
 
     public void SubStringByMax(ref string name)
     {
-        var most = GetMaxLength();
-        if (most >= 0 && name is not null)
-            name = PlayerNames.Cut(name, PlayerNames.LongestRole(most));
+        var maxLength = GetMaxLength();
+        if (maxLength >= 0 && name is not null)
+            name = PlayerNames.Cut(name, PlayerNames.LongestRole(maxLength));
     }
 
     /// <summary>Returns whether the text contains a filtered word. This is also true for an empty text.</summary>
@@ -64,13 +67,12 @@ public sealed class FilterManager
         {
             if (!text.Contains(word))
                 continue;
-            var holding = Tolerant.Int(word) is >= 1 and <= LargestCoordinate
-                ? positions.FindAll(position => position.Contains(word))
-                : [];
-            if (holding.Count == 0)
+            var canBeCoordinate = Tolerant.Int(word) is >= 1 and <= LargestCoordinate;
+            var positionsWithWord = canBeCoordinate ? positions.FindAll(position => position.Contains(word)) : [];
+            if (positionsWithWord.Count == 0)
                 text = text.Replace(word, filter);
             else if (autoAddNoFilterFlag)
-                foreach (var position in holding)
+                foreach (var position in positionsWithWord)
                     text = text.Replace(position, UtilTools.PositionMark + position);
         }
         return text;

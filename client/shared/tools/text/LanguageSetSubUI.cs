@@ -96,19 +96,19 @@ public sealed class LanguageItemCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Shows the name of the language, also in that language if it isn't the current one. The current language is
-    /// marked.
+    /// Shows the name of the language, followed by its name in that language, such as "German (Deutsch)". The current
+    /// language is marked.
     /// </summary>
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not LanguageItemCellData data)
             return;
-        var own = Enum.Parse<LanguageType>(data.LanguageName);
-        var here = NameIn(Language.LanguageVersion);
-        var there = NameIn(own);
-        mLanguageName.text = here == there ? here : $"{here} ({there})";
-        mPresent.SetActive(own == Language.LanguageVersion);
+        var language = Enum.Parse<LanguageType>(data.LanguageName);
+        var localName = NameIn(Language.LanguageVersion);
+        var ownName = NameIn(language);
+        mLanguageName.text = localName == ownName ? localName : $"{localName} ({ownName})";
+        mPresent.SetActive(language == Language.LanguageVersion);
 
         string NameIn(LanguageType language) =>
             API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");

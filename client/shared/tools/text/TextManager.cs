@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
 /// All texts that players see, by key, in the client's language, and also the constants of the game. A key without a
-/// text is returned as it is, so that panels show which text is missing.
+/// text is returned as it is, so that panels show which text is missing. The texts are in several files below
+/// content/texts, and each has its own method here: GetUIString reads UiString, GetSysString reads SystemString.
 /// </summary>
 public sealed partial class TextManager
 {
@@ -40,13 +41,15 @@ public sealed partial class TextManager
 
     public string GetUIString(string key) => JoinTexts(mUIStringDict, key);
 
-    public string GetUIString(string key, params ReadOnlySpan<object?> args) =>
-        Formatted(mUIStringDict, key, args) is var text && IsDuration(key) ? text.Replace(' ', HardBlank) : text;
+    public string GetUIString(string key, params ReadOnlySpan<object?> args)
+    {
+        var text = Format(mUIStringDict, key, args);
+        return IsDuration(key) ? text.Replace(' ', HardBlank) : text;
+    }
 
     public string GetSysString(string key) => JoinTexts(mSystemStringDict, key);
 
-    public string GetSysString(string key, params ReadOnlySpan<object?> args) =>
-        Formatted(mSystemStringDict, key, args);
+    public string GetSysString(string key, params ReadOnlySpan<object?> args) => Format(mSystemStringDict, key, args);
 
     /// <summary>
     /// Returns the text for an error code of a server, the platform or a store. New codes may not have a text yet.
@@ -58,17 +61,20 @@ public sealed partial class TextManager
 
     public string GetTaskString(string key) => JoinTexts(TaskStringDict, key);
 
-    public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
+    public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Format(TaskStringDict, key, args);
 
     public string GetBuffString(string key) => JoinTexts(mBuffStringDict, key);
 
-    public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Formatted(mBuffStringDict, key, args);
+    public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Format(mBuffStringDict, key, args);
 
     public string GetRegionString(string key) => JoinTexts(mRegionStringDict, key);
 
     /// <summary>Returns the text of a place, or null if it has none.</summary>
-    public string? FindRegionString(string key) =>
-        JoinTexts(mRegionStringDict, key) is var text && text != key ? text : null;
+    public string? FindRegionString(string key)
+    {
+        var text = JoinTexts(mRegionStringDict, key);
+        return text == key ? null : text;
+    }
 
     /// <summary>Returns the name of the region to which a province belongs.</summary>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
@@ -109,7 +115,7 @@ public sealed partial class TextManager
     {
         if (string.IsNullOrEmpty(key))
             return key;
-        return Formatted(mSystemStringDict.TryGet(key, out _) ? mSystemStringDict : mUIStringDict, key, args);
+        return Format(mSystemStringDict.TryGet(key, out _) ? mSystemStringDict : mUIStringDict, key, args);
     }
 
     /// <summary>
@@ -155,6 +161,9 @@ public sealed partial class TextManager
     static bool IsDuration(string key) =>
         key.StartsWith("TimeType", StringComparison.Ordinal) || key == "TimeDaysClock";
 
+    /// <summary>
+    /// Returns the text of a key. A key can consist of several, separated by "#", whose texts are joined.
+    /// </summary>
     string JoinTexts(TextTable table, string key)
     {
         if (string.IsNullOrEmpty(key))
@@ -171,7 +180,7 @@ public sealed partial class TextManager
     /// <summary>
     /// Formats a text with arguments. For {0:>} the argument is a text key, and its text is inserted.
     /// </summary>
-    string Formatted(TextTable table, string key, ReadOnlySpan<object?> args)
+    string Format(TextTable table, string key, ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(key) || !table.TryGet(key, out var text))
             return key;
@@ -196,8 +205,9 @@ public sealed partial class TextManager
     static string CapText(Match match)
     {
         var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));
-        var at = Tolerant.Int(match.Groups[2].Value) - 1;
-        return (uint)at < (uint)(pack.PropList?.Count ?? 0) ? Wording.Exact((decimal)pack.PropList![at].PropVaule) : "";
+        var index = Tolerant.Int(match.Groups[2].Value) - 1;
+        var exists = (uint)index < (uint)(pack.PropList?.Count ?? 0);
+        return exists ? Wording.Exact((decimal)pack.PropList![index].PropVaule) : "";
     }
 
     [GeneratedRegex(@"\{(\d+),(\d+),(\d+)\}")]
@@ -211,13 +221,10 @@ public sealed partial class TextManager
                     LogHelper.LogWarning("Config error , not found ", name, "!");
                 // The server may offer a language that has no texts in this build. English is better than showing the
                 // keys.
-                if (
-                    (
-                        asset as TextAsset
-                        ?? Helper.Asset.LoadAsset<TextAsset>($"Languages/{Language.defaultLanguage}/Language/{name}")
-                    ) is
-                    { } texts
-                )
+                var texts =
+                    asset as TextAsset
+                    ?? Helper.Asset.LoadAsset<TextAsset>($"Languages/{Language.defaultLanguage}/Language/{name}");
+                if (texts is not null)
                 {
                     ReadString(texts.Text, table);
                     Helper.Asset.UnLoadAsset(texts);

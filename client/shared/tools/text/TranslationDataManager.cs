@@ -172,16 +172,21 @@ public static class TranslationDataManager
         NotifyChange();
     }
 
+    /// <summary>Ends requests that take too long.</summary>
     static void CheckTimes()
     {
         var now = GameTime.GetServerTimestamp;
-        List<string>? late = null;
+        List<string>? lateKeys = null;
         foreach (var (key, start) in Starts)
-            if (now - start >= FailureSecond)
-                (late ??= []).Add(key);
-        if (late is null)
+        {
+            if (now - start < FailureSecond)
+                continue;
+            lateKeys ??= [];
+            lateKeys.Add(key);
+        }
+        if (lateKeys is null)
             return;
-        foreach (var key in late)
+        foreach (var key in lateKeys)
             SetTranslateState(key, TranslationState.TranslatedFailure);
         NotifyChange();
     }
@@ -195,7 +200,10 @@ public static class TranslationDataManager
     static Dictionary<string, T> GetForLanguage<T>(Dictionary<LanguageType, Dictionary<string, T>> languages)
     {
         if (!languages.TryGetValue(Language.LanguageVersion, out var entries))
-            languages[Language.LanguageVersion] = entries = [];
+        {
+            entries = [];
+            languages.Add(Language.LanguageVersion, entries);
+        }
         return entries;
     }
 

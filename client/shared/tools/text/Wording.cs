@@ -10,7 +10,7 @@ public static class Wording
     const double LongestDecimal = 1e28;
 
     /// <summary>Shortens amounts from a thousand on, for example to 13.5k.</summary>
-    public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
+    public static string Amount(long amount) => API.Tools.CurrencyToString(amount, force: false);
 
     /// <summary>Formats the whole amount. Large ones get the thousands separator of the player's language.</summary>
     public static string Whole(long amount) =>
@@ -52,8 +52,11 @@ public static class Wording
     public static string Share(double share, int decimals = 0) => Language.PercentOf(share, decimals);
 
     /// <param name="number">The percentage. It gets one decimal if it isn't a whole number.</param>
-    public static string Percent(double number) =>
-        Math.Round(number, 1) is var shown && shown % 1 == 0 ? Share(shown / 100) : Share(shown / 100, 1);
+    public static string Percent(double number)
+    {
+        var rounded = Math.Round(number, 1);
+        return Share(rounded / 100, decimals: rounded % 1 == 0 ? 0 : 1);
+    }
 
     /// <summary>
     /// Makes the links in a text darker. Use this on paper backgrounds, because the usual colour is meant for dark blue
@@ -120,8 +123,11 @@ public static class Wording
         : $"{lord} + {lords.Count - 1}";
 
     /// <summary>Returns the text before the brackets, which are different characters in Chinese and Japanese.</summary>
-    public static string BeforeBrackets(string text) =>
-        text.IndexOfAny(['(', '（']) is > 0 and var at ? text[..at].TrimEnd() : text;
+    public static string BeforeBrackets(string text)
+    {
+        var bracket = text.IndexOfAny(['(', '（']);
+        return bracket > 0 ? text[..bracket].TrimEnd() : text;
+    }
 
     /// <summary>Joins a name with information about it.</summary>
     public static string Said(string name, object what) => API.Text.GetUIString("UI_Said", name, what);
@@ -129,12 +135,19 @@ public static class Wording
     public static string Place(int x, int y) => $"({x},{y})";
 
     /// <summary>The text for a position that the player doesn't know.</summary>
-    public static string HiddenPlace =>
-        API.Text.GetUIString("UI_QuestionMask") is var unknown ? $"({unknown},{unknown})" : "";
+    public static string HiddenPlace
+    {
+        get
+        {
+            var questionMark = API.Text.GetUIString("UI_QuestionMask");
+            return $"({questionMark},{questionMark})";
+        }
+    }
 
     public static string Place(string name, int x, int y) => $"{name} {Place(x, y)}";
 
-    /// <param name="seconds">A server timestamp, as in the next three methods.</param>
+    // ---------- times (the parameter of the first four methods is a server timestamp)
+
     public static string Day(long seconds) => Language.DateOf(GameTime.ConvertSecsToServerDataTime(seconds));
 
     public static string Date(long seconds) => $"{Day(seconds)} {HourAndMinute(seconds)}";

@@ -60,29 +60,29 @@ public sealed class GoToTools
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
             then += () => RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
-        var main = city is null || city == API.Role.MainCityUID;
-        if (main && !API.Role.IsMainCityExist)
+        var isMainCity = city is null || city == API.Role.MainCityUID;
+        if (isMainCity && !API.Role.IsMainCityExist)
         {
             API.UIService.Open<CityPanleService>();
             return;
         }
         city ??= API.Role.MainCityUID;
-        Leave(() => ShowBuilding(plot, then, city, main));
+        Leave(() => ShowBuilding(plot, then, city, isMainCity));
     }
 
-    static void ShowBuilding(int plot, Action? then, string city, bool main)
+    static void ShowBuilding(int plot, Action? then, string city, bool isMainCity)
     {
         var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()
-            ?.GetInnerCityChunkInfo(plot, main ? 0 : 1)
+            ?.GetInnerCityChunkInfo(plot, isMainCity ? 0 : 1)
             ?.Position
             ?? API.StringHelper.ParseVector3(
-                API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos")
+                API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")
             );
         if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null)
-            API.CommonUI.GotoCityScene(city, main, place, _ => then?.Invoke());
+            API.CommonUI.GotoCityScene(city, isMainCity, place, _ => then?.Invoke());
         else
         {
-            MainCitySceneService.Control?.JumpTo(place with { Z = 0 }, false);
+            MainCitySceneService.Control?.JumpTo(place with { Z = 0 }, snap: false);
             then?.Invoke();
         }
     }
@@ -184,18 +184,12 @@ public sealed class GoToTools
             || Tables.Get<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null
         )
             return false;
-        var told = VarStore.CreateVarStore();
-        told.Append(arguments, 2, arguments.GetCount());
-        var store = VarStore.CreateVarStore();
-        store.AddObject(
-            new CDialogDataFromOuter(
-                arguments.GetInt(0),
-                arguments.GetCount() > 1 ? arguments.GetString(1) : "",
-                told,
-                null
-            )
+        var title = arguments.GetCount() > 1 ? arguments.GetString(1) : "";
+        var panelValues = VarStore.CreateVarStore();
+        panelValues.Append(arguments, 2, arguments.GetCount());
+        API.UIService.Open<CDialogPanelService>(
+            new CDialogDataFromOuter(arguments.GetInt(0), title, panelValues, null)
         );
-        API.UIService.Open<CDialogPanelService>(store);
         return true;
     }
 
@@ -216,10 +210,8 @@ public sealed class GoToTools
             return false;
         if (API.DataService.Get<MainCityDataService>() is not { } city)
             return false;
-        if (
-            (city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType))
-            is not { } building
-        )
+        var building = city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType);
+        if (building is null)
             return false;
         var arguments = VarStore.CreateVarStore();
         arguments.AddInt(building.mBuildType);
@@ -288,11 +280,14 @@ public sealed class GoToTools
     /// </summary>
     static bool IsNowhere(IntVector2 tile) => tile == default && !API.Role.IsMainCityExist || tile.IsNull();
 
-    static IntVector2? PlaceOf(DGoToInfo row) =>
-        Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
+    static IntVector2? PlaceOf(DGoToInfo row)
+    {
+        var place = Tolerant.Vector2(row.TargetPos);
+        return place == default ? null : new(place);
+    }
 
     static IntVector2 GetDefaultPlace(OtherGoToData? other) =>
-        other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
+        other is null || other.defaultGotoPos == default ? API.Role.MainCityPos : new(other.defaultGotoPos);
 
     /// <summary>Returns the position of the port that has given a trade task.</summary>
     static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)
@@ -318,8 +313,6 @@ public sealed class GoToTools
             open.SelectIndex((ACT_DYNAMIC_TYPE)tab);
             return;
         }
-        var arguments = VarStore.CreateVarStore();
-        arguments.AddInt(tab);
-        API.UIService.Open<OperationActivityService>(arguments);
+        API.UIService.Open<OperationActivityService>(VarStores.Of(tab));
     }
 }

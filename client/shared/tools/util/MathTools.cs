@@ -6,7 +6,7 @@ namespace Ordovan.Launch.Tools;
 public static class MathTools
 {
     const float DegreesPerRadian = 57.29578f;
-    const int MostPoints = 1001;
+    const int MaxPoints = 1001;
 
     /// <summary>The directions counter-clockwise from the right, in steps of 22.5 degrees.</summary>
     static readonly Direction[] circle =
@@ -86,7 +86,7 @@ public static class MathTools
     public static List<Vector3> GetBetweenPoints(Vector2 start, Vector2 end, float step)
     {
         var points = new List<Vector3>();
-        for (var current = start; points.Count < MostPoints; )
+        for (var current = start; points.Count < MaxPoints; )
         {
             if (Vector2.Distance(current, end) <= step)
             {
@@ -104,15 +104,21 @@ public static class MathTools
     /// <summary>Packs two numbers into one. Positions of tiles are packed like this, with x first.</summary>
     public static uint SpellInt(ushort a, ushort b) => (uint)a << 16 | b;
 
-    public static void SplitShort(uint code, out ushort high, out ushort low) =>
-        (high, low) = ((ushort)(code >> 16), (ushort)code);
+    public static void SplitShort(uint code, out ushort high, out ushort low)
+    {
+        high = (ushort)(code >> 16);
+        low = (ushort)code;
+    }
 
     public static void SplitShort(uint code, out IntVector2 pair) =>
         pair = new((int)(code >> 16), (int)(code & 0xFFFF));
 
     /// <summary>Unpacks two numbers and adds an offset. Results above 65535 start at 0 again.</summary>
-    public static void SplitShort(uint code, ushort offsetX, ushort offsetY, out ushort high, out ushort low) =>
-        (high, low) = ((ushort)(offsetX + (code >> 16)), (ushort)(offsetY + code));
+    public static void SplitShort(uint code, ushort offsetX, ushort offsetY, out ushort high, out ushort low)
+    {
+        high = (ushort)(offsetX + (code >> 16));
+        low = (ushort)(offsetY + code);
+    }
 
     // ---------- other methods
 

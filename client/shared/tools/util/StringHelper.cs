@@ -56,6 +56,9 @@ public sealed class StringHelper
 
     public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
+    /// <summary>
+    /// Parses three numbers. Throws if one of them isn't a number. A wrong count of numbers gives zeros.
+    /// </summary>
     public Vector3 ParseVector3(string? text) =>
         Parts(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
 
@@ -176,8 +179,7 @@ public sealed class StringHelper
     public Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
 
     /// <summary>
-    /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts
-    /// gives zeros.
+    /// Parses two numbers. Throws if one of them isn't a number. A wrong count of numbers gives zeros.
     /// </summary>
     public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
 

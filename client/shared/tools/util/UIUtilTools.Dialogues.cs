@@ -8,7 +8,7 @@ public sealed partial class UIUtilTools
     const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT;
 
     /// <summary>The building type and the level whose reward dialogue was shown last.</summary>
-    (int BuildType, int Level) explained;
+    (int BuildType, int Level) lastRewardDialogue;
 
     /// <summary>
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
@@ -28,13 +28,12 @@ public sealed partial class UIUtilTools
         API.Sound.PlayUIAudio(
             function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick"
         );
-        var hasOwn =
-            Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;
-        var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function, hasOwn ? null : then);
+        var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
+        var afterReward = row is null ? then : null;
+        var reward = FindRewardDialogue(innerBuildType, buildLevel, buildId, (int)function, afterReward);
         // A reward without a dialogue is requested right away.
         if (reward is null && HasPendingReward(innerBuildType, buildLevel))
             AskForReward(innerBuildType, buildId);
-        var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null
             ? null
             : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
@@ -42,7 +41,7 @@ public sealed partial class UIUtilTools
             return false;
         ShowDialogue(first);
         if (reward is not null && own is not null)
-            API.UIService.Get<CDialogPanelService>()?.InsertDialog(ToVarStore(own));
+            API.UIService.Get<CDialogPanelService>()?.InsertDialog(VarStores.Of(own));
         return true;
     }
 
@@ -57,7 +56,7 @@ public sealed partial class UIUtilTools
             || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(itemId) is not { } item
         )
             return;
-        var cards = HeroManager.Instance.GetDropPercentData(itemId, false, out var notice);
+        var cards = HeroManager.Instance.GetDropPercentData(itemId, bCollectAll: false, out var notice);
         if (notice.Length > 0)
             API.CommonUI.ShowSystemText(notice);
         if (item.ItemType != TalentBook && books.GetRandBookInfo(itemId) is null)
@@ -84,15 +83,16 @@ public sealed partial class UIUtilTools
         && taken.GetObtainedLv(buildType) < level
         && Tables.Get<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
-    CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
+    /// <summary>Returns the dialogue of a pending reward, the first time that the player could see it.</summary>
+    CDialogDataFromOuter? FindRewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
-        // Only once: if the player closes the dialogue early, it must not keep them from the function behind it.
-        if (!HasPendingReward(buildType, level) || explained == (buildType, level))
+        // Don't show it twice: if the player closes it early, it must not keep them from the function behind it.
+        if (!HasPendingReward(buildType, level) || lastRewardDialogue == (buildType, level))
             return null;
         var row = Tables.Get<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         if (row is null)
             return null;
-        explained = (buildType, level);
+        lastRewardDialogue = (buildType, level);
         return new(row.ID, row.Title, null, () =>
         {
             Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId));
@@ -115,15 +115,8 @@ public sealed partial class UIUtilTools
     static void ShowDialogue(CDialogDataFromOuter dialogue)
     {
         if (API.UIService.Running<CDialogPanelService>() is { } open)
-            open.UpdateUI(ToVarStore(dialogue));
+            open.UpdateUI(VarStores.Of(dialogue));
         else
-            API.UIService.Open<CDialogPanelService>(ToVarStore(dialogue));
-    }
-
-    static VarStore ToVarStore(CDialogDataFromOuter dialogue)
-    {
-        var store = VarStore.CreateVarStore();
-        store.AddObject(dialogue);
-        return store;
+            API.UIService.Open<CDialogPanelService>(dialogue);
     }
 }

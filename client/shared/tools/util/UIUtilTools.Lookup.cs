@@ -82,7 +82,8 @@ public sealed partial class UIUtilTools
     {
         if (Helper.Asset.Instantiate(template, parent) is not { } star)
             return null;
-        (star.Transform.LocalScale, star.Transform.LocalPosition) = (Vector3.One, template.Transform.LocalPosition);
+        star.Transform.LocalScale = Vector3.One;
+        star.Transform.LocalPosition = template.Transform.LocalPosition;
         star.SetActive(true);
         return star;
     }

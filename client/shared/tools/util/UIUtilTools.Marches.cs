@@ -38,7 +38,7 @@ public sealed partial class UIUtilTools
 
     public float Distance(IntVector2 a, IntVector2 b) => Vector2.Distance(a.ToFloat(), b.ToFloat());
 
-    /// <summary>Returns the speed of an army on a tile, or 0 if there is neither land nor sea.</summary>
+    /// <summary>Returns the speed of an army on a tile, or 0 outside of the map.</summary>
     public float GetSpeed(float speed, int x, int y)
     {
         if (WorldMapManager.Instance?.GetArea(x, y) is { } area)
@@ -74,12 +74,10 @@ public sealed partial class UIUtilTools
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
     }
 
-    /// <summary>
-    /// Returns whether a tile has a resource that only alliances can open. The next method does the same for the
-    /// alliances' gold.
-    /// </summary>
+    /// <summary>Returns whether a tile has a resource that only alliances can open.</summary>
     public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
 
+    /// <param name="group">The number of a group in the table ResourceSearch.</param>
     static bool IsInSearchGroup(ResourcesblockInfo tile, int group) =>
         Tables.Get<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
 
@@ -137,5 +135,6 @@ public sealed partial class UIUtilTools
     public bool GetAncientProvince(int regionId) =>
         Tables.Get<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
 
+    /// <summary>Returns whether a tile has the gold of alliances.</summary>
     public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
 }

@@ -8,7 +8,7 @@ public sealed partial class UIUtilTools
     const float MarchScale = 100;
     const float BoatScale = 0.5f;
     const float MarchSpeed = 1.6f;
-    const int UntypedLength = 5;
+    const int LongTypeDigits = 5;
 
     /// <summary>
     /// Shows the icon of a soldier. "00" in its name is replaced with the soldier's type, without the first digit if
@@ -16,7 +16,7 @@ public sealed partial class UIUtilTools
     /// </summary>
     public void SetSoldierModleIcon(CImage? image, string subType, string iconName, bool nativeSize)
     {
-        if (subType.Length == UntypedLength)
+        if (subType.Length == LongTypeDigits)
             subType = subType[1..];
         ShowSoldier(image, iconName.Replace("00", subType), nativeSize);
     }
@@ -58,6 +58,7 @@ public sealed partial class UIUtilTools
         );
     }
 
+    /// <summary>Lets a soldier stand, and from time to time attack.</summary>
     static IEnumerator<Wait?> Drill(ActorController actor)
     {
         const float rest = 2.5f;
@@ -89,7 +90,7 @@ public sealed partial class UIUtilTools
         var boat = new BoatController(parent, new(x, y, z), marchKind, level, sortingLayer);
         if (boat.gameObject is not { } model)
             return null;
-        model.Transform.SetParent(parent.Transform, false);
+        model.Transform.SetParent(parent.Transform, keepWorld: false);
         model.Name = name;
         PutInto(model, new(x, y, z), BoatScale);
         boat.SetSpeed(MarchSpeed);
@@ -137,11 +138,9 @@ public sealed partial class UIUtilTools
 
     static void PutInto(SceneObject model, Vector3 position, float scale)
     {
-        (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (
-            position,
-            Quaternion.Identity,
-            new(scale)
-        );
+        model.Transform.LocalPosition = position;
+        model.Transform.LocalRotation = Quaternion.Identity;
+        model.Transform.LocalScale = new(scale);
         API.Tools.SetLayer(model, "UI");
     }
 

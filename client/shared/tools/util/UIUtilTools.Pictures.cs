@@ -128,7 +128,7 @@ public sealed partial class UIUtilTools
     {
         var widget = request!.GetObject(Widget) as RawPicture;
         if (!loaded)
-            SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, false);
+            SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, nativeSize: false);
         else if (request.GetBool(NativeSize) && widget is { Alive: true })
             widget.NativeSize();
         (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(loaded, request);

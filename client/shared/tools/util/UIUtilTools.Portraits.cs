@@ -28,9 +28,10 @@ public sealed partial class UIUtilTools
         ?? Heads?.GetHead(headId)?.IconName
         ?? "";
 
-    /// <summary>Returns the portraits that every player can choose. The next method returns those of heroes.</summary>
+    /// <summary>Returns the portraits that every player can choose.</summary>
     public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons(HeadTypeSys) ?? [];
 
+    /// <summary>Returns the portraits of heroes.</summary>
     public List<RoleHeadInfo> GetHeroIcons() => Heads?.GetHeroIcons(HeadTypeHero) ?? [];
 
     /// <param name="size">The new width and height of the image, or 0 to keep its size.</param>

@@ -62,7 +62,7 @@ public sealed partial class UIUtilTools
     public int GetStrLength(string? text) => PlayerNames.Width(text);
 
     /// <summary>Returns the beginning of the text that fits into this length.</summary>
-    public string CutToLength(string text, int most) => PlayerNames.Cut(text, most);
+    public string CutToLength(string text, int maxLength) => PlayerNames.Cut(text, maxLength);
 
     /// <summary>Returns how many ideographs still fit.</summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
@@ -147,14 +147,15 @@ public sealed partial class UIUtilTools
         return API.Text.GetUIString(skill.Desc, [.. values]);
     }
 
-    /// <summary>Formats the gain of an hour. The next method formats the cost.</summary>
+    /// <summary>Formats how much of a resource the player gains in an hour.</summary>
     public string ResInc(long amount) =>
-        API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, false));
+        API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, force: false));
 
+    /// <summary>Formats how much of a resource the player uses up in an hour.</summary>
     public string ResCost(long amount) =>
         amount == 0
             ? API.Text.GetUIString("UIRedeploy6", 0)
-            : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
+            : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, force: false));
 
     // ---------- not in use
 

@@ -85,6 +85,7 @@ public sealed partial class UIUtilTools
         return days >= 0 ? days + part : days - part;
     }
 
+    /// <summary>Returns the current date in the server's format, without the time.</summary>
     public double GetCurrentEncodeDate2() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
 
     double Encoded(DateTime t) =>
@@ -110,6 +111,6 @@ public sealed partial class UIUtilTools
             _ => time ?? "",
         };
 
-    /// <summary>Returns the current time. The next method returns the current day without the time.</summary>
+    /// <summary>Returns the current date and time in the server's format.</summary>
     public double GetCurrentEncodeDate1() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp));
 }

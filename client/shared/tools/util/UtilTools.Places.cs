@@ -59,7 +59,8 @@ public sealed partial class UtilTools
         y = 0;
         if (!match.Success || match.Groups.Count < 3)
             return false;
-        (x, y) = (Tolerant.Int(match.Groups[1].Value), Tolerant.Int(match.Groups[2].Value));
+        x = Tolerant.Int(match.Groups[1].Value);
+        y = Tolerant.Int(match.Groups[2].Value);
         return true;
     }
 

@@ -8,7 +8,10 @@ public sealed partial class UtilTools
     const int Thousand = 1_000;
     const int TenThousand = 10_000;
     const int Million = 1_000_000;
+
+    /// <summary>A hundred million, despite the name.</summary>
     const int TenMillion = 100_000_000;
+
     const int Billion = 1_000_000_000;
     const int COLOR_STEP = 10;
     const int COLOR_LIMITE = 255;
@@ -61,14 +64,14 @@ public sealed partial class UtilTools
         var days = seconds % year / day;
         var hours = seconds % day / hour;
         var minutes = seconds % hour / minute;
-        var rest = seconds % minute;
+        var remainingSeconds = seconds % minute;
         return seconds switch
         {
-            >= year => API.Text.GetUIString("TimeType4_ResourceBlock", years, days, hours, minutes, rest),
-            >= day => API.Text.GetUIString("TimeType0_ResourceBlock", days, hours, minutes, rest),
-            >= hour => API.Text.GetUIString("TimeType1_ResourceBlock", hours, minutes, rest),
-            >= minute => API.Text.GetUIString("TimeType2_ResourceBlock", minutes, rest),
-            >= 1 => API.Text.GetUIString("TimeType3_ResourceBlock", rest),
+            >= year => API.Text.GetUIString("TimeType4_ResourceBlock", years, days, hours, minutes, remainingSeconds),
+            >= day => API.Text.GetUIString("TimeType0_ResourceBlock", days, hours, minutes, remainingSeconds),
+            >= hour => API.Text.GetUIString("TimeType1_ResourceBlock", hours, minutes, remainingSeconds),
+            >= minute => API.Text.GetUIString("TimeType2_ResourceBlock", minutes, remainingSeconds),
+            >= 1 => API.Text.GetUIString("TimeType3_ResourceBlock", remainingSeconds),
             _ => Plain(seconds),
         };
     }
@@ -101,7 +104,7 @@ public sealed partial class UtilTools
     /// <summary>Sets the layer of an object and of everything below it.</summary>
     public void SetLayer(SceneObject o, string layerName) => SetLayer(o.Transform, Layers.Of(layerName));
 
-    // ---------- lists
+    // ---------- helpers
 
     static T[] ParseParts<T>(string? text, char separator, Func<string, T> read) =>
         string.IsNullOrEmpty(text)
@@ -143,7 +146,8 @@ public sealed partial class UtilTools
     public Vector3[] ParseVector3Array(string? text, char separator) =>
         ParseParts(text, separator, API.StringHelper.ParseVector3);
 
-    public string CurrencyToString(ulong amount) => CurrencyToString((long)Math.Min(amount, long.MaxValue), false);
+    public string CurrencyToString(ulong amount) =>
+        CurrencyToString((long)Math.Min(amount, long.MaxValue), force: false);
 
     public float KeepFloat(float value, int count) => MathHelper.KeepFloat(value, count);
 

@@ -32,7 +32,7 @@ public sealed partial class CommonUIHelper
         Func<bool>? stands = null
     )
     {
-        if (!string.IsNullOrEmpty(text) && Ready(MessageBox))
+        if (!string.IsNullOrEmpty(text) && EnsureRunning(MessageBox))
             MessageBox.ShowMsgPanel(
                 new(
                     text,
@@ -64,7 +64,7 @@ public sealed partial class CommonUIHelper
         string titleContent = ""
     )
     {
-        if (!string.IsNullOrEmpty(text) && Ready(BigMessageBox))
+        if (!string.IsNullOrEmpty(text) && EnsureRunning(BigMessageBox))
             BigMessageBox.ShowMsgPanel(
                 new(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent)
             );
@@ -76,7 +76,7 @@ public sealed partial class CommonUIHelper
     /// screen.</param>
     public void ShowSystemText(string strContext, SystemType type = SystemType.Text, bool ServerMsg = false)
     {
-        if (Ready(SystemTips))
+        if (EnsureRunning(SystemTips))
             SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class CommonUIHelper
     {
         if (broadCastInfo is null || !SystemBroadCastPanelService.CanShowHere)
             return;
-        if (Ready(SystemBroadCast))
+        if (EnsureRunning(SystemBroadCast))
             SystemBroadCast.PlayBroadCast(
                 new(strcontext, (int)broadCastInfo.Priority, broadCastInfo.Count, broadCastInfo.Timer)
             );
@@ -100,7 +100,7 @@ public sealed partial class CommonUIHelper
         Action? fnTimeOut = null
     )
     {
-        if (Ready(SystemWait))
+        if (EnsureRunning(SystemWait))
             SystemWait.SetWaitPanel(iTime, ePanelType, strTips, fnTimeOut);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class CommonUIHelper
 
     public void StartLoading()
     {
-        if (Ready(Loading))
+        if (EnsureRunning(Loading))
             Loading.ActiveLoading(null);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class CommonUIHelper
 
     public void ShowLogTip()
     {
-        if (Ready(LogTip))
+        if (EnsureRunning(LogTip))
             LogTip.ShowPanel();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class CommonUIHelper
     /// <summary>Announces new mail, unless the mailbox is open.</summary>
     public void ShowGotMail(int count)
     {
-        if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail))
+        if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !EnsureRunning(GotMail))
             return;
         if (!MailPanelService.IsOpen)
             return;
@@ -169,7 +169,7 @@ public sealed partial class CommonUIHelper
 
     public void InsertTileNameCoord(uint coord)
     {
-        Ready(WorldSceneUI);
+        EnsureRunning(WorldSceneUI);
         WorldSceneUI?.InsertTileNameCoord(coord);
     }
 
@@ -178,7 +178,7 @@ public sealed partial class CommonUIHelper
     /// <summary>Redraws the tile names. Changes within a short time are collected into one redraw.</summary>
     public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
         {
-            Ready(WorldSceneUI);
+            EnsureRunning(WorldSceneUI);
             WorldSceneUI?.UpdateUI();
         });
 
@@ -214,7 +214,7 @@ public sealed partial class CommonUIHelper
 
     void ShowChoices(params ReadOnlySpan<UISelCellData?> choices)
     {
-        if (Ready(UISelPanelSvr))
+        if (EnsureRunning(UISelPanelSvr))
             UISelPanelSvr.ShowSelPanel(choices.ToArray().OfType<UISelCellData>());
     }
 

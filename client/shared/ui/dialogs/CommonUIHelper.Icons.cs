@@ -40,6 +40,8 @@ public sealed partial class CommonUIHelper
     /// <summary>
     /// Shows an icon from the pool at once. A parent that has an icon already keeps it and gets new content.
     /// </summary>
+    /// <param name="objData">What the icon shows, as <see cref="PropItemBase"/> accepts it.</param>
+    /// <returns>False if the pools aren't filled yet.</returns>
     public bool DynamicLoadPropItem(
         SceneObject? parent,
         object? objData,
@@ -66,14 +68,14 @@ public sealed partial class CommonUIHelper
         return true;
     }
 
-    static void PutInto(Transform parent, SceneObject o)
+    static void PutInto(Transform parent, SceneObject child)
     {
-        o.Transform.SetParent(parent, false);
-        if (o.Transform is CanvasRect box)
+        child.Transform.SetParent(parent, keepWorld: false);
+        if (child.Transform is CanvasRect box)
             box.AnchoredPosition3 = Vector3.Zero;
         else
-            o.Transform.LocalPosition = Vector3.Zero;
-        o.Transform.LocalScale = Vector3.One;
+            child.Transform.LocalPosition = Vector3.Zero;
+        child.Transform.LocalScale = Vector3.One;
     }
 
     // ---------- not in use
@@ -107,7 +109,7 @@ public sealed partial class CommonUIHelper
     ) => LoadPropItem(parent, click, loaded, item => item.SetData(strID, num));
 
     public bool DynamicLoadPropItem(SceneObject? parent, General gen, Action? click, OnWidgetLoadedAll? loaded) =>
-        LoadPropItem(parent, click, loaded, item => item.SetData(gen, true));
+        LoadPropItem(parent, click, loaded, item => item.SetData(gen, bshowLv: true));
 
     static bool LoadPropItem(SceneObject? parent, Action? click, OnWidgetLoadedAll? loaded, Action<PropItemBase> fill)
     {

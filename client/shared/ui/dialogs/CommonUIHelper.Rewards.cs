@@ -6,19 +6,19 @@ public sealed partial class CommonUIHelper
     /// <param name="strAward">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAward)
     {
-        if (Ready(Award))
+        if (EnsureRunning(Award))
             Award.ShowAwardPanel(strAward);
     }
 
     public void ShowAwardPanel(List<AwardItemCellData> list)
     {
-        if (Ready(Award))
+        if (EnsureRunning(Award))
             Award.ShowAwardPanel(list);
     }
 
     public void ShowAwardPanelByItem(Dictionary<string, int> itemDic)
     {
-        if (Ready(Award))
+        if (EnsureRunning(Award))
             Award.ShowAwardPanel(itemDic);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class CommonUIHelper
     /// <summary>Adds the contents of the rewards with these ids to the list.</summary>
     public void GetAward(List<string> strAwardList, List<AwardItemCellData> list)
     {
-        if (Ready(Award))
+        if (EnsureRunning(Award))
             Award.GetAwardItemCellData(strAwardList, list);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class CommonUIHelper
         VarStore? actionVar = null
     )
     {
-        if (Ready(CloudLoading))
+        if (EnsureRunning(CloudLoading))
             CloudLoading.GotoCityScene(strCityUID, MainCity, CameraPos, action, actionVar);
     }
 
@@ -20,20 +20,20 @@ public sealed partial class CommonUIHelper
     {
         if (TileMap.list is [var map, ..])
             map.EndFollow();
-        if (Ready(CloudLoading))
+        if (EnsureRunning(CloudLoading))
             CloudLoading.GotoWorldScene(PosX, PosY, action, actionVar);
     }
 
     public void GotoBattleScene(VarStore varStore)
     {
-        if (Ready(CloudLoading))
+        if (EnsureRunning(CloudLoading))
             CloudLoading.GotoBattleScene(varStore);
     }
 
     /// <summary>Opens the clouds when the new scene is ready.</summary>
     public void PlayReverse()
     {
-        if (CloudLoading?.CloudState == true && Ready(CloudLoading))
+        if (CloudLoading?.CloudState == true && EnsureRunning(CloudLoading))
             CloudLoading.PlayReverse(null);
     }
 }

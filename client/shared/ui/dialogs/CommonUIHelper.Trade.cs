@@ -25,25 +25,24 @@ public sealed partial class CommonUIHelper
     /// <returns>False when the player must first send an army there.</returns>
     public bool VisitTrade(int posx, int posy)
     {
-        var met = OpenTrade(posx, posy);
-        if (met == OpenTradeType.Open)
+        var result = OpenTrade(posx, posy);
+        if (result == OpenTradeType.Open)
             return true;
+        if (result == OpenTradeType.WaitArmy)
+        {
+            ShowSystemText(API.Text.GetStringPlus("UI_CmpleteTask2"));
+            return true;
+        }
         // If one of the player's armies already trades from this house, it accepts no second one.
-        var canTrade =
-            met == OpenTradeType.NoneArmy
-            && Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
+        var hasTrader =
+            Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
             && API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
-        ShowSystemText(
-            API.Text.GetStringPlus(
-                canTrade ? "UI_CmpleteTask3"
-                : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2"
-                : "UI_CmpleteTask"
-            )
-        );
-        return canTrade || met == OpenTradeType.WaitArmy;
+        ShowSystemText(API.Text.GetStringPlus(hasTrader ? "UI_CmpleteTask3" : "UI_CmpleteTask"));
+        return hasTrader;
     }
 
+    /// <summary>Opens the trade house if one of the player's armies is there.</summary>
     public OpenTradeType OpenTrade(int posx, int posy)
     {
         if (
@@ -55,27 +54,28 @@ public sealed partial class CommonUIHelper
             return OpenTradeType.NoneArmy;
 
         var area = WorldMapManager.GetAreaId(posx, posy);
-        var here = false;
-        var returning = false;
+        var isArmyThere = false;
+        var isArmyReturning = false;
         foreach (var army in armies.ArmyList.Values)
         {
             var state = army.GetMoveStatus();
-            int? source = state switch
+            int? sourceHouse = state switch
             {
                 ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => army.TradeHouseSrcID,
                 ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC =>
                     army.TradeHouseTalkSrcTradeID,
                 _ => null,
             };
-            if (source is null)
+            if (sourceHouse is null)
                 continue;
             if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)
-                here = true;
+                isArmyThere = true;
             else
-                returning |= source == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+                isArmyReturning |=
+                    sourceHouse == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
         }
-        if (!here)
-            return returning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
+        if (!isArmyThere)
+            return isArmyReturning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
         if (Tables.Get<DCDialogSer>() is null)
             return OpenTradeType.Open;
 

@@ -25,7 +25,9 @@ public sealed partial class CommonUIHelper
     public UISelPanelService? UISelPanelSvr { get; set; }
     public CloudLoadingService? CloudLoading { get; set; }
 
-    /// <summary>Creates the services. Must run before the update stage, which may have to show a question.</summary>
+    /// <summary>
+    /// Creates the services. Must be called before the updater runs, because it may have to show a question.
+    /// </summary>
     public void Init()
     {
         SystemBroadCast = Create<SystemBroadCastPanelService>();
@@ -79,7 +81,7 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>The services that this class manages.</summary>
-    static readonly Type[] own =
+    static readonly Type[] ownServices =
     [
         typeof(SystemBroadCastPanelService),
         typeof(BigMessagePanelService),
@@ -98,7 +100,7 @@ public sealed partial class CommonUIHelper
 
     static void ForEachOwnService(Action<Type> act)
     {
-        foreach (var service in own)
+        foreach (var service in ownServices)
             act(service);
     }
 
@@ -110,7 +112,7 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>Starts the service if it is stopped. Returns whether it is running.</summary>
-    static bool Ready([NotNullWhen(true)] BaseService? service)
+    static bool EnsureRunning([NotNullWhen(true)] BaseService? service)
     {
         if (service?.Status == ServiceBaseManager.Stoped)
             service.Start(null);

@@ -88,7 +88,8 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         foreach (var tween in (TweenBase?[])[go.Get<TweenScale>(), go.Get<TweenPosition>()])
             if (tween is not null)
                 tween.Enabled = false;
-        (go.Transform.LocalPosition, go.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        go.Transform.LocalPosition = Vector3.Zero;
+        go.Transform.LocalScale = Vector3.One;
         go.SetActive(false);
     }
 

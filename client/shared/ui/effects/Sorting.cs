@@ -39,7 +39,10 @@ public sealed class MeshDeep : Component
             return;
         go?.ListBelow(found, inactiveToo: true);
         foreach (var renderer in found)
-            (renderer.SortingLayer, renderer.SortingOrder) = (strLayer, sortingOrder);
+        {
+            renderer.SortingLayer = strLayer;
+            renderer.SortingOrder = sortingOrder;
+        }
     }
 
     protected override void WhenStarted() => Execute();

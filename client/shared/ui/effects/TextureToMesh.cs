@@ -14,7 +14,11 @@ public sealed class TextureToMesh : Component
     {
         var triangles = new int[Math.Max(0, Points.Count - 2) * 3];
         for (var i = 0; i < triangles.Length; i += 3)
-            (triangles[i], triangles[i + 1], triangles[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
+        {
+            triangles[i] = 0;
+            triangles[i + 1] = i / 3 + 1;
+            triangles[i + 2] = i / 3 + 2;
+        }
         return new()
         {
             Name = "mesh",

@@ -3,7 +3,8 @@ namespace Ordovan.Core.UI;
 public delegate void OnFileLoadedAll(FileBinder binder);
 
 /// <summary>
-/// A set of files that is loaded for a panel. Each file has a callback, and another one runs when all files are loaded.
+/// Not in use. A set of files that is loaded for a panel. Each file has a callback, and another one runs when all files
+/// are loaded.
 /// </summary>
 public sealed class FileBinder
 {
@@ -37,11 +38,11 @@ public sealed class FileBinder
 
     public void BindFile(string strFileName, OnAssetLoaded? onLoaded)
     {
-        var at = IndexOf(strFileName);
-        if (at < 0)
+        var index = IndexOf(strFileName);
+        if (index < 0)
             mFiles.Add((strFileName, onLoaded));
         else
-            mFiles[at] = (strFileName, onLoaded);
+            mFiles[index] = (strFileName, onLoaded);
     }
 
     public int GetFileCount() => mFiles.Count;
@@ -57,10 +58,11 @@ public sealed class FileBinder
 
     void OnLoaded(object? asset, string strFileName, VarStore? varStore)
     {
-        if (IndexOf(strFileName) is >= 0 and var at)
+        var index = IndexOf(strFileName);
+        if (index >= 0)
         {
-            var call = mFiles[at].Call;
-            mFiles[at] = ("", null);
+            var call = mFiles[index].Call;
+            mFiles[index] = ("", null);
             try
             {
                 if (call is not null && IsValid(call))

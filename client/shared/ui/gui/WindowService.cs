@@ -81,7 +81,8 @@ public abstract class WindowService<TPanel> : BaseService
         var home = API.Role.MainCityPos;
         Follow("MainCityPos", () =>
         {
-            if (API.Role.MainCityPos is var place && place != default && place != home)
+            var current = API.Role.MainCityPos;
+            if (current != default && current != home)
                 Dismiss();
         });
     }

@@ -9,7 +9,9 @@ public enum UPGRADEITEM_STATE
     PRE_BUILD,
 }
 
-/// <summary>A condition of an upgrade: a resource in the stores, or an era that must have begun.</summary>
+/// <summary>
+/// A condition of an upgrade: resources, alliance orders, a level of the alliance, or an era that must have begun.
+/// </summary>
 public sealed record ResLoopScrollItemData : IRowAbout
 {
     object IRowAbout.About => (strIconName, IsBuild, IsOrders);
@@ -24,17 +26,17 @@ public sealed record ResLoopScrollItemData : IRowAbout
     public bool IsOrders { get; private set; }
     public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
 
+    /// <summary>Sets the resource that is needed, and how much of it the player has.</summary>
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
-        (strIconName, strName, IsBuild) = (
-            API.Text.GetUIString("UIResTypeIcon" + mResType),
-            API.Text.GetUIString("UIResType" + mResType),
-            false
-        );
-        (State, mCondition) = (
-            mHasCount >= mNum ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
-            Wording.Cost(mHasCount, mNum) + (mHasCount >= mNum ? "" : API.Text.GetUIString("UIResNotEnough"))
-        );
+        var isEnough = mHasCount >= mNum;
+        strIconName = API.Text.GetUIString("UIResTypeIcon" + mResType);
+        strName = API.Text.GetUIString("UIResType" + mResType);
+        IsBuild = false;
+        State = isEnough ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
+        mCondition = Wording.Cost(mHasCount, mNum);
+        if (!isEnough)
+            mCondition += API.Text.GetUIString("UIResNotEnough");
         return this;
     }
 
@@ -56,6 +58,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
         return this;
     }
 
+    /// <summary>Sets the era that must have begun.</summary>
     public ResLoopScrollItemData SetEraLimt(int limtEra)
     {
         IsBuild = true;
@@ -63,14 +66,14 @@ public sealed record ResLoopScrollItemData : IRowAbout
             return this;
         // Add the word "era", because names such as "war" could be mistaken for another condition.
         var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra));
-        (State, mCondition) =
-            (int)eras.CurAgeId >= limtEra
-                ? (UPGRADEITEM_STATE.SATISFY, name)
-                : (UPGRADEITEM_STATE.GET_MORE, API.Text.GetUIString("StaticsFontColorRed", name));
+        var hasBegun = (int)eras.CurAgeId >= limtEra;
+        State = hasBegun ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
+        mCondition = hasBegun ? name : API.Text.GetUIString("StaticsFontColorRed", name);
         return this;
     }
 }
 
+/// <summary>The row of a condition. Missing resources have a button that shows how to get more.</summary>
 [Layout("ResLoopScroll")]
 public sealed class ResLoopScroll : ScrollCellBase
 {

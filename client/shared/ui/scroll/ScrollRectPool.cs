@@ -72,7 +72,7 @@ public sealed class ScrollRectPool : CanvasPart
         if (po.Owner.Get<CanvasGroup>() is { } group)
             group.TakesTouches = true;
         objectsInUse--;
-        AddObjectToPool(po, true);
+        AddObjectToPool(po, setParent: true);
     }
 
     public void AddObjectToPool(PoolObject? po, bool setParent)
@@ -94,7 +94,7 @@ public sealed class ScrollRectPool : CanvasPart
         if (availableObjStack.Count == 0)
             return;
         for (; initialCount > 0; initialCount--)
-            AddObjectToPool(Make(), false);
+            AddObjectToPool(Make(), setParent: false);
     }
 
     public bool Contains(PoolObject po) => availableObjStack.Contains(po);
@@ -108,7 +108,7 @@ public sealed class ScrollRectPool : CanvasPart
         if (PoolName == "" || Template is null)
             return;
         Transform.LocalPosition = new(0, OutOfSight, 0);
-        AddObjectToPool(Make(), false);
+        AddObjectToPool(Make(), setParent: false);
         populatePool(1);
     }
 

@@ -135,7 +135,7 @@ public class UIServiceManager : ServiceBaseManager
     public bool Hide<T>(VarStore? varStore = null)
         where T : BaseService => Hide(typeof(T));
 
-    public bool Hide(Type key) => SetVisible(key, false);
+    public bool Hide(Type key) => SetVisible(key, visible: false);
 
     public void Show(string panelName)
     {
@@ -147,7 +147,7 @@ public class UIServiceManager : ServiceBaseManager
     public bool Show<T>(VarStore? varStore = null)
         where T : BaseService => Show(typeof(T));
 
-    public bool Show(Type key) => SetVisible(key, true);
+    public bool Show(Type key) => SetVisible(key, visible: true);
 
     /// <summary>
     /// Returns whether any window runs besides the given ones. Without any given, a window that is only created counts

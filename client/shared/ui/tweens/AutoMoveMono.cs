@@ -76,7 +76,11 @@ public sealed class AutoMoveMono : Component
         FreshValue();
     }
 
-    public void FreshValue() => (count, bUpdate) = (0, true);
+    public void FreshValue()
+    {
+        count = 0;
+        bUpdate = true;
+    }
 
     protected override void WhenFrame()
     {

@@ -166,7 +166,11 @@ public sealed class AutoColor : AutoScaledWave
 /// <summary>The component that pulses the size of its object.</summary>
 public sealed class AutoScaleMono : AutoScaledWave
 {
-    public AutoScaleMono() => (roundT, minScale) = (0.6f, 1);
+    public AutoScaleMono()
+    {
+        roundT = 0.6f;
+        minScale = 1;
+    }
 
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);

@@ -103,13 +103,15 @@ public sealed class TweenMono : Component
         if (_obj is null)
             return null;
         var tween = new SimpleTweenPos(_obj, _end, _dur, _delay);
-        if (GetTweenInList(_obj) is >= 0 and var at)
-            mTweenList[at] = tween;
+        var index = GetTweenInList(_obj);
+        if (index >= 0)
+            mTweenList[index] = tween;
         else
             mTweenList.Add(tween);
         return tween;
     }
 
+    /// <summary>Returns the index of the object's tween, or -1.</summary>
     public int GetTweenInList(SceneObject obj)
     {
         for (var i = 0; i < mTweenList.Count; i++)
@@ -120,8 +122,9 @@ public sealed class TweenMono : Component
 
     public void RemoveATweemPos(SceneObject? _obj)
     {
-        if (_obj is not null && GetTweenInList(_obj) is >= 0 and var at)
-            mTweenList.RemoveAt(at);
+        var index = _obj is null ? -1 : GetTweenInList(_obj);
+        if (index >= 0)
+            mTweenList.RemoveAt(index);
     }
 
     protected override void WhenFrame()

@@ -36,7 +36,7 @@ public sealed class TweenRectTransPosition : TweenBase
         tween.sizeTo = size;
         if (duration > 0)
             return tween;
-        tween.Sample(1, true);
+        tween.Sample(1, finished: true);
         tween.Enabled = false;
         return tween;
     }

@@ -6,8 +6,10 @@ namespace VexaEngine.UI.Extends;
 public sealed class UTweenAlpha : TweenBase
 {
     [Saved]
-    public float from = 1,
-        to = 1;
+    public float from = 1;
+
+    [Saved]
+    public float to = 1;
 
     readonly List<UITweenAlphaHandler> mTweenAlphaHandlerArr = [];
     readonly List<SpriteRenderer> mChildSrArr = [];
@@ -52,10 +54,10 @@ public sealed class UTweenAlpha : TweenBase
         tween.from = fromalpha;
         tween.to = toalpha;
         // Set the initial alpha now, so that it also applies during the delay.
-        tween.Sample(0, false);
+        tween.Sample(0, finished: false);
         if (duration <= 0)
         {
-            tween.Sample(1, true);
+            tween.Sample(1, finished: true);
             tween.Enabled = false;
         }
         return tween;
@@ -66,7 +68,7 @@ public sealed class UTweenAlpha : TweenBase
     /// call, even if it is null.
     /// </summary>
     public void PlayForward(Action<VarStore?>? whenDone = null, VarStore? arguments = null) =>
-        Play(true, whenDone is null ? null : _ => whenDone(arguments));
+        Play(forward: true, whenDone is null ? null : _ => whenDone(arguments));
 
     public override void SetStartToCurrentValue() => from = value;
 

@@ -87,6 +87,7 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
             Spacing = Spacing with { X = gap };
             Left = Right = (int)gap;
         }
-        (Limit, Count) = (GridLimit.Columns, fit);
+        Limit = GridLimit.Columns;
+        Count = fit;
     }
 }

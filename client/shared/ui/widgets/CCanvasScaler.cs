@@ -35,8 +35,10 @@ public class CCanvasScaler : CanvasPart
     Vector2 m_ReferenceResolution = new(1280, 720);
 
     [Saved]
-    float m_ScaleFactor = 1,
-        m_DefaultSpriteDPI = 96;
+    float m_ScaleFactor = 1;
+
+    [Saved]
+    float m_DefaultSpriteDPI = 96;
     float m_PrevScaleFactor = 1;
     float m_PrevReferencePixelsPerUnit = 100;
 

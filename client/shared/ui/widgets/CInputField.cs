@@ -1,11 +1,10 @@
 namespace VexaEngine.UI.Extends;
 
+/// <summary>An input field that shows emoji as pictures and can limit the length of its text.</summary>
 public sealed class CInputField : InputField
 {
-    const string RoomName = "Room";
-
     int mostWidth;
-    CText? room;
+    CText? lengthLabel;
 
     /// <summary>
     /// The text as it is sent to the server. Emoji, which the field shows as pictures, are codes in it.
@@ -40,7 +39,7 @@ public sealed class CInputField : InputField
             Text = CutToWidth(Text, "");
             if (Hint is Label { Text: "" } hint)
                 hint.Text = API.Text.GetUIString("UI_NameLength", value);
-            room ??= Transform.Find(RoomName + "/Text")?.Owner.Get<CText>();
+            lengthLabel ??= Transform.Find("Room/Text")?.Owner.Get<CText>();
             ShowLength();
         }
     }
@@ -63,12 +62,12 @@ public sealed class CInputField : InputField
 
     void ShowLength()
     {
-        if (room?.Transform.Parent is not { } edge)
+        if (lengthLabel?.Transform.Parent is not { } edge)
             return;
         edge.Owner.SetActive(Focused && mostWidth > 0);
-        var written = PlayerNames.Width(Text);
-        var told = $"{written}/{mostWidth}";
-        room.text = written < mostWidth ? told : API.Text.GetUIString("StaticsFontColorYellow", told);
+        var width = PlayerNames.Width(Text);
+        var length = $"{width}/{mostWidth}";
+        lengthLabel.text = width < mostWidth ? length : API.Text.GetUIString("StaticsFontColorYellow", length);
     }
 
     string CutToWidth(string written, string rest) =>

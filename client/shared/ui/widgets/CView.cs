@@ -20,13 +20,11 @@ public sealed class CView : Component
     [Saved]
     public Renderer?[] Mesh_Renderer = [];
 
-    /// <summary>
-    /// Rectangles that keep a distance from the left and right edges of a very wide screen. The next field is that
-    /// distance.
-    /// </summary>
+    /// <summary>Rectangles that keep a distance from the left and right edges of a very wide screen.</summary>
     [Saved]
     public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
 
+    /// <summary>The distance of these rectangles from the edges.</summary>
     [Saved]
     public float mAutoResizeByScreenChangedRectTransLength = 120;
 

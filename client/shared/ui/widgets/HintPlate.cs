@@ -11,22 +11,27 @@ public sealed class HintPlate() : TopPlate("HintPlate")
     const float Gap = 6;
     const float Edge = 8;
 
-    Hint? at;
-    float rested;
+    Hint? hovered;
+
+    /// <summary>Seconds since the mouse reached the icon. Minus infinity after a click.</summary>
+    float hoverSeconds;
 
     protected override void WhenLate()
     {
         if (Plate is null)
             return;
-        if (Hint.Under != at)
-            (at, rested) = (Hint.Under, 0);
+        if (Hint.Under != hovered)
+        {
+            hovered = Hint.Under;
+            hoverSeconds = 0;
+        }
         if (Input.Down(0))
-            rested = float.NegativeInfinity;
-        var before = rested;
-        rested += Engine.Time.Delta;
-        if (at is not null && before < RestSeconds && rested >= RestSeconds)
-            ShowBeside(at);
-        var shown = at is not null && rested >= RestSeconds;
+            hoverSeconds = float.NegativeInfinity;
+        var wasShown = hoverSeconds >= RestSeconds;
+        hoverSeconds += Engine.Time.Delta;
+        var shown = hovered is not null && hoverSeconds >= RestSeconds;
+        if (shown && !wasShown)
+            ShowBeside(hovered!);
         if (Plate.Owner.ActiveSelf != shown)
             Plate.Owner.SetActive(shown);
     }
@@ -42,10 +47,11 @@ public sealed class HintPlate() : TopPlate("HintPlate")
         Plate.Size = Plate.Size with { X = text.PreferredWidth + 2 * Margin };
         var (low, high) = CoordinateHelp.AreaOn(Canvas!, hint.Box);
         var half = Plate.Size / 2;
-        var room = Canvas!.Box.Size / 2;
+        var halfScreen = Canvas!.Box.Size / 2;
         var below = low.Y - Gap - half.Y;
-        var y = below - half.Y > -room.Y + Edge ? below : high.Y + Gap + half.Y;
-        var side = Math.Max(0, room.X - half.X - Edge);
-        Plate.LocalPosition = new(Math.Clamp((low.X + high.X) / 2, -side, side), y, 0);
+        var fitsBelow = below - half.Y > -halfScreen.Y + Edge;
+        var y = fitsBelow ? below : high.Y + Gap + half.Y;
+        var maxX = Math.Max(0, halfScreen.X - half.X - Edge);
+        Plate.LocalPosition = new(Math.Clamp((low.X + high.X) / 2, -maxX, maxX), y, 0);
     }
 }

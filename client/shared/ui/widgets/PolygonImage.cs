@@ -25,21 +25,8 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
     public bool IsInPolygonDone(Vector2 screenPos) =>
         Box.ScreenToLocal(screenPos, Canvas?.Eye, out var local) && IsPointInPolygon(local, _polygon);
 
-    /// <summary>
-    /// Checks whether a point is inside a polygon, by counting how often a horizontal line from it crosses the edges.
-    /// </summary>
-    public static bool IsPointInPolygon(Vector2 p, ReadOnlySpan<Vector2> polygon)
-    {
-        var inside = false;
-        for (int i = 0, j = polygon.Length - 1; i < polygon.Length; j = i++)
-        {
-            var a = polygon[i];
-            var b = polygon[j];
-            if (p.Y < b.Y != p.Y < a.Y && p.X - a.X < (b.X - a.X) * (p.Y - a.Y) / (b.Y - a.Y))
-                inside = !inside;
-        }
-        return inside;
-    }
+    public static bool IsPointInPolygon(Vector2 p, ReadOnlySpan<Vector2> polygon) =>
+        FMathf.IsPointInPolygon(p, polygon);
 
     // ---------- not in use
 

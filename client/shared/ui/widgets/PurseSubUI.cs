@@ -28,7 +28,9 @@ public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
 
     void Refresh()
     {
-        if (API.DataService.Running<CapitalService>() is { } purse)
-            (copper.text, silver.text) = (Wording.Amount(purse.Copprer), Wording.Whole(purse.Silver));
+        if (API.DataService.Running<CapitalService>() is not { } purse)
+            return;
+        copper.text = Wording.Amount(purse.Copprer);
+        silver.text = Wording.Whole(purse.Silver);
     }
 }

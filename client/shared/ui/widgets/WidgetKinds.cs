@@ -97,18 +97,17 @@ public static class WidgetKinds
         if (text.Owner.GetBelow<ImageGraphic>(inactiveToo: true) is not null)
             return;
         var pictures = new SceneObject("Pictures", text.Transform).Add<ImageGraphic>();
-        (pictures.Box.AnchorMin, pictures.Box.AnchorMax, pictures.Box.SizeDelta) = (
-            Vector2.Zero,
-            Vector2.One,
-            Vector2.Zero
-        );
-        (pictures.Box.Pivot, pictures.atlasName) = (text.Box.Pivot, node["atlas"] ?? AtlasManager.Common);
+        FillParent(pictures.Box, text.Box.Pivot);
+        pictures.atlasName = node["atlas"] ?? AtlasManager.Common;
     }
 
     static void SetNumber(NumText text, LayoutNode node)
     {
-        (text.AtalsName, text.Prefix) = (node["atlas"] ?? AtlasManager.Common, node["prefix"] ?? "");
-        (text.Symbol, text.preserveAspect, text.Num) = (node.Flag("sign"), true, node.Whole("num"));
+        text.AtalsName = node["atlas"] ?? AtlasManager.Common;
+        text.Prefix = node["prefix"] ?? "";
+        text.Symbol = node.Flag("sign");
+        text.preserveAspect = true;
+        text.Num = node.Whole("num");
         text.TouchTarget = false;
         if (Language.HasOwnDigits)
             AddDigitText(text);
@@ -121,12 +120,7 @@ public static class WidgetKinds
     static void AddDigitText(NumText number)
     {
         var words = new SceneObject("Words", number.Transform).Add<CText>();
-        (words.Box.AnchorMin, words.Box.AnchorMax, words.Box.SizeDelta, words.Box.Pivot) = (
-            Vector2.Zero,
-            Vector2.One,
-            Vector2.Zero,
-            number.Box.Pivot
-        );
+        FillParent(words.Box, number.Box.Pivot);
         var style = words.Style;
         style.BestFit = true;
         style.MaxSize = 60;
@@ -138,8 +132,17 @@ public static class WidgetKinds
             number.Box.Pivot.X < 0.5f ? TextAnchor.MiddleLeft
             : number.Box.Pivot.X > 0.5f ? TextAnchor.MiddleRight
             : TextAnchor.MiddleCenter;
-        (words.Color, words.TouchTarget) = (new(0.98f, 0.82f, 0.5f), false);
+        words.Color = new(0.98f, 0.82f, 0.5f);
+        words.TouchTarget = false;
         number.SetSpriteInfo();
+    }
+
+    static void FillParent(CanvasRect box, Vector2 pivot)
+    {
+        box.AnchorMin = Vector2.Zero;
+        box.AnchorMax = Vector2.One;
+        box.SizeDelta = Vector2.Zero;
+        box.Pivot = pivot;
     }
 
     // ---------- pictures
@@ -227,8 +230,9 @@ public static class WidgetKinds
     }
 
     /// <summary>
-    /// Reads the drum's settings: item= is the length of an item, gap= the space between two items, and round= the
-    /// drum's diameter. Content/Item is the template of the items, which are created in Content/Grid.
+    /// Reads the drum's settings: dir=h makes it horizontal, item= is the length of an item, gap= the space between two
+    /// items, and round= the drum's diameter. Content/Item is the template of the items, which are created in
+    /// Content/Grid.
     /// </summary>
     static void SetDrum(LScrollRect scroll, LayoutNode node)
     {
@@ -238,9 +242,10 @@ public static class WidgetKinds
         grid.mScrollRect = scroll;
         grid.mItem = scroll.Transform.Find("Content/Item")?.Owner.Get<LoopGridItem>();
         grid.bOpenClickMoveToMid = true;
-        grid.mArrangeMent =
-            node["dir"] == "h" ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
-        (scroll.Horizontal, scroll.Vertical) = (node["dir"] == "h", node["dir"] != "h");
+        var isHorizontal = node["dir"] == "h";
+        grid.mArrangeMent = isHorizontal ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
+        scroll.Horizontal = isHorizontal;
+        scroll.Vertical = !isHorizontal;
         grid.ItemNormalSize = node.Whole("item", grid.ItemNormalSize);
         grid.TwoItemSpace = node.Whole("gap", grid.TwoItemSpace);
         grid.CylinderDiameter = node.Whole("round", grid.CylinderDiameter);
@@ -257,7 +262,8 @@ public static class WidgetKinds
         scroll.CardLayoutGroup = strip;
         scroll.Horizontal = true;
         scroll.Vertical = false;
-        (strip.scrollRect, strip.viewPort) = (scroll, scroll.Box);
+        strip.scrollRect = scroll;
+        strip.viewPort = scroll.Box;
         strip.PrefabPool = scroll.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
         strip.ElementPool = scroll.Transform.Find("Places")?.Owner.Get<ScrollRectPool>();
         strip.animationCurve = Curve.Read(node["wide"] ?? "") ?? Curve.Straight;

@@ -36,7 +36,10 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
         get
         {
             if (mGreyMat is null)
-                MaterialExtension.SetGray(mGreyMat = new(DelegateProxy.Instance.LoadShader("Sprites/Grey")!), true);
+            {
+                mGreyMat = new(DelegateProxy.Instance.LoadShader("Sprites/Grey")!);
+                MaterialExtension.SetGray(mGreyMat, isGray: true);
+            }
             return mGreyMat;
         }
     }

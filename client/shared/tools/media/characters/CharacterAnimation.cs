@@ -17,6 +17,7 @@ public sealed class CharacterAnimation
     public bool randomIndex;
     public int defaultFrameIndex;
 
+    /// <summary>Chooses the frame at which the animation starts.</summary>
     public void RandomIndex()
     {
         if (randomIndex)
@@ -24,6 +25,7 @@ public sealed class CharacterAnimation
     }
 }
 
+/// <summary>The animations of a figure for one direction.</summary>
 public sealed class DirectionAnimations
 {
     public GameDefine.Direction mDirection;

@@ -198,8 +198,11 @@ public class CharacterController : EventDispatcher
     protected bool JustTurned =>
         characterData is not null && Time.RealNow - DireChangeLastTime < characterData.DireRate;
 
-    /// <summary>Returns whether the figure can turn now. It can't if it has turned just before.</summary>
-    protected bool MayTurn()
+    /// <summary>
+    /// Starts a turn and remembers its time. Returns false if the figure has turned just before, so that it can't turn
+    /// now.
+    /// </summary>
+    protected bool TryBeginTurn()
     {
         if (characterData is null || JustTurned)
             return false;

@@ -8,8 +8,10 @@ public class CharacterController3D : EventDispatcher
     /// <summary>The angle in degrees by which figures lean back, because the battlefield is seen from above.</summary>
     const float Tilt = 55;
     const float CrossFade = 0.3f;
-    const float Round = 360;
-    const float HalfRound = 180;
+    const float FullTurn = 360;
+    const float HalfTurn = 180;
+
+    /// <summary>The angle between two of the directions below.</summary>
     const float Sector = 22.5f;
 
     /// <summary>The directions counter-clockwise from the right, one per sector.</summary>
@@ -36,14 +38,17 @@ public class CharacterController3D : EventDispatcher
     protected readonly ClipPlayer? mAnimator;
     readonly SkinnedMeshRenderer? mMeshRenderer;
 
-    public CharacterController3D(ClipPlayer? animator) =>
-        (mAnimator, mMeshRenderer) = (animator, animator?.Owner.GetBelow<SkinnedMeshRenderer>());
+    public CharacterController3D(ClipPlayer? animator)
+    {
+        mAnimator = animator;
+        mMeshRenderer = animator?.Owner.GetBelow<SkinnedMeshRenderer>();
+    }
 
     public string AnimationName { get; protected set; } = "";
 
     /// <summary>The direction in degrees, from -180 to 180.</summary>
     public float Angle { get; private set; }
-    public Direction direction => directions[(int)MathF.Round((Angle + Round) / Sector) % directions.Length];
+    public Direction direction => directions[(int)MathF.Round((Angle + FullTurn) / Sector) % directions.Length];
     public float Speed
     {
         get => mAnimator?.Speed ?? 0;
@@ -56,14 +61,14 @@ public class CharacterController3D : EventDispatcher
     /// <param name="deltaTime">How much of the remaining angle to turn now. With 1 the figure turns at once.</param>
     public virtual bool SetDirection(float angle, float deltaTime)
     {
-        Angle = angle > HalfRound ? angle - Round : angle;
+        Angle = angle > HalfTurn ? angle - FullTurn : angle;
         if (mAnimator is not { Alive: true })
             return false;
-        var wanted =
-            Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfRound)
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle * MathF.PI / HalfRound);
+        var target =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfTurn)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle * MathF.PI / HalfTurn);
         mAnimator.Transform.LocalRotation =
-            deltaTime >= 1 ? wanted : Quaternion.Slerp(mAnimator.Transform.LocalRotation, wanted, deltaTime);
+            deltaTime >= 1 ? target : Quaternion.Slerp(mAnimator.Transform.LocalRotation, target, deltaTime);
         return true;
     }
 
@@ -84,12 +89,15 @@ public class CharacterController3D : EventDispatcher
 
     public virtual bool Play(Vector3 cPos, Vector3 tPos, float deltaTime, string animationName)
     {
-        var turned = SetDirection(MathF.Atan2(tPos.Y - cPos.Y, tPos.X - cPos.X) * HalfRound / MathF.PI, deltaTime);
+        var turned = SetDirection(MathF.Atan2(tPos.Y - cPos.Y, tPos.X - cPos.X) * HalfTurn / MathF.PI, deltaTime);
         return Play(animationName) || turned;
     }
 
-    public bool Play(float angle, float deltaTime, string animationName) =>
-        SetDirection(angle, deltaTime) | Play(animationName);
+    public bool Play(float angle, float deltaTime, string animationName)
+    {
+        var turned = SetDirection(angle, deltaTime);
+        return Play(animationName) || turned;
+    }
 
     public virtual void AutoPlay() => Start();
 

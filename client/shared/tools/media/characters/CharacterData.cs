@@ -54,6 +54,7 @@ public sealed class NonoDirData : CharacterData
     public CharacterAnimation? GetAnimation(string name) => Find(Animations, name);
 }
 
+/// <summary>A figure with its own images for each direction.</summary>
 public abstract class DirectedData : CharacterData
 {
     [Saved]
@@ -74,6 +75,7 @@ public abstract class DirectedData : CharacterData
     }
 }
 
+/// <summary>A figure without sounds.</summary>
 public sealed class SingleDireData : DirectedData;
 
 /// <summary>Not in use.</summary>

@@ -24,8 +24,7 @@ public sealed class CharacterModels : IAssetSource
 
     static readonly string[] ships = ["Boat", "Ship_"];
 
-    /// <summary>The directions in clockwise order.</summary>
-    static readonly Direction[] round =
+    static readonly Direction[] clockwise =
     [
         Direction.Up,
         Direction.Up_Right,
@@ -68,13 +67,14 @@ public sealed class CharacterModels : IAssetSource
         // Behind NAME_, sprites of flags have a single character. Those of figures have a digit for the direction, and
         // then the action.
         var tail = name.Length + 1;
-        var own = Assets
+        var sprites = Assets
             .Sprites(folder.TrimEnd('/'))
             .Where(sprite => sprite.Name.Length > tail && sprite.Name[tail - 1] == '_' && sprite.Name.StartsWith(name))
             .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
         if (folder == ResourceDefine.FlagModel)
-            return Flag(name, [.. own.Where(sprite => sprite.Name.Length == tail + 1)]);
-        var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
+            return Flag(name, [.. sprites.Where(sprite => sprite.Name.Length == tail + 1)]);
+        var frames = sprites
+            .Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
         return frames.Count == 0
@@ -126,51 +126,57 @@ public sealed class CharacterModels : IAssetSource
                     .. direction.Animations,
                     Animation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection)),
                 ];
+        var attacks = data
+            .directions.SelectMany(static direction => direction.Animations)
+            .Where(static animation => animation.Name == ActorController.CHARACTER_ATTACK);
         if (name.StartsWith(Archer, StringComparison.Ordinal))
-            foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
-                if (animation.Name == ActorController.CHARACTER_ATTACK)
-                    (animation.keyEvent, animation.keyIndex, animation.keyValue) = (
-                        true,
-                        animation.Sprites.Length - 1,
-                        Arrow
-                    );
+            foreach (var attack in attacks)
+                ShootAtEnd(attack, Arrow);
         if (Array.Exists(ships, name.StartsWith))
-            foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
-                if (animation.Name == ActorController.CHARACTER_ATTACK)
-                    (animation.Sprites, animation.keyEvent, animation.keyIndex, animation.keyValue) = (
-                        [.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)],
-                        true,
-                        FramesToLoad - 1,
-                        Broadside
-                    );
+            foreach (var attack in attacks)
+            {
+                attack.Sprites = [.. Enumerable.Repeat(attack.Sprites[0], FramesToLoad)];
+                ShootAtEnd(attack, Broadside);
+            }
         figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)
             ?.Sprites[0]
             ?? frames.First().First();
         return figure;
     }
 
+    static void ShootAtEnd(CharacterAnimation attack, string projectiles)
+    {
+        attack.keyEvent = true;
+        attack.keyIndex = attack.Sprites.Length - 1;
+        attack.keyValue = projectiles;
+    }
+
     /// <summary>Returns the images for looking ahead, to one side, ahead again, and to the other side.</summary>
     static Sprite[] GetLookAroundSprites(MultidireData data, Direction ahead)
     {
-        var at = Array.IndexOf(round, ahead) + round.Length;
+        var aheadIndex = Array.IndexOf(clockwise, ahead) + clockwise.Length;
         return
         [
             .. new[] { 0, 1, 0, -1 }.SelectMany(turn =>
-                data.GetAnimation(ActorController.CHARACTER_STAND, round[(at + turn) % round.Length])?.Sprites ?? []
+                data.GetAnimation(
+                    ActorController.CHARACTER_STAND,
+                    clockwise[(aheadIndex + turn) % clockwise.Length]
+                )?.Sprites
+                ?? []
             ),
         ];
     }
 
     /// <param name="actionAt">The position of the action in the names of the sprites.</param>
-    static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> drawn, int actionAt)
+    static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> sprites, int actionAt)
     {
-        var able = drawn
+        var framesByAction = sprites
             .GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray()))
             .ToDictionary(static action => action.Key, static action => action.ToArray());
         foreach (var (wanted, instead) in substitutes)
-            if (!able.ContainsKey(wanted) && able.TryGetValue(instead, out var other))
-                able[wanted] = other;
-        return [.. able.Select(static action => Animation(action.Key, action.Value))];
+            if (!framesByAction.ContainsKey(wanted) && framesByAction.TryGetValue(instead, out var other))
+                framesByAction[wanted] = other;
+        return [.. framesByAction.Select(static action => Animation(action.Key, action.Value))];
     }
 
     /// <summary>

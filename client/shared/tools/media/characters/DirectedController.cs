@@ -36,7 +36,7 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     /// <summary>Turns the figure. Does nothing if it has turned just before.</summary>
     public virtual bool Play(Direction dire)
     {
-        if (dire == direction || !MayTurn())
+        if (dire == direction || !TryBeginTurn())
             return false;
         direction = dire;
         return Show(RestartsWhenTurned);
@@ -80,18 +80,26 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     {
         if (characterData?.Mirror != true)
             return dire;
-        var (drawn, round) = dire switch
+        switch (dire)
         {
-            Direction.Left => (Direction.Right, true),
-            Direction.Up_Left => (Direction.Up_Right, true),
-            Direction.Down_Left => (Direction.Down_Right, true),
-            Direction.Right or Direction.Up_Right or Direction.Down_Right => (dire, false),
-            _ => (dire, (bool?)null),
-        };
-        if (round is { } turned)
-            Turn(turned);
-        return drawn;
+            case Direction.Left or Direction.Up_Left or Direction.Down_Left:
+                Turn(turnAround: true);
+                return GetMirrored(dire);
+            case Direction.Right or Direction.Up_Right or Direction.Down_Right:
+                Turn(turnAround: false);
+                return dire;
+            default:
+                return dire;
+        }
     }
+
+    static Direction GetMirrored(Direction left) =>
+        left switch
+        {
+            Direction.Up_Left => Direction.Up_Right,
+            Direction.Down_Left => Direction.Down_Right,
+            _ => Direction.Right,
+        };
 
     protected bool Apply(DirectedData? data, AnimationSound? sound, Direction drawn, bool restart) =>
         Apply(data?.GetAnimation(AnimationName, drawn), sound, restart, drawn);

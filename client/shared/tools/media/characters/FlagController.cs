@@ -10,7 +10,11 @@ public sealed class FlagController : DirectedController
     readonly NonoDirData? multidireCharacter;
 
     public FlagController(CharacterData? data)
-        : base(data) => (multidireCharacter, direction) = (data as NonoDirData, Direction.NULL);
+        : base(data)
+    {
+        multidireCharacter = data as NonoDirData;
+        direction = Direction.NULL;
+    }
 
     protected override int Directions =>
         characterData?.supportDirection switch

@@ -86,8 +86,10 @@ public sealed class CloudLoadingService : BaseService
         var clouds = EngineObject.Copy(template, camera.Transform);
         if (clouds.Get<Canvas>() is { } canvas)
         {
-            (canvas.Mode, canvas.Eye) = (CanvasMode.Camera, camera);
-            (canvas.SortingLayer, canvas.SortingOrder) = ("Normal", UnderLoading);
+            canvas.Mode = CanvasMode.Camera;
+            canvas.Eye = camera;
+            canvas.SortingLayer = "Normal";
+            canvas.SortingOrder = UnderLoading;
         }
         enterCity = new(clouds);
         enterCity.Init();
@@ -98,9 +100,10 @@ public sealed class CloudLoadingService : BaseService
 
     static void OnEffectPlayCompleteForward(VarStore request)
     {
-        var between =
+        // From one city to another, the scene stays and only loads other buildings.
+        var isToAnotherCity =
             request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
-        API.Event.Send(between ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);
+        API.Event.Send(isToAnotherCity ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);
     }
 
     void OnEffectPlayCompleteReverse()

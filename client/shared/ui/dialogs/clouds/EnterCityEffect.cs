@@ -80,9 +80,9 @@ public sealed class EnterCityEffect : EventDispatcher
             return;
         API.Sound.PlayUIAudio(Sound);
         CurrentStyle = Style.Forward;
-        Move(mLeftTween!, mLeftEnd, hideThen: false);
-        Move(mRightTween!, mRightEnd, hideThen: false);
-        Finish(OnEffectPlayCompleteForward_Key, OnEffectPlayCompleteForward, args);
+        Move(mLeftTween!, mLeftEnd, hideAfterwards: false);
+        Move(mRightTween!, mRightEnd, hideAfterwards: false);
+        FinishLater(OnEffectPlayCompleteForward_Key, OnEffectPlayCompleteForward, args);
     }
 
     public void PlayReverse(VarStore? args)
@@ -90,9 +90,9 @@ public sealed class EnterCityEffect : EventDispatcher
         if (!CanPlay())
             return;
         CurrentStyle = Style.Reverse;
-        Move(mLeftTween!, mLeftStart, hideThen: true);
-        Move(mRightTween!, mRightStart, hideThen: true);
-        Finish(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
+        Move(mLeftTween!, mLeftStart, hideAfterwards: true);
+        Move(mRightTween!, mRightStart, hideAfterwards: true);
+        FinishLater(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
     }
 
     /// <summary>Hides the clouds at once and cancels the transition without sending its event.</summary>
@@ -137,22 +137,23 @@ public sealed class EnterCityEffect : EventDispatcher
         return true;
     }
 
-    static void Move(TweenPosition half, Vector3 to, bool hideThen)
+    static void Move(TweenPosition half, Vector3 to, bool hideAfterwards)
     {
         half.Owner.SetActive(true);
         TweenPosition.Begin(half.Owner, time, to);
-        if (hideThen)
+        if (hideAfterwards)
             half.Finished.Add(() => half.Owner.SetActive(false));
     }
 
-    void Finish(string timer, int told, VarStore? args)
+    /// <summary>Sends an event when the clouds have stopped.</summary>
+    void FinishLater(string timer, int finishedEvent, VarStore? args)
     {
         Playing = true;
         Helper.Timer.DestroyTimer(timer);
         Helper.Timer.CreateNormalTimer(timer, time, _ =>
         {
             Playing = false;
-            Raise(told, args);
+            Raise(finishedEvent, args);
         });
     }
 

@@ -135,17 +135,21 @@ public abstract class SystemBaseItem : Component
             SetAphal(1 - Math.Clamp(colorCurve.At((passed - Delay) / (Time - Delay)), 0, 1));
     }
 
-    protected override void WhenDestroyed() => (OnBeigin, OnFinish) = (null, null);
-
-    void Notify(ItemStateDelegate? who, SystemBaseItem? line = null)
+    protected override void WhenDestroyed()
     {
-        if (who is null)
+        OnBeigin = null;
+        OnFinish = null;
+    }
+
+    void Notify(ItemStateDelegate? handler, SystemBaseItem? line = null)
+    {
+        if (handler is null)
             return;
-        var told = VarStore.CreateVarStore();
-        told.AddInt((int)state);
+        var values = VarStore.CreateVarStore();
+        values.AddInt((int)state);
         if (line is not null)
-            told.AddObject(line);
-        who(told);
+            values.AddObject(line);
+        handler(values);
     }
 
     void SetAphal(float alpha)

@@ -7,7 +7,11 @@ public sealed class SystemTextItem : SystemBaseItem
     const float StartScale = 0.6f;
     const float UsualWidth = 1280;
     const float UsualAspect = 1.7777778f;
-    const float Share = 1.25f;
+
+    /// <summary>How much wider than a line the screen must be.</summary>
+    const float ScreenPerLine = 1.25f;
+
+    /// <summary>The height and size of a line, by its position in the stack.</summary>
     static readonly (float Height, float Scale)[] places = [(0, 1.2f), (54, 1), (102, 0.9f)];
 
     [Saved]
@@ -41,10 +45,10 @@ public sealed class SystemTextItem : SystemBaseItem
         var width = text.preferredWidth + 2 * HorizontalSpace;
         var height = ItemHeight;
         var screen = UsualWidth * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
-        if (width * Share > screen)
+        if (width * ScreenPerLine > screen)
         {
-            height += (width * Share - screen) * ItemHeight / screen;
-            width = screen / Share;
+            height += (width * ScreenPerLine - screen) * ItemHeight / screen;
+            width = screen / ScreenPerLine;
         }
         ((CanvasRect)Transform).SizeDelta = new(width, height);
     }
@@ -69,7 +73,8 @@ public sealed class SystemTextItem : SystemBaseItem
     protected override void Rest()
     {
         text = Transform.Find("Text")?.Owner.Get<CText>();
-        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, new(StartScale));
+        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalScale = new(StartScale);
         base.Rest();
     }
 }

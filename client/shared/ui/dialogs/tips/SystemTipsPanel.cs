@@ -11,8 +11,8 @@ public sealed class SystemTipsPanel : IPanel
     public const int CANPLAYNEXT = 1001;
 
     const float MinGapSeconds = 0.1f;
-    const float ToLowerEdge = 376;
-    const float ToLowerBar = 308;
+    const float BelowDialogs = 376;
+    const float BelowTileCard = 308;
 
     [Child("Lines")]
     CanvasRect mStack = null!;
@@ -50,11 +50,12 @@ public sealed class SystemTipsPanel : IPanel
     {
         if (mUseList.Count == 0)
             return;
-        var lower =
-            API.UIService.IsTurnTaken ? ToLowerEdge
-            : API.UIService.StateRunning<RedeployPanelService>() ? ToLowerBar
-            : 0;
-        mStack.AnchoredPosition = middle with { Y = middle.Y - lower };
+        var offset = 0f;
+        if (API.UIService.IsTurnTaken)
+            offset = BelowDialogs;
+        else if (API.UIService.StateRunning<RedeployPanelService>())
+            offset = BelowTileCard;
+        mStack.AnchoredPosition = middle with { Y = middle.Y - offset };
     }
 
     public bool Exist(string content, SystemType type) =>

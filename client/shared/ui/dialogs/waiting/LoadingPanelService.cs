@@ -17,7 +17,7 @@ public sealed class LoadingPanelService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        panel = Helper.GUI.ShowPanelHighest<LoadingPanel>(varStore, false);
+        panel = Helper.GUI.ShowPanelHighest<LoadingPanel>(varStore, fadeOut: false);
         ListenTo(panel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         isLoading = true;
     }

@@ -65,6 +65,7 @@ public sealed partial class LoopGrid
         DragRollStopCall?.Invoke(midItem);
     }
 
+    /// <summary>Returns the item that is nearest to a scroll position.</summary>
     LoopItemData NearestTo(float place) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - place))!;
 
     /// <summary>
@@ -83,11 +84,11 @@ public sealed partial class LoopGrid
             mIsMoveStart = false;
             return;
         }
-        var goal = NearestTo(ScrollPosition);
-        var way = ScrollPosition - grabPosition;
-        if (goal == NearestTo(grabPosition) && Math.Abs(way) > DragOffsetDistance)
-            goal = NearestTo(goal.spreadPos + Math.Sign(way) * Step);
-        MoveTo(goal);
+        var nearest = NearestTo(ScrollPosition);
+        var dragged = ScrollPosition - grabPosition;
+        if (nearest == NearestTo(grabPosition) && Math.Abs(dragged) > DragOffsetDistance)
+            nearest = NearestTo(nearest.spreadPos + Math.Sign(dragged) * Step);
+        MoveTo(nearest);
     }
 
     /// <summary>Reuses the items that have left one side of the drum on the other side.</summary>
@@ -96,13 +97,13 @@ public sealed partial class LoopGrid
         if (Math.Abs(ScrollPosition - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0)
             return;
         LastContentY = ScrollPosition;
-        for (var i = 0; i < Most && mCurrentUseList[^1].spreadPos - LastContentY < BoundY; i++)
+        for (var i = 0; i < MaxMovedItems && mCurrentUseList[^1].spreadPos - LastContentY < BoundY; i++)
         {
             if (mCurrentUseList[1].spreadPos - LastContentY < -BoundY)
                 DropFirst();
             AddItem(mCurrentUseList.Count, ++mEndIndex, mCurrentUseList[^1].spreadPos + Step);
         }
-        for (var i = 0; i < Most && mCurrentUseList[0].spreadPos - LastContentY > -BoundY; i++)
+        for (var i = 0; i < MaxMovedItems && mCurrentUseList[0].spreadPos - LastContentY > -BoundY; i++)
         {
             if (mCurrentUseList[^2].spreadPos - LastContentY > BoundY)
                 DropLast();
@@ -125,7 +126,7 @@ public sealed partial class LoopGrid
 
     void AddItem(int at, int index, float place)
     {
-        if (CreateOrReuseItem(index, false) is not { } entry)
+        if (CreateOrReuseItem(index, middle: false) is not { } entry)
             return;
         entry.spreadPos = place;
         mCurrentUseList.Insert(at, entry);
@@ -145,11 +146,11 @@ public sealed partial class LoopGrid
         if (mContent is null || mTpCtrl is null)
             return;
         tmpMid = goal.item;
-        var way = goal.spreadPos - ScrollPosition;
+        var distance = goal.spreadPos - ScrollPosition;
         var tween = mTpCtrl.BeginTweenPosition(
             mContent.Owner,
             MoveSeconds,
-            mContent.LocalPosition + (bVertical ? new Vector3(0, way, 0) : new(-way, 0, 0))
+            mContent.LocalPosition + (bVertical ? new Vector3(0, distance, 0) : new(-distance, 0, 0))
         );
         if (tween is null)
             return;
@@ -175,9 +176,9 @@ public sealed partial class LoopGrid
         // Ignore further notches of the mouse wheel until the previous item has arrived.
         if (mIsMoveStart)
             return;
-        var at = mCurrentUseList.FindLastIndex(entry => ReferenceEquals(entry.item, midItem)) + side;
-        if ((uint)at < (uint)mCurrentUseList.Count)
-            OnClickItem(mCurrentUseList[at].item);
+        var neighbour = mCurrentUseList.FindLastIndex(entry => ReferenceEquals(entry.item, midItem)) + side;
+        if ((uint)neighbour < (uint)mCurrentUseList.Count)
+            OnClickItem(mCurrentUseList[neighbour].item);
     }
 
     LoopItemData? Find(LoopGridItem item) => mCurrentUseList.Find(entry => ReferenceEquals(entry.item, item));
@@ -210,28 +211,47 @@ public sealed partial class LoopGrid
         if (!bInRolling)
             return;
         var seconds = Time.Delta;
-        if (phase == RollPhase.Full && (DelayCount += seconds) > ReduceDelay)
-            phase = RollPhase.Slowing;
-        if (phase == RollPhase.Slowing && (MaxSpeed -= ReduceSpeed1 * seconds) <= MinSpeed)
-        {
-            MaxSpeed = Math.Max(1, MinSpeed);
-            phase = RollPhase.Seeking;
-            foreach (var entry in mCurrentUseList)
-                CheckIsTarget(entry);
-        }
+        SlowDown(seconds);
         ScrollPosition += RollDirection * MaxSpeed * seconds;
         if (FindTarget is { } target)
-        {
-            var left = RollDirection * (target.spreadPos - ScrollPosition);
-            if (left <= 0)
-                StopAt(target);
-            // Keep the deceleration constant, but recalculate the speed from the remaining distance, so that rounding
-            // errors can't miss the target.
-            else
-                MaxSpeed = Math.Max(DragOffsetDistance, Math.Min(MaxSpeed, MathF.Sqrt(2 * ReduceSpeed2 * left)));
-        }
+            Approach(target);
         MoveItems();
         Refresh3DPosition();
+    }
+
+    /// <summary>
+    /// Keeps the full speed for a while, then reduces it. At the lowest speed, the drum starts to look for the target.
+    /// </summary>
+    void SlowDown(float seconds)
+    {
+        if (phase == RollPhase.Full)
+        {
+            DelayCount += seconds;
+            if (DelayCount > ReduceDelay)
+                phase = RollPhase.Slowing;
+        }
+        if (phase != RollPhase.Slowing)
+            return;
+        MaxSpeed -= ReduceSpeed1 * seconds;
+        if (MaxSpeed > MinSpeed)
+            return;
+        MaxSpeed = Math.Max(1, MinSpeed);
+        phase = RollPhase.Seeking;
+        foreach (var entry in mCurrentUseList)
+            CheckIsTarget(entry);
+    }
+
+    /// <summary>
+    /// Slows down towards the target. The deceleration is constant, but the speed is calculated from the remaining
+    /// distance each time, so that rounding errors can't miss the target.
+    /// </summary>
+    void Approach(LoopItemData target)
+    {
+        var remaining = RollDirection * (target.spreadPos - ScrollPosition);
+        if (remaining <= 0)
+            StopAt(target);
+        else
+            MaxSpeed = Math.Max(DragOffsetDistance, Math.Min(MaxSpeed, MathF.Sqrt(2 * ReduceSpeed2 * remaining)));
     }
 
     /// <summary>
@@ -247,11 +267,11 @@ public sealed partial class LoopGrid
             || !ReferenceEquals(entry.item.oData, mDataList[TargetIndex])
         )
             return;
-        var way = RollDirection * (entry.spreadPos - ScrollPosition);
-        if (way * 2 <= CylinderDiameter)
+        var distance = RollDirection * (entry.spreadPos - ScrollPosition);
+        if (distance * 2 <= CylinderDiameter)
             return;
         FindTarget = entry;
-        ReduceSpeed2 = MaxSpeed * MaxSpeed / (2 * way);
+        ReduceSpeed2 = MaxSpeed * MaxSpeed / (2 * distance);
     }
 
     void StopAt(LoopItemData target)
@@ -260,9 +280,9 @@ public sealed partial class LoopGrid
         FindTarget = null;
         midItem = target.item;
         // Move all positions back to 0, otherwise they would grow with every roll.
-        var far = target.spreadPos;
+        var rolledDistance = target.spreadPos;
         foreach (var entry in mCurrentUseList)
-            entry.spreadPos -= far;
+            entry.spreadPos -= rolledDistance;
         ScrollPosition = LastContentY = 0;
         AutoRollStopCall?.Invoke(midItem);
     }

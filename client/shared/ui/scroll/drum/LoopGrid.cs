@@ -26,7 +26,9 @@ public sealed partial class LoopGrid : CanvasPart
     const float HalfPI = MathF.PI / 2;
     const float Hidden = 0.001f;
     const float MoveSeconds = 0.14f;
-    const int Most = 100;
+
+    /// <summary>A limit for the items that move to the other side at once, in case their size is 0.</summary>
+    const int MaxMovedItems = 100;
 
     readonly List<LoopItemData> mFreeTransList = [];
     readonly List<LoopItemData> mCurrentUseList = [];
@@ -97,6 +99,7 @@ public sealed partial class LoopGrid : CanvasPart
         }
     }
 
+    /// <summary>Must be called once, before the first entries are added.</summary>
     public void Init()
     {
         if (mItem is null || mScrollRect is null || mContent is null)
@@ -216,11 +219,10 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>Positions and scales the items on the surface of the drum.</summary>
     void Refresh3DPosition()
     {
-        var turned = ScrollPosition;
+        var middle = ScrollPosition;
         foreach (var entry in mCurrentUseList)
         {
-            var place = entry.spreadPos - turned;
-            var angle = place / RoundLength * MathF.Tau;
+            var angle = (entry.spreadPos - middle) / RoundLength * MathF.Tau;
             var box = entry.item.Transform;
             if (Math.Abs(angle) > HalfPI)
             {
@@ -229,9 +231,9 @@ public sealed partial class LoopGrid : CanvasPart
             }
             var scale = ItemMinScale + (HalfPI - Math.Abs(angle)) / HalfPI * (1 - ItemMinScale);
             var (sin, cos) = MathF.SinCos(angle);
-            var on = CylinderDiameter / 2 * sin + turned;
+            var position = CylinderDiameter / 2 * sin + middle;
             box.LocalScale = bVertical ? new(scale, scale * cos, 1) : new(scale * cos, scale, 1);
-            box.LocalPosition = bVertical ? new(0, -on, 0) : new(on, 0, 0);
+            box.LocalPosition = bVertical ? new(0, -position, 0) : new(position, 0, 0);
         }
     }
 

@@ -167,7 +167,7 @@ public abstract partial class LoopScrollRect
         for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
         {
             size = Math.Max(size, GetSize((CanvasRect)Content![0]));
-            Return(Content[0], false);
+            Return(Content[0], destroy: false);
             itemTypeStart++;
         }
         if (!reverseDirection)
@@ -183,7 +183,7 @@ public abstract partial class LoopScrollRect
         for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
         {
             size = Math.Max(size, GetSize((CanvasRect)Content![LiveCells - 1]));
-            Return(Content[LiveCells - 1], false);
+            Return(Content[LiveCells - 1], destroy: false);
             itemTypeEnd--;
             if (itemTypeEnd % contentConstraintCount == 0)
                 break;

@@ -82,7 +82,7 @@ public abstract partial class LoopScrollRect
         var rest = first % contentConstraintCount;
         itemTypeStart = itemTypeEnd = first - rest;
         for (var i = LiveCells - 1; i >= 0; i--)
-            Return(Content![i], false);
+            Return(Content![i], destroy: false);
         var toFill = GetDimension(ViewRect.Size);
         var filled = rest > 0 && !reverseDirection ? NewItemAtEnd() : 0;
         while (filled < toFill)
@@ -95,8 +95,8 @@ public abstract partial class LoopScrollRect
         // Otherwise the next frame would use the content's old length and pull the list back.
         Canvases.LayOutNow(Content!);
         var over = Math.Max(0, filled - contentSpacing + Edges - toFill) * (reverseDirection ? -1 : 1);
-        var now = Content!.AnchoredPosition;
-        return now - AlongAxis(now) + GetVector(over);
+        var position = Content!.AnchoredPosition;
+        return position - AlongAxis(position) + GetVector(over);
     }
 
     /// <summary>Jumps to a distant position without creating the cells in between.</summary>
@@ -106,7 +106,7 @@ public abstract partial class LoopScrollRect
         var first = Math.Clamp((int)(place / entrySize), 0, totalCount - 1);
         itemTypeStart = itemTypeEnd = first - first % contentConstraintCount;
         for (var i = LiveCells - 1; i >= 0; i--)
-            Return(Content![i], false);
+            Return(Content![i], destroy: false);
         var over = place - itemTypeStart * entrySize;
         var toFill = GetDimension(ViewRect.Size) + over;
         var filled = 0f;
@@ -181,11 +181,9 @@ public abstract partial class LoopScrollRect
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart)
             return 0.5f;
         var (before, hidden) = EstimateExtent(axis);
-        return hidden <= 0
-            ? before > 0
-                ? 1
-                : 0
-            : before / hidden;
+        if (hidden > 0)
+            return before / hidden;
+        return before > 0 ? 1 : 0;
     }
 
     protected override void SetNormalizedPosition(float value, int axis)
@@ -196,15 +194,15 @@ public abstract partial class LoopScrollRect
             Canvases.ForceUpdate();
         UpdateBounds(true);
         var (before, hidden) = EstimateExtent(axis);
-        var by = value * hidden - before;
-        if (Math.Abs(by) <= LeastMove)
+        var distance = value * hidden - before;
+        if (Math.Abs(distance) <= LeastMove)
             return;
-        if (axis == Axis && Math.Abs(by) > GetDimension(ViewRect.Size) && !reverseDirection)
+        if (axis == Axis && Math.Abs(distance) > GetDimension(ViewRect.Size) && !reverseDirection)
         {
             JumpTo(value * hidden, (hidden + GetDimension(ViewRect.Size)) / totalCount);
             return;
         }
-        Content.AnchoredPosition += axis == 1 ? new(0, by) : new Vector2(-by, 0);
+        Content.AnchoredPosition += axis == 1 ? new(0, distance) : new Vector2(-distance, 0);
         Velocity = axis == 1 ? Velocity with { Y = 0 } : Velocity with { X = 0 };
         UpdateBounds(true);
     }
@@ -282,14 +280,17 @@ public abstract partial class LoopScrollRect
     public override void OnScroll(PointerData e)
     {
         RaisePointerEvent(DispatchEventDefine.ON_SCROLL_EVENTID, e);
-        if (FindOuterList(e.Wheel) is { } around)
-            around.OnScroll(e);
+        if (FindOuterList(e.Wheel) is { } outerList)
+            outerList.OnScroll(e);
         else
             base.OnScroll(e);
     }
 
-    ScrollView? FindOuterList(Vector2 way) =>
-        Axis == 1 == Math.Abs(way.X) > Math.Abs(way.Y) ? Transform.Parent?.Owner.GetAbove<ScrollView>() : null;
+    /// <summary>Returns the outer list if the movement is across this list's own direction, otherwise null.</summary>
+    ScrollView? FindOuterList(Vector2 movement) =>
+        (Axis == 1) == Math.Abs(movement.X) > Math.Abs(movement.Y)
+            ? Transform.Parent?.Owner.GetAbove<ScrollView>()
+            : null;
 
     /// <summary>
     /// Sends a pointer event. It is only created when there are listeners, so that other lists scroll without producing

@@ -60,9 +60,9 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     public void Renew(IList values)
     {
-        var known = totalCount == values.Count;
+        var hasSameCount = totalCount == values.Count;
         SetObjectsToFill(values);
-        if (known)
+        if (hasSameCount)
             RefreshCells();
         else
             RefillCells();
@@ -79,10 +79,14 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         else if (values.Count == 0)
             ClearCells();
         else
-            (objectsToFill, totalCount) = (values, values.Count);
+        {
+            objectsToFill = values;
+            totalCount = values.Count;
+        }
     }
 
-    /// <param name="bDestroyCell">Whether the cells also release their widgets, because the window closes.</param>
+    /// <param name="bDestroyCell">Whether to destroy the cells' components too: when the window closes, or before cells
+    /// of another class.</param>
     public void ClearCells(bool bDestroyCell = false)
     {
         itemTypeStart = 0;
@@ -203,14 +207,14 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     public void RefillCells()
     {
-        if (PlacesMoved() is not { } places)
+        if (FindShift() is not { } shift)
         {
             GoTo(0);
             return;
         }
         // A player at the top of the list stays there, to see the new entries.
         if (itemTypeStart > 0)
-            itemTypeStart += places;
+            itemTypeStart += shift;
         RefreshCells();
     }
 
@@ -242,36 +246,36 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// Returns how many places most of the visible entries have moved because others were added or removed before them,
     /// or null when they are gone.
     /// </summary>
-    int? PlacesMoved()
+    int? FindShift()
     {
-        const int farthest = 12;
+        const int maxShift = 12;
         if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries)
             return null;
         if (GetCell(Content![0]) is { } first)
-            for (var far = 0; far <= farthest; far += contentConstraintCount)
-                foreach (var away in (ReadOnlySpan<int>)[far, -far])
-                    if (CellMatches(first, away) && MostCellsMatch(away, away))
-                        return away;
+            for (var distance = 0; distance <= maxShift; distance += contentConstraintCount)
+                foreach (var shift in (ReadOnlySpan<int>)[distance, -distance])
+                    if (CellMatches(first, shift) && MostCellsMatch(shift, shift))
+                        return shift;
         // Perhaps one of the visible entries was added or removed, so that the others are off by one at most.
         return MostCellsMatch(-1, 1) ? 0 : null;
 
-        bool MostCellsMatch(int least, int most)
+        bool MostCellsMatch(int minShift, int maxShift)
         {
-            var same = 0;
+            var matches = 0;
             for (var i = 0; i < LiveCells; i++)
-            for (var away = least; away <= most; away++)
+            for (var shift = minShift; shift <= maxShift; shift++)
             {
-                if (GetCell(Content![i]) is not { } cell || !CellMatches(cell, away))
+                if (GetCell(Content![i]) is not { } cell || !CellMatches(cell, shift))
                     continue;
-                same++;
+                matches++;
                 break;
             }
-            return same * 2 > LiveCells;
+            return matches * 2 > LiveCells;
         }
 
-        bool CellMatches(ScrollCellBase cell, int away) =>
-            (uint)(cell.index + away) < (uint)entries.Count
-            && Equals(GetSubject(cell.Entry), GetSubject(entries[cell.index + away]));
+        bool CellMatches(ScrollCellBase cell, int shift) =>
+            (uint)(cell.index + shift) < (uint)entries.Count
+            && Equals(GetSubject(cell.Entry), GetSubject(entries[cell.index + shift]));
     }
 
     static object? GetSubject(object? entry) => entry is IRowAbout row ? row.About : entry;
@@ -300,7 +304,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             if (itemTypeEnd < totalCount)
                 Fill(Content![i++], itemTypeEnd++);
             else
-                Return(Content![i], false);
+                Return(Content![i], destroy: false);
         }
         // If the last line wasn't full, add cells for its new entries, because this line may already be visible.
         while (LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && Make(itemTypeEnd) is not null)

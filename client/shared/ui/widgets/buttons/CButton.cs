@@ -43,7 +43,9 @@ public class CButton : Button
 {
     /// <summary>The sound of a button whose action isn't possible yet.</summary>
     public const string Refused = "ui_fx_button_faild";
-    const float SecondsOfSecondTap = 0.3f;
+
+    /// <summary>How long a button ignores clicks after it has changed.</summary>
+    const float NewSeconds = 0.3f;
 
     protected float newSince = float.MinValue;
 
@@ -73,7 +75,7 @@ public class CButton : Button
         }
     }
 
-    public override bool IsNew => Time.Now - newSince < SecondsOfSecondTap;
+    public override bool IsNew => Time.Now - newSince < NewSeconds;
 
     public override void OnPointerClick(PointerData e)
     {
@@ -140,8 +142,10 @@ public sealed class RepeatButton : CButton
     public override void OnPointerDown(PointerData e)
     {
         base.OnPointerDown(e);
-        if (e.Button == PointerButton.Primary)
-            (next, repeated) = (Time.Now + FirstSeconds, false);
+        if (e.Button != PointerButton.Primary)
+            return;
+        next = Time.Now + FirstSeconds;
+        repeated = false;
     }
 
     public override void OnPointerUp(PointerData e)
@@ -212,7 +216,8 @@ public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 
     public void OnPointerDown(PointerData e)
     {
-        (isDown, lastIsDownTime) = (true, Time.Now);
+        isDown = true;
+        lastIsDownTime = Time.Now;
         onClickDown.Raise();
     }
 

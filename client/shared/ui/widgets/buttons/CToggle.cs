@@ -61,7 +61,7 @@ public class CToggle : Pressable, IClick, ISubmit
     public bool isOn
     {
         get => m_IsOn;
-        set => Set(value, true);
+        set => Set(value, sendCallback: true);
     }
 
     public CToggleGroup? group
@@ -69,12 +69,12 @@ public class CToggle : Pressable, IClick, ISubmit
         get => m_Group;
         set
         {
-            SetToggleGroup(value, true);
+            SetToggleGroup(value, setMemberValue: true);
             PlayEffect(true);
         }
     }
 
-    public void Set(bool value) => Set(value, false);
+    public void Set(bool value) => Set(value, sendCallback: false);
 
     public void Set(bool value, bool sendCallback)
     {
@@ -125,11 +125,11 @@ public class CToggle : Pressable, IClick, ISubmit
 
     protected override void WhenEnabled()
     {
-        SetToggleGroup(m_Group, false);
+        SetToggleGroup(m_Group, setMemberValue: false);
         PlayEffect(true);
     }
 
-    protected override void WhenDisabled() => SetToggleGroup(null, false);
+    protected override void WhenDisabled() => SetToggleGroup(null, setMemberValue: false);
 
     bool IsActive => Enabled && Owner.Active;
 
@@ -155,6 +155,8 @@ public sealed class CToggleGroup : CanvasPart
 
     /// <summary>The number of the toggle that is on.</summary>
     internal int? Chosen { get; private set; }
+
+    /// <summary>Whether the selected toggle doesn't exist yet.</summary>
     bool awaited;
 
     [Saved]
@@ -190,7 +192,8 @@ public sealed class CToggleGroup : CanvasPart
             Owner.ListBelow(all, inactiveToo: true);
             all.ForEach(RegisterToggle);
         }
-        (Chosen, awaited) = (index, !m_Toggles.Exists(toggle => toggle.ToggleIndex == index));
+        Chosen = index;
+        awaited = !m_Toggles.Exists(toggle => toggle.ToggleIndex == index);
         foreach (var toggle in m_Toggles.ToArray())
         {
             if (toggle.ToggleIndex != index)

@@ -160,11 +160,11 @@ public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
             containerImage.Color = highlightColor;
     }
 
-    public void OnPointerExit(PointerData e) => Rest();
+    public void OnPointerExit(PointerData e) => RestoreColor();
 
     public void OnDrop(PointerData e)
     {
-        Rest();
+        RestoreColor();
         var source = GetDropSprite(e);
         if (receivingImage is not null && (source is not null || !bReceviImage))
             OnDropCallBack?.Invoke(source, receivingImage.Owner);
@@ -179,7 +179,7 @@ public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
             normalColor = containerImage.Color;
     }
 
-    void Rest()
+    void RestoreColor()
     {
         if (containerImage is not null)
             containerImage.Color = normalColor;

@@ -62,10 +62,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         if (mTextureAtlas.TryGetValue(AtlasName, out var known))
             textureAtlasLoadCallBack?.Invoke(known, param);
         else
-            DelegateProxy.Instance.OnAsyncLoadAsset(
-                ResourceDefine.HeroPhotoPath + AtlasName,
-                OnLoadTextureAtlasComplete,
-                Request(AtlasName, textureAtlasLoadCallBack, param)
+            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.HeroPhotoPath + AtlasName, (asset, _, _) =>
+                textureAtlasLoadCallBack?.Invoke(OnLoadTextureAtlasComplete(AtlasName, asset), param)
             );
     }
 
@@ -82,7 +80,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
             found = LoadFontAtlas(FontAtlas.DEFAULT_FONT);
             LogHelper.LogWarning("AtlasManager::GetFont not found font = ", fontName);
         }
-        return mFontAtlas[fontName] = found;
+        mFontAtlas[fontName] = found;
+        return found;
     }
 
     /// <summary>Searches the shipped fonts first, then those of the player's language.</summary>
@@ -92,7 +91,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         font ??= DelegateProxy.Instance.OnLoadAsset(ResourceDefine.FONT_ATLAS_PATH + fontName) as Font;
         if (font is null)
             return null;
-        var atlas = New<FontAtlas>(fontName);
+        var atlas = CreateAtlas<FontAtlas>(fontName);
         atlas.FontName = fontName;
         atlas.font = font;
         return atlas;
@@ -118,36 +117,23 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         ClearTextureAtlas();
     }
 
-    void OnLoadTextureAtlasComplete(object? asset, string fileName, VarStore? varStore)
+    TextureAtlas? OnLoadTextureAtlasComplete(string name, object? asset)
     {
-        if (varStore is null)
-            return;
-        var name = varStore.GetString(0);
-        TextureAtlas? atlas = null;
-        if (asset is not null and not Texture)
-            LogHelper.LogWarning(
-                "AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! fileName = ",
-                fileName
-            );
-        else if (asset is Texture picture && !mTextureAtlas.TryGetValue(name, out atlas))
-            atlas = AddAtlas(name, picture);
-        (varStore.GetDelegate(1) as TextureAtlasLoadedDelegate)?.Invoke(atlas, varStore.GetObject(2) as VarStore);
-    }
-
-    static VarStore Request(string name, System.Delegate? callback, VarStore? param)
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddString(name);
-        request.AddDelegate(callback);
-        request.AddObject(param);
-        return request;
+        if (asset is not Texture picture)
+        {
+            if (asset is not null)
+                LogHelper.LogWarning("AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! name = ", name);
+            return null;
+        }
+        return mTextureAtlas.TryGetValue(name, out var known) ? known : AddAtlas(name, picture);
     }
 
     ImageAtlas? AddAtlas(string name, Sprite[] sprites)
     {
         if (sprites.Length == 0)
             return null;
-        var atlas = mImageAtlas[name] = New<ImageAtlas>(name);
+        var atlas = CreateAtlas<ImageAtlas>(name);
+        mImageAtlas[name] = atlas;
         atlas.spriteInfo = Array.ConvertAll(sprites, sprite => new SpriteInfo(sprite.Name, sprite));
         atlas.Permanent = name == Common;
         atlas.CreateMapping();
@@ -157,7 +143,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
 
     TextureAtlas AddAtlas(string name, Texture picture)
     {
-        var atlas = mTextureAtlas[name] = New<TextureAtlas>(name);
+        var atlas = CreateAtlas<TextureAtlas>(name);
+        mTextureAtlas[name] = atlas;
         atlas.texture = picture;
         atlas.spriteInfos =
         [
@@ -175,7 +162,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     /// <summary>
     /// Creates an atlas object. All atlases lie below one inactive object that survives scene changes.
     /// </summary>
-    T New<T>(string name)
+    T CreateAtlas<T>(string name)
         where T : BaseAtlas, new()
     {
         if (container is not { Alive: true })
@@ -211,28 +198,15 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         if (mImageAtlas.TryGetValue(AtlasName, out var known))
             loadedAtlasCallBack?.Invoke(known, param);
         else
-            DelegateProxy.Instance.OnAsyncLoadAsset(
-                ResourceDefine.UI_ATLAS_PATH + AtlasName,
-                OnLoadUIAtlasComplete,
-                Request(AtlasName, loadedAtlasCallBack, param)
-            );
+            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, (asset, _, _) =>
+            {
+                if (asset is not null && GetAtlas(AtlasName) is { } atlas)
+                    loadedAtlasCallBack?.Invoke(atlas, param);
+            });
     }
 
     public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
 
     /// <summary>Reloads a picture. Returns null if it wasn't loaded before.</summary>
     public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
-
-    void OnLoadUIAtlasComplete(object? asset, string fileName, VarStore? varStore)
-    {
-        if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback)
-            return;
-        var name = varStore.GetString(0);
-        if (!mImageAtlas.TryGetValue(name, out var atlas))
-            atlas = AddAtlas(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
-        if (atlas is null)
-            LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
-        else
-            callback(atlas, varStore.GetObject(2) as VarStore);
-    }
 }

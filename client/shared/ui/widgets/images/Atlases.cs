@@ -9,6 +9,7 @@ public enum AtlasLayout
     VerticalCombine,
 }
 
+/// <summary>The object that holds the pictures or the font of one atlas.</summary>
 public abstract class BaseAtlas : Component
 {
     /// <summary>Whether the atlas stays loaded when the caches are cleared.</summary>
@@ -50,11 +51,13 @@ public sealed class ImageAtlas : BaseAtlas
 
     public void CreateMaterial()
     {
-        (Material, GrayMaterial) = (UIGraphicExtension.s_defaultMaterial, UIGraphicExtension.s_grayMaterial);
+        Material = UIGraphicExtension.s_defaultMaterial;
+        GrayMaterial = UIGraphicExtension.s_grayMaterial;
         // Atlases with the plain layout share their materials with all other widgets, which saves draw calls.
         if (layout == AtlasLayout.Origin)
             return;
-        (Material, GrayMaterial) = (new(Material), new(GrayMaterial));
+        Material = new(Material);
+        GrayMaterial = new(GrayMaterial);
         foreach (var material in (Material[])[Material, GrayMaterial])
         {
             if (layout == AtlasLayout.SplitTwo)
@@ -80,10 +83,12 @@ public sealed class TextureAtlas : BaseAtlas
     public Texture? texture { get; set; }
 
     /// <summary>Returns the picture for a crop. If there is only one picture, it is used for all of them.</summary>
-    public Sprite? GetSprite(string spriteName) =>
-        spriteMap is null
-            ? null
-            : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
+    public Sprite? GetSprite(string spriteName)
+    {
+        if (spriteMap?.GetValueOrDefault(spriteName) is { } sprite)
+            return sprite;
+        return spriteMap?.Count == 1 ? spriteInfos[0] : null;
+    }
 
     public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
 
@@ -100,6 +105,7 @@ public sealed class TextureAtlas : BaseAtlas
     public override void Destroy() => spriteMap = null;
 }
 
+/// <summary>A font under the name that layouts use.</summary>
 public sealed class FontAtlas : BaseAtlas
 {
     public const string DEFAULT_FONT = "DefaultFont";

@@ -4,8 +4,10 @@ namespace VexaEngine.UI.Extends;
 public class CImage : Picture, IReconstruct, IDiscrete
 {
     [Saved]
-    string m_AtlasName = "",
-        m_SpriteName = "";
+    string m_AtlasName = "";
+
+    [Saved]
+    string m_SpriteName = "";
 
     [Saved]
     bool isGray;
@@ -119,10 +121,11 @@ public class CImage : Picture, IReconstruct, IDiscrete
 
     public virtual bool Discrete()
     {
-        var had = Sprite is not null || OverrideSprite is not null;
-        (Sprite, OverrideSprite) = (null, null);
+        var hadPicture = Sprite is not null || OverrideSprite is not null;
+        Sprite = null;
+        OverrideSprite = null;
         SetCurrentSprite("", "");
-        return had;
+        return hadPicture;
     }
 
     protected override void WhenCreated()
@@ -213,7 +216,7 @@ public sealed class CStateImage : CImage
     public void ForceRefresh()
     {
         base.WhenCreated();
-        SetState(mDefaultState, true);
+        SetState(mDefaultState, bForceRefresh: true);
     }
 
     protected override void WhenCreated() => ForceRefresh();

@@ -9,11 +9,12 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     const string Fallback = "default";
 
     [Saved]
-    string m_TextureName = "",
-        m_SpriteName = "";
+    string m_TextureName = "";
+
+    [Saved]
+    string m_SpriteName = "";
     string CurSpriteName = "";
     string CurAtlasName = "";
-    LoadedCallBack? mLoadedCallBack;
     bool isGray;
 
     public string TextureName => CurAtlasName;
@@ -23,14 +24,19 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
 
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
-    internal void SetNames(string textureName, string spriteName) =>
-        (m_TextureName, m_SpriteName) = (textureName, spriteName);
+    /// <summary>Sets the picture and the crop of the layout.</summary>
+    internal void SetNames(string textureName, string spriteName)
+    {
+        m_TextureName = textureName;
+        m_SpriteName = spriteName;
+    }
 
     public void SetTexture(string textureName, LoadedCallBack? CallBack = null) =>
         SetTexture(textureName, SpriteName, CallBack);
 
     /// <summary>
-    /// Shows a picture. If another one is requested before it is loaded, the callback of the first request never runs.
+    /// Shows a crop of a picture. If another one is requested before it is loaded, the callback of the first request
+    /// never runs.
     /// </summary>
     public void SetTexture(string textureName, string spriteName, LoadedCallBack? CallBack = null)
     {
@@ -39,8 +45,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         request.AddString(textureName);
         request.AddDelegate(CallBack);
         request.AddObject(this);
-        var same = textureName == CurAtlasName && spriteName == CurSpriteName;
-        mLoadedCallBack = CallBack;
+        var isShown = textureName == CurAtlasName && spriteName == CurSpriteName;
         if (string.IsNullOrEmpty(textureName) || string.IsNullOrEmpty(spriteName))
         {
             CurAtlasName = textureName ?? "";
@@ -48,7 +53,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
             SetNull();
             CallBack?.Invoke(false, request);
         }
-        else if (same)
+        else if (isShown)
             CallBack?.Invoke(true, request);
         else
         {
@@ -58,7 +63,9 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
             // for the new one.
             if (LateAssets.IsMissing(ResourceDefine.HeroPhotoPath + textureName))
                 SetNull();
-            AtlasManager.Instance.GetTextureAtlasAsync(textureName, OnLoadedAtlasComplete, request);
+            AtlasManager.Instance.GetTextureAtlasAsync(textureName, (atlas, _) =>
+                OnLoadedAtlasComplete(textureName, atlas, () => CallBack?.Invoke(true, request))
+            );
         }
     }
 
@@ -70,7 +77,11 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         return true;
     }
 
-    public void SetNull() => (Sprite, OverrideSprite) = (null, null);
+    public void SetNull()
+    {
+        Sprite = null;
+        OverrideSprite = null;
+    }
 
     public void SetGray(bool isGray)
     {
@@ -89,17 +100,21 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
             return false;
         }
         if (AtlasManager.Instance.GetTextureAtlas(m_TextureName)?.GetSprite(m_SpriteName) is { } sprite)
-            (CurAtlasName, CurSpriteName, Sprite) = (m_TextureName, m_SpriteName, sprite);
+        {
+            CurAtlasName = m_TextureName;
+            CurSpriteName = m_SpriteName;
+            Sprite = sprite;
+        }
         return true;
     }
 
     public bool Discrete()
     {
-        var had = Sprite is not null || OverrideSprite is not null;
+        var hadPicture = Sprite is not null || OverrideSprite is not null;
         SetNull();
         CurAtlasName = "";
         CurSpriteName = "";
-        return had;
+        return hadPicture;
     }
 
     protected override void WhenCreated()
@@ -108,14 +123,11 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
             Reconstruct();
     }
 
-    void OnLoadedAtlasComplete(TextureAtlas? textureAtlas, VarStore? varStore)
+    void OnLoadedAtlasComplete(string textureName, TextureAtlas? textureAtlas, Action callback)
     {
-        if (!Alive || varStore is null)
+        if (!Alive || textureName != CurAtlasName)
             return;
-        var textureName = varStore.GetString(1);
-        if (textureName != CurAtlasName)
-            return;
-        (varStore.GetDelegate(2) as LoadedCallBack)?.Invoke(true, varStore);
+        callback();
         // The callback may have requested another picture.
         if (textureName != CurAtlasName)
             return;

@@ -14,9 +14,9 @@ public class CRawImage : RawPicture, IDiscrete
 
     public bool Discrete()
     {
-        var had = Texture is not null;
+        var hadPicture = Texture is not null;
         Texture = null;
-        return had;
+        return hadPicture;
     }
 }
 
@@ -46,14 +46,14 @@ public sealed class HoleImage : CRawImage
     /// <summary>Leaves out a circle. Positions and sizes are in the widget's own units.</summary>
     public void SetHole(Vector2 vPoint, float fRadius)
     {
-        (mfWidth, mvCirclePoint, mfRadius) = (0, vPoint, Math.Max(fRadius, LeastRadius));
+        mfWidth = 0;
+        mvCirclePoint = vPoint;
+        mfRadius = Math.Max(fRadius, LeastRadius);
         var size = Box.Size;
         var aspect = size.X == 0 || size.Y == 0 ? 1 : size.Y / size.X;
-        Show(
-            new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect),
-            default,
-            isCircle: true
-        );
+        var radius = fRadius / Math.Min(size.X, size.Y);
+        var circle = new Vector4(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, radius, aspect);
+        Show(circle, default, isCircle: true);
     }
 
     public void SetHoleRect(Vector2 vPoint, float fw, float fh)
@@ -95,11 +95,12 @@ public sealed class HoleImage : CRawImage
             return Vector2.Distance(local, mvCirclePoint) >= mfRadius;
         if (mfWidth <= 0)
             return true;
-        var secondHole = mvCirclePoint1 != GameDefine.VECTOR2_MAX;
-        return !Inside(mvCirclePoint, mfWidth, mfHeight)
-            && !(secondHole && Inside(mvCirclePoint1, mfWidth1, mfHeight1));
+        if (IsInside(mvCirclePoint, mfWidth, mfHeight))
+            return false;
+        var hasSecondHole = mvCirclePoint1 != GameDefine.VECTOR2_MAX;
+        return !hasSecondHole || !IsInside(mvCirclePoint1, mfWidth1, mfHeight1);
 
-        bool Inside(Vector2 middle, float width, float height) =>
+        bool IsInside(Vector2 middle, float width, float height) =>
             Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
     }
 

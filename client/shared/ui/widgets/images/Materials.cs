@@ -22,7 +22,10 @@ public static class UIGraphicExtension
         get
         {
             if (gray is null)
-                MaterialExtension.SetGray(gray = new(s_defaultMaterial), true);
+            {
+                gray = new(s_defaultMaterial);
+                MaterialExtension.SetGray(gray, isGray: true);
+            }
             return gray;
         }
     }

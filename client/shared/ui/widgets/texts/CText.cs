@@ -45,10 +45,10 @@ public class CText : Label, IReconstruct, IDiscrete
                 : base.Text;
         set
         {
-            var had = m_UIString != "";
+            var hadKey = m_UIString != "";
             m_UIString = "";
             base.Text = value;
-            if (had)
+            if (hadKey)
                 Restyle();
         }
     }

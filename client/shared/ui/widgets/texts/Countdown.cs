@@ -7,8 +7,8 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class Countdown : Component
 {
-    long shown = -1;
-    bool over;
+    long shownSeconds = -1;
+    bool isOver;
 
     /// <summary>The end in seconds since 1970, the unit of the server's tables and messages.</summary>
     public long EndTime { get; private set; }
@@ -32,7 +32,9 @@ public sealed class Countdown : Component
         countdown.EndTime = endTime;
         countdown.Over = over;
         countdown.Each = each;
-        (countdown.shown, countdown.over, countdown.Enabled) = (-1, false, true);
+        countdown.shownSeconds = -1;
+        countdown.isOver = false;
+        countdown.Enabled = true;
         countdown.Show();
         return countdown;
     }
@@ -46,12 +48,8 @@ public sealed class Countdown : Component
         const long hour = 3600;
         write();
         var passed = Math.Max(0, GameTime.GetServerTimestamp - since);
-        Start(
-            on,
-            GameTime.GetServerTimestamp + hour - passed % hour,
-            () => EachHour(on, since, write),
-            static _ => { }
-        );
+        var nextHour = GameTime.GetServerTimestamp + hour - passed % hour;
+        Start(on, nextHour, over: () => EachHour(on, since, write), each: static _ => { });
     }
 
     /// <summary>Stops the countdown. The text stays as it is.</summary>
@@ -72,9 +70,9 @@ public sealed class Countdown : Component
     protected override void WhenFrame()
     {
         Show();
-        if (shown > 0 || over)
+        if (shownSeconds > 0 || isOver)
             return;
-        over = true;
+        isOver = true;
         Enabled = false;
         Over?.Invoke();
     }
@@ -82,9 +80,9 @@ public sealed class Countdown : Component
     void Show()
     {
         var left = Left;
-        if (left == shown)
+        if (left == shownSeconds)
             return;
-        shown = left;
+        shownSeconds = left;
         if (Each is not null)
             Each(left);
         else if (Owner.Get<Label>() is { } text)

@@ -31,7 +31,7 @@ public partial class ImageText : CText, IClick
     readonly List<HrefInfo> m_HrefInfos = [];
     readonly List<ImageTextTagInfo[]> mImageMatchTable = [];
     string m_OutputText = "";
-    string? read;
+    string? parsedText;
     ImageGraphic? mImageGraphic;
 
     public Signal<string, ImageText> onHrefClick { get; } = new();
@@ -56,7 +56,7 @@ public partial class ImageText : CText, IClick
     {
         get
         {
-            Read();
+            ParseText();
             return m_HrefInfos;
         }
     }
@@ -69,7 +69,7 @@ public partial class ImageText : CText, IClick
             if (mImageGraphic is null)
                 return;
             mImageGraphic.SetTexture(value);
-            read = null;
+            parsedText = null;
             m_OutputText = "";
             MarkMesh();
         }
@@ -92,7 +92,7 @@ public partial class ImageText : CText, IClick
     {
         get
         {
-            Read();
+            ParseText();
             return m_OutputText;
         }
     }
@@ -127,7 +127,7 @@ public partial class ImageText : CText, IClick
     {
         get
         {
-            Read();
+            ParseText();
             return mImageMatchTable;
         }
     }
@@ -151,7 +151,7 @@ public partial class ImageText : CText, IClick
         base.WhenCreated();
         mImageGraphic = Owner.GetBelow<ImageGraphic>(inactiveToo: true);
         mImageGraphic?.SetImageText(this);
-        read = null;
+        parsedText = null;
     }
 
     protected override void Fill(MeshBuilder mesh)
@@ -160,12 +160,13 @@ public partial class ImageText : CText, IClick
         mImageGraphic?.MarkMesh();
     }
 
-    void Read()
+    /// <summary>Finds the links and pictures, unless the text is still the same.</summary>
+    void ParseText()
     {
         var source = Text;
-        if (ReferenceEquals(source, read))
+        if (ReferenceEquals(source, parsedText))
             return;
-        read = source;
+        parsedText = source;
         m_HrefInfos.Clear();
         var output = source.Replace(HardBlank, ' ');
         if (output.Contains("<a href=", StringComparison.Ordinal))
@@ -176,18 +177,18 @@ public partial class ImageText : CText, IClick
 
     string ExtractLinks(string text)
     {
-        var s_TextBuilder = new StringBuilder(text.Length);
+        var visibleText = new StringBuilder(text.Length);
         var from = 0;
-        foreach (Match match in Links_().Matches(text))
+        foreach (Match match in LinkTags().Matches(text))
         {
-            s_TextBuilder.Append(text, from, match.Index - from);
+            visibleText.Append(text, from, match.Index - from);
             m_HrefInfos.Add(
-                new(match.Groups[1].Value, s_TextBuilder.Length, s_TextBuilder.Length + match.Groups[2].Length)
+                new(match.Groups[1].Value, visibleText.Length, visibleText.Length + match.Groups[2].Length)
             );
-            s_TextBuilder.Append(match.Groups[2].ValueSpan);
+            visibleText.Append(match.Groups[2].ValueSpan);
             from = match.Index + match.Length;
         }
-        return s_TextBuilder.Append(text, from, text.Length - from).ToString();
+        return visibleText.Append(text, from, text.Length - from).ToString();
     }
 
     void FindImages()
@@ -196,19 +197,20 @@ public partial class ImageText : CText, IClick
         if (imageAtlas is not { } atlas)
             return;
         for (var i = 0; i < m_OutputText.Length; i++)
-            if (
-                PictureLetters.Is(m_OutputText[i])
-                && EmojiLetters.NameOf(m_OutputText[i]) is var emoji
-                && atlas.GetSprite(emoji) is { } sprite
-            )
+        {
+            if (!PictureLetters.Is(m_OutputText[i]))
+                continue;
+            var emoji = EmojiLetters.NameOf(m_OutputText[i]);
+            if (atlas.GetSprite(emoji) is { } sprite)
                 mImageMatchTable.Add([new(emoji, i, new(Style.Size * PictureLetters.Width), sprite)]);
+        }
         if (!m_OutputText.Contains("<quad ", StringComparison.Ordinal))
             return;
-        foreach (Match match in Images_().Matches(m_OutputText))
+        foreach (Match match in QuadTags().Matches(m_OutputText))
         {
             var name = match.Groups[1].Value;
-            var height = Number(match.Groups[2].ValueSpan);
-            var size = new Vector2(height * Number(match.Groups[3].ValueSpan), height);
+            var height = ParseNumber(match.Groups[2].ValueSpan);
+            var size = new Vector2(height * ParseNumber(match.Groups[3].ValueSpan), height);
             var frames = new List<ImageTextTagInfo>();
             foreach (var (spriteName, sprite) in atlas.spriteInfo)
                 if (spriteName.Contains(name, StringComparison.Ordinal))
@@ -217,10 +219,11 @@ public partial class ImageText : CText, IClick
                 mImageMatchTable.Add([.. frames]);
         }
 
-        static float Number(ReadOnlySpan<char> text) =>
+        static float ParseNumber(ReadOnlySpan<char> text) =>
             float.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
+    /// <summary>Calculates the boxes of a link: one for each line, around all of its letters there.</summary>
     void PlaceBoxes(HrefInfo link)
     {
         link.boxes.Clear();
@@ -228,10 +231,10 @@ public partial class ImageText : CText, IClick
         var line = -1;
         for (var i = link.startIndex; i < Math.Min(link.endIndex, boxes.Length); i++)
         {
-            var (min, max, on) = boxes[i];
+            var (min, max, letterLine) = boxes[i];
             if (min == max)
                 continue;
-            if (on == line)
+            if (letterLine == line)
             {
                 var last = link.boxes[^1];
                 min = Vector2.Min(min, new(last.X, last.Y));
@@ -239,15 +242,15 @@ public partial class ImageText : CText, IClick
                 link.boxes.RemoveAt(link.boxes.Count - 1);
             }
             link.boxes.Add(new(min.X, min.Y, max.X - min.X, max.Y - min.Y));
-            line = on;
+            line = letterLine;
         }
     }
 
     [GeneratedRegex(@"<quad name=(.+?) size=(\d*\.?\d+%?) width=(\d*\.?\d+%?) />")]
-    private static partial Regex Images_();
+    private static partial Regex QuadTags();
 
     [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)")]
-    private static partial Regex Links_();
+    private static partial Regex LinkTags();
 }
 
 /// <summary>The inline pictures of the text above it. Animated ones are played.</summary>
@@ -303,17 +306,17 @@ public sealed class ImageGraphic : Graphic
     {
         if (imageText is not { Alive: true })
             return;
-        // The offset from the text's coordinates to those of this graphic.
+        // From the text's coordinates to those of this graphic.
         var begin = Box.PointToLocal(imageText.Box.PointToWorld(new(imageText.Drawn(default), 0)));
-        var toHere = Drawn(new(begin.X, begin.Y));
+        var offset = Drawn(new(begin.X, begin.Y));
         foreach (var image in imageText.Images)
         {
             var shown = image[frame % image.Length];
             var place = imageText.PlaceOf(shown);
             var uv = shown.sprite.Uv;
-            if (place.Width > 0 && InField(ref place, ref uv))
+            if (place.Width > 0 && TryClip(ref place, ref uv))
                 mesh.AddQuad(
-                    new(place.X + toHere.X, place.Y + toHere.Y, place.Width, place.Height),
+                    new(place.X + offset.X, place.Y + offset.Y, place.Width, place.Height),
                     uv,
                     Color.ToColor32()
                 );
@@ -324,7 +327,7 @@ public sealed class ImageGraphic : Graphic
     /// Adapts a picture to the input field around it, which scrolls and clips pictures like letters. Returns false when
     /// it isn't visible.
     /// </summary>
-    bool InField(ref Rect place, ref Rect uv)
+    bool TryClip(ref Rect place, ref Rect uv)
     {
         if (imageText!.Scrolled is not { } field)
             return true;
@@ -336,9 +339,14 @@ public sealed class ImageGraphic : Graphic
         var top = MathF.Min(y + place.Height, field.Room.Y + field.Room.Height);
         if (right <= left || top <= bottom)
             return false;
-        var across = uv.Width / place.Width;
-        var up = uv.Height / place.Height;
-        uv = new(uv.X + (left - x) * across, uv.Y + (bottom - y) * up, (right - left) * across, (top - bottom) * up);
+        var uvPerX = uv.Width / place.Width;
+        var uvPerY = uv.Height / place.Height;
+        uv = new(
+            uv.X + (left - x) * uvPerX,
+            uv.Y + (bottom - y) * uvPerY,
+            (right - left) * uvPerX,
+            (top - bottom) * uvPerY
+        );
         place = new(left, bottom, right - left, top - bottom);
         return true;
     }

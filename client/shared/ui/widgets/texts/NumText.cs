@@ -10,12 +10,16 @@ public class NumText : Graphic, ILayoutElement
     int m_Num;
 
     [Saved]
-    bool bSymbol,
-        m_PreserveAspect;
+    bool bSymbol;
 
     [Saved]
-    string szPrefix = "",
-        mstrAtlasName = "";
+    bool m_PreserveAspect;
+
+    [Saved]
+    string szPrefix = "";
+
+    [Saved]
+    string mstrAtlasName = "";
 
     /// <summary>
     /// The sprites of the number. Null is a gap, which separates the thousands if the atlas has no sprite for the
@@ -23,7 +27,9 @@ public class NumText : Graphic, ILayoutElement
     /// </summary>
     readonly List<Sprite?> mSprites = [];
     Rect m_Rect;
-    bool known;
+
+    /// <summary>Whether the sprites have been looked up.</summary>
+    bool hasSprites;
 
     public int Num
     {
@@ -96,13 +102,12 @@ public class NumText : Graphic, ILayoutElement
     public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0]!.Texture : Texture.White;
     protected override Material DefaultMaterial => oAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
 
-    public LayoutNeed Need(int axis) =>
-        new(
-            0,
-            Sprites.Count == 0 ? 0
-                : axis == 0 ? m_Rect.Width
-                : m_Rect.Height
-        );
+    public LayoutNeed Need(int axis)
+    {
+        if (Sprites.Count == 0)
+            return new(0, 0);
+        return new(0, axis == 0 ? m_Rect.Width : m_Rect.Height);
+    }
 
     public int Priority => 0;
 
@@ -110,7 +115,7 @@ public class NumText : Graphic, ILayoutElement
     {
         get
         {
-            if (!known)
+            if (!hasSprites)
                 SetSpriteInfo();
             return mSprites;
         }
@@ -118,20 +123,21 @@ public class NumText : Graphic, ILayoutElement
 
     public virtual void SetSpriteInfo()
     {
-        known = true;
+        hasSprites = true;
         mSprites.Clear();
-        var written =
-            (
-                !bSymbol ? ""
-                : m_Num < 0 ? "-"
-                : "+"
-            ) + Wording.Whole(Math.Abs((long)m_Num));
-        if (Owner.GetBelow<CText>(inactiveToo: true) is { } words)
-            words.text = written;
+        var number = Wording.Whole(Math.Abs((long)m_Num));
+        if (bSymbol)
+            number = (m_Num < 0 ? "-" : "+") + number;
+        if (Owner.GetBelow<CText>(inactiveToo: true) is { } text)
+            text.text = number;
         else if (oAtlas is { } atlas)
-            foreach (var sign in written)
-                if (atlas.GetSprite(szPrefix + sign) is var sprite && (sprite is not null || mSprites.Count > 0))
+            foreach (var character in number)
+            {
+                var sprite = atlas.GetSprite(szPrefix + character);
+                // A number can't start with a gap.
+                if (sprite is not null || mSprites.Count > 0)
                     mSprites.Add(sprite);
+            }
         m_Rect = DrawnRect();
         MarkAll();
         Canvases.MarkLayout(Box);
@@ -146,14 +152,15 @@ public class NumText : Graphic, ILayoutElement
         var x = m_Rect.X;
         foreach (var sprite in mSprites)
         {
-            var width =
-                m_Rect.Width * size.Y / size.X * (sprite is null ? Gap : sprite.Area.Width / sprite.Area.Height);
+            var aspect = sprite is null ? Gap : sprite.Area.Width / sprite.Area.Height;
+            var width = m_Rect.Width * size.Y / size.X * aspect;
             if (sprite is not null)
                 mesh.AddQuad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
             x += width;
         }
     }
 
+    /// <summary>Returns the size of the whole number in its sprites' pixels.</summary>
     Vector2 SpriteSize()
     {
         var size = Vector2.Zero;
