@@ -292,10 +292,10 @@ public sealed class MapCity
             line.Show(words, sign, color, new(0, y, 0));
         }
 
-        // Show the names of famous cities above the fog, which hides only their buildings.
+        // Show the names of famous cities and trade houses above the fog, which hides only their buildings.
         Transform GetNameParent()
         {
-            if (cityType != (int)CityType.CONF_CITY_TYPE_S)
+            if ((CityType)cityType is not (CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_TRADE_HOUSE))
                 return tile!.GetCityInfoRoot().Transform;
             if (overFog is { Alive: true })
                 return overFog.Transform;

@@ -123,12 +123,15 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     void SendShip(Player player, Thing army, PlainRow from, int to, int task)
     {
+        var goal = TradeHouses.PlaceOf(TradeHouses.Of(to)!);
+        // The house can be farther away than the player's charts reach. Without this, the fog would hide their ship.
+        Fog.RevealProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
         army["TradeHouseTalkSrcTradeID"] = TradeHouses.IdOf(from);
         army["TradeHouseTalkDstTradeID"] = to;
         army["TradeHouseTalkTaskID"] = task;
         server
             .Rules.Feature<MarchFeature>()
-            .Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
+            .Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), goal);
     }
 
     /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
