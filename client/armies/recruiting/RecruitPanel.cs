@@ -86,7 +86,11 @@ public sealed class RecruitPanel : IPanel
             {
                 ARMY_POS.GUILD_BARRACKS => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "UIRedeploy34"),
                 ARMY_POS.GUILD_FORT => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "GuildBuilding_121"),
-                _ => API.Text.GetUIString(isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", army.strPosCityName),
+                _ when army.strPosCityName == API.Role.Name => API.Text.GetUIString(
+                    isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub",
+                    army.strPosCityName
+                ),
+                _ => army.strPosCityName,
             };
         }
         mCosts[Contribution].SetActive(bFlag);

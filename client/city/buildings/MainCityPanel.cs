@@ -94,10 +94,10 @@ public sealed class MainCityPanel : IPanel
             return;
         var name = API.ChatDataTool.ProcessBuildName(city.strName);
         mCityName.text =
-            city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
-            // A branch city that used to be the main city has the name of the player.
-            : name == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", name)
-            : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
+            // Until the player renames it, a main city has the name of the player, also after it became a branch city.
+            name == API.Role.Name
+                ? API.Text.GetUIString(city.nMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name)
+                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
     }
 
     /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>
