@@ -11,13 +11,10 @@ public sealed class CollectDataService : BaseService
     readonly CollectRecord collectRecord = new();
     readonly CollectHistroyRecord colHisRecord = new();
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(collectRecord, static () => { });
         Keep(colHisRecord, static () => { });
-        return true;
     }
 
     public int GetCount(CollectType collectType) => colHisRecord.Data.Count(work => work.collectType == collectType);

@@ -45,25 +45,19 @@ public sealed class FogWarService : BaseService
             ? API.DataService.Get<RuinsBattleDataService>()
             : null;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mUnlockFogAreaRecord, OnUnlockFogAreaRecordChange);
         Keep(mUnlockExpeditionAreaRecord, OnExploreAreaRecordChange);
         Listen(EventDefine.OnWorldTrendChange, _ => ShowRuins());
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         mTempLockFogList.Clear();
         mTempExpeditionList.Clear();
         foreach (var set in (HashSet<ushort>[])[mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion])
             set.Clear();
-        return true;
     }
 
     public override bool Reset()

@@ -24,26 +24,20 @@ public sealed class WorldViewService : BaseService
 
     static ArmyLightingEnum Lighting => (ArmyLightingEnum)API.Setting.ArmyLighting;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
         // What is visible changes when land gets another owner, and when armies move, leave or fall.
         Listen(EventDefine.Region_State_Change, OnHolderChange);
         Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateViewValue));
         Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyVisiblePos));
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.NextFrame.Remove(UpdateViewValue);
         API.NextFrame.Remove(UpdateArmyVisiblePos);
         UnlockViewList.Clear();
-        return true;
     }
 
     void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)

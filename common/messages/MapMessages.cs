@@ -57,7 +57,7 @@ public enum MapOrders
     /// </summary>
     CS_SUB_MSG_GUILD_WAR_SWITCH = 16,
 
-    /// <summary>Asks who holds each of some places. Values: x, y of each.</summary>
+    /// <summary>Asks who holds some places: <see cref="PlacesToLookUp"/>.</summary>
     CS_SUB_MSG_GRIDS_LIST = 17,
 
     /// <summary>Not in use.</summary>
@@ -90,10 +90,7 @@ public enum MapOrders
     /// <summary>Asks when the player can fight for a wild building again. Values: x, y.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
 
-    /// <summary>
-    /// Asks for foreign armies in the visible part of the map. Values: its width and height in pixels, x and y of its
-    /// middle.
-    /// </summary>
+    /// <summary>Asks for the armies of others on the player's screen: <see cref="MapScreen"/>.</summary>
     CS_SUB_MSG_QUERY_ARMIES_ON_MAP = 40,
 
     /// <summary>Cancels an army's standing order to march by itself. Values: army id.</summary>
@@ -107,17 +104,10 @@ public enum MapAnswers
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_GRIDS = 1,
 
-    /// <summary>Says where the player's main city is. Values: name of the player, x, y.</summary>
+    /// <summary>Says where the player's new main city is: <see cref="MainCityPlace"/>.</summary>
     SC_SUB_MSG_MAIN_CITY = 2,
 
-    /// <summary>
-    /// Describes a tile. Values: holder, alliance, health of the walls, full health, end of the truce, when the next
-    /// truce can start, yield, 0, 0, level of the guards, number of guards at full strength, number now, when they are
-    /// back, end of the alliance's rally, when the next one can start, 0, 0, bits of what the player's armies may do
-    /// there, the tile (x * 65536 + y), shares taken of a great treasure, its shares in all, first conquerors
-    /// ("name,portrait,..."), and why the player can't march there (text key, empty if they can). Times are in seconds
-    /// since 1970, 0 for none.
-    /// </summary>
+    /// <summary>Describes a tile: <see cref="TileDetails"/>.</summary>
     SC_SUB_MSG_GRID_INFO = 3,
 
     /// <summary>Not in use.</summary>
@@ -129,21 +119,19 @@ public enum MapAnswers
     /// <summary>Says how many more armies a place has room for. Values: number of armies.</summary>
     SC_SUB_MSG_QUERY_ARMY_COUNT = 6,
 
-    /// <summary>Lists the files of the map. Values for each: name, version.</summary>
+    /// <summary>Says which version of the map this server has: <see cref="MapVersions"/>.</summary>
     SC_SUB_MSG_BYTE_FILE_VERSION = 7,
 
-    /// <summary>
-    /// A field will be given up. Values: x, y and, for a field of the alliance, when in seconds since 1970.
-    /// </summary>
+    /// <summary>A field will be given up: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_DROP_GRID = 8,
 
-    /// <summary>A field is kept. Values: x, y and, for a field of the alliance, 0.</summary>
+    /// <summary>A field is kept: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP = 9,
 
-    /// <summary>A city will be given up. Values: x, y.</summary>
+    /// <summary>A city will be given up: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_DROP_CITY = 10,
 
-    /// <summary>A city is kept. Values: x, y.</summary>
+    /// <summary>A city is kept: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP_CITY = 11,
 
     /// <summary>Says whether the player may hold more fields. Values: 1 if they may, otherwise 2.</summary>
@@ -169,36 +157,30 @@ public enum MapAnswers
     /// </summary>
     SC_SUB_MSG_GUILD_WAR_INFO = 18,
 
-    /// <summary>
-    /// Says who holds the places that were asked for. Values: number of places, then for each: x, y, player, alliance
-    /// (both empty for nobody).
-    /// </summary>
+    /// <summary>Says who holds the places that were asked for: <see cref="TileHolderList"/>.</summary>
     SC_SUB_MSG_GRID_LIST = 19,
 
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_GRID_ONE = 20,
 
     /// <summary>
-    /// Lists famous cities that the player can't attack, because they are in the land of other nations' newcomers.
-    /// Values: number of cities, then for each: tile (x * 65536 + y), 0, 1.
+    /// Lists famous cities that the player can't attack, because they are in the land of other nations' newcomers: <see
+    /// cref="ProtectedCityList"/>.
     /// </summary>
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
 
     /// <summary>
-    /// Says what an officer can do about a member's outpost or branch city: <see cref="ReleaseChoice"/>.
+    /// Says what an officer can decide about a member's outpost or branch city: <see cref="ReleaseChoice"/>.
     /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_WILD_OCCUPATION = 26,
 
-    /// <summary>Not in use. The client would show a place of the map. Values: x, y.</summary>
+    /// <summary>Not in use. The client would show a place of the map: <see cref="MapPoint"/>.</summary>
     SC_SUB_MSG_GO_TO = 27,
 
-    /// <summary>
-    /// Says whether a wild building can be fought for. Values: 1 if it can, otherwise 0, seconds until the player can
-    /// fight there again, until when somebody holds it (seconds since 1970, 0 for nobody).
-    /// </summary>
+    /// <summary>Says whether the player can fight for a wild building: <see cref="WildBuildingState"/>.</summary>
     SC_SUB_WILD_BUILG_INFO = 28,
 }
 
@@ -217,7 +199,7 @@ public enum LinkAnswers
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_LINKS = 0,
 
-    /// <summary>A pier or bridge has a new holder. Values: 0, area, player id, alliance.</summary>
+    /// <summary>A pier or bridge has a new holder: <see cref="CrossingHolder"/>.</summary>
     SC_SUB_MSG_UPDATE_LINK = 1,
 }
 
@@ -230,7 +212,7 @@ public enum PathOrders
     /// <summary>The client is ready to find routes.</summary>
     CS_SUB_MSG_SET_PATH_HELPER = 1,
 
-    /// <summary>A route that the client has found. Values: whether there is one, its points.</summary>
+    /// <summary>A route that the client has found: <see cref="FoundRoute"/>.</summary>
     CS_SUB_MSG_RESP_PATH = 3,
 }
 
@@ -238,7 +220,7 @@ public enum PathOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH)]
 public enum PathAnswers
 {
-    /// <summary>Not in use. Asks for a route. Values: x, y of its start, x, y of its end.</summary>
+    /// <summary>Not in use. Asks for a route: <see cref="RouteToFind"/>.</summary>
     SC_SUB_MSG_REQUEST_PATH = 1,
 }
 

@@ -209,3 +209,19 @@ public sealed record CatapultHits : IMessageValues
 {
     public required List<MapPoint> Places { get; init; }
 }
+
+/// <summary>A route that a game master's client shall find.</summary>
+public sealed record RouteToFind : IMessageValues
+{
+    public required MapPoint From { get; init; }
+    public required MapPoint To { get; init; }
+}
+
+/// <summary>A route that a game master's client has found.</summary>
+public sealed record FoundRoute : IMessageValues
+{
+    public required bool Exists { get; init; }
+
+    [Uncounted]
+    public required List<MapPoint> Points { get; init; }
+}

@@ -20,16 +20,12 @@ public enum MarchAnswers
     /// </summary>
     Way = 1,
 
-    /// <summary>
-    /// Lists all provinces that the alliance may pass. Values: number of provinces, then the id of each.
-    /// </summary>
+    /// <summary>Lists all provinces that the alliance may pass: <see cref="ProvinceList"/>.</summary>
     SC_MSG_GUILD_PASS_INFO = 2,
 
-    /// <summary>The alliance may pass further provinces. Values: number of provinces, then the id of each.</summary>
+    /// <summary>The alliance may pass further provinces: <see cref="ProvinceList"/>.</summary>
     SC_MSG_GUILD_ADD_PASS = 3,
 
-    /// <summary>
-    /// The alliance may no longer pass these provinces. Values: number of provinces, then the id of each.
-    /// </summary>
+    /// <summary>The alliance may no longer pass these provinces: <see cref="ProvinceList"/>.</summary>
     SC_MSG_GUILD_DEL_PASS = 4,
 }

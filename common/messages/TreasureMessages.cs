@@ -4,12 +4,9 @@ namespace Common;
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE)]
 public enum BIG_TREASURE_SUBMSG
 {
-    /// <summary>
-    /// The player has had their share of a treasure. Values: treasure id, its kind, number of finders (twice), then the
-    /// name of each.
-    /// </summary>
+    /// <summary>The player has had their share of a treasure: <see cref="GreatTreasureFound"/>.</summary>
     BIG_TREASURE_SUB_MSG_REWARD_TIPS = 1,
 
-    /// <summary>Not in use. A treasure is gone. Values: x, y.</summary>
+    /// <summary>Not in use. A treasure is gone: <see cref="MapPoint"/>.</summary>
     BIG_TREASURE_SUB_MSG_DESTORY_TREASURE = 2,
 }

@@ -60,10 +60,8 @@ public sealed class CityInfoService : BaseService
 
     // ---------- life cycle
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         // The main city may have fallen while the player was offline.
         if (!API.Role.IsMainCityExist)
             API.Role.SetMainCityPos(0, 0);
@@ -85,15 +83,11 @@ public sealed class CityInfoService : BaseService
             if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 })
                 ShowReSelectRegion();
         });
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         ForgetCities();
-        return true;
     }
 
     void ForgetCities()

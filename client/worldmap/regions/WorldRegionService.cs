@@ -35,10 +35,8 @@ public sealed partial class WorldRegionService : BaseService
     /// <summary>Whether all provinces that had changed have arrived.</summary>
     public bool mbLoadRegionFinished { get; private set; }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         mbLoadRegionFinished = false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
         ReceiveChanges();
@@ -46,13 +44,10 @@ public sealed partial class WorldRegionService : BaseService
         Listen(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
         Follow(RolePropertyManager.GUILDNAME, OnGuildChange);
         Keep(mRegionVersionRecord, OnRegionVersionRecordChange);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.NextFrame.Remove(QueryProvinces);
         SaveDueStyles();
         ForgetPassage();
@@ -64,7 +59,6 @@ public sealed partial class WorldRegionService : BaseService
         bUpdateRelation = false;
         mbLoadRegionFinished = false;
         isViewReady = false;
-        return true;
     }
 
     /// <summary>Requests everything that may have changed during a lost connection.</summary>
@@ -78,10 +72,8 @@ public sealed partial class WorldRegionService : BaseService
         return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         mUnoccupyFamousCityRecord?.Destory();
         mUnoccupyFamousCityRecord = null;
         mRegionStates.Clear();
@@ -91,7 +83,6 @@ public sealed partial class WorldRegionService : BaseService
             area.lineAtlas = null;
             area.link = false;
         }
-        return true;
     }
 
     /// <summary>Called when the world map opens.</summary>

@@ -6,12 +6,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BridgePierService : BaseService
 {
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive<CrossingHolder>(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, OnReciveBridgePier);
-        return true;
     }
 
     void OnReciveBridgePier(CrossingHolder holder)

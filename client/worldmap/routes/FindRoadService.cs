@@ -6,49 +6,49 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class FindRoadService : BaseService
 {
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
-        Receive(PathAnswers.SC_SUB_MSG_REQUEST_PATH, FindRoad);
+        Receive<RouteToFind>(PathAnswers.SC_SUB_MSG_REQUEST_PATH, FindRoad);
         Helper.Net.Send(PathOrders.CS_SUB_MSG_SET_PATH_HELPER);
-        Tell("Start set Area link waiting !");
+        WriteToConsole("Start set Area link waiting !");
         foreach (var area in Areas)
             area.link = area.linkOcean = true;
-        Tell("Set area link end !");
-        return true;
+        WriteToConsole("Set area link end !");
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
-        Tell("FindRoadService::Stop");
+        WriteToConsole("FindRoadService::Stop");
         // Close the land again for the player's own marches.
         foreach (var area in Areas)
             area.linkOcean = area.type == AreaType.J;
         API.DataService.Running<WorldRegionService>()?.Init();
-        return true;
     }
 
     static IEnumerable<Area> Areas =>
         MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? Enumerable.Empty<Area>();
 
-    void FindRoad(VarStore args)
+    void FindRoad(RouteToFind order)
     {
-        IntVector2 from = new(args.GetInt(), args.GetInt());
-        IntVector2 to = new(args.GetInt(), args.GetInt());
+        IntVector2 from = new(order.From.X, order.From.Y);
+        IntVector2 to = new(order.To.X, order.To.Y);
         WorldMapManager.Instance.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT, road =>
         {
-            Tell(road.Count > 0 ? "FindRoadService::FindRoad Succeed !" : "FindRoadService::FindRoad Failed !");
+            WriteToConsole(
+                road.Count > 0 ? "FindRoadService::FindRoad Succeed !" : "FindRoadService::FindRoad Failed !"
+            );
             Helper.Net.Send(
                 PathOrders.CS_SUB_MSG_RESP_PATH,
-                [road.Count > 0 ? 1 : 0, .. road.SelectMany(static point => new object[] { point.x, point.y })]
+                new FoundRoute
+                {
+                    Exists = road.Count > 0,
+                    Points = road.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y }),
+                }
             );
         });
     }
 
-    static void Tell(string text)
+    static void WriteToConsole(string text)
     {
         var line = VarStore.CreateVarStore();
         line.AddString(text);

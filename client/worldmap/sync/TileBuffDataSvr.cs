@@ -27,21 +27,15 @@ public sealed class TileBuffDataSvr : BaseService
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
     public IntVector2 lastQueryPos { get; private set; }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, OnRecWarFortInfoHandler);
         Receive<BeaconEffect>(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, OnRecWarWarnInfoHandler);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         mTileBuffInfoDic.Clear();
-        return true;
     }
 
     public void QueryTileBuff(int x, int y, CityType cityType)

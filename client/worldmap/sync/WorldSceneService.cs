@@ -133,10 +133,8 @@ public sealed partial class WorldSceneService : BaseService
         }
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         mPrevLoadQueueVal = 0;
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
@@ -154,13 +152,10 @@ public sealed partial class WorldSceneService : BaseService
         API.CommonUI.ClearTileName();
         mWorldMarch?.Clear();
         Helper.Timer.DestroyTimer(ArmyOnGridTimer);
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         Map.Stop();
         mWorldMarch?.Destroy();
         ClearAllBuild();
@@ -169,7 +164,6 @@ public sealed partial class WorldSceneService : BaseService
         TileMap.Clear();
         mWorldCity = null;
         mWorldMarch = null;
-        return true;
     }
 
     public override bool Reset()

@@ -181,14 +181,11 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 
     public void UpdateTileDetail(TileDetailInfo detail) => Shown?.UpdateTileDetail(detail);
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         WorldMapManager.Instance.ResetSelectedTileMapAdscrip();
         if (mTileInfo is not null)
             API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(mTileInfo.ServerX, mTileInfo.ServerY));
-        return true;
     }
 
     static void Send(MapOrders what, VarStore place) => Helper.Net.Send(what, place.GetInt(0), place.GetInt(1));

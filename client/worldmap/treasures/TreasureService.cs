@@ -83,12 +83,9 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
             API.UIService.Close(this);
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Map.ResetSelectedTileMapAdscrip();
         API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(x, y));
-        return true;
     }
 }

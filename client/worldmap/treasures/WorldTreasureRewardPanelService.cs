@@ -13,17 +13,14 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []);
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) great = ([], []);
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         foreach (var (lists, texts) in (ReadOnlySpan<(Queue<List<AwardItemCellData>>, Queue<string>)>)[small, great])
         {
             lists.Clear();
             texts.Clear();
         }
         Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>();
-        return true;
     }
 
     // These only start the service. Their arguments arrive again at once, through ShowAwardPanel.

@@ -305,17 +305,21 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     /// <summary>Tells a client that a dissolved alliance has no relation to any other.</summary>
     public static void SendEndOf(Session session, Thing dissolved) =>
-        session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1, new WideText(dissolved.Text("name")), None);
+        session.Reply(
+            RegionAnswers.SC_SUB_MSG_UPDATE_RELATION,
+            new RelationChanges { Relations = [RelationTo(dissolved, None)] }
+        );
 
     void SendRelation(Player member, Thing own, Thing other) =>
         server
             .Sessions.GetValueOrDefault(member)
             ?.Reply(
                 RegionAnswers.SC_SUB_MSG_UPDATE_RELATION,
-                1,
-                new WideText(other.Text("name")),
-                Alliances.Between(own, other)
+                new RelationChanges { Relations = [RelationTo(other, Alliances.Between(own, other))] }
             );
+
+    static AllianceRelation RelationTo(Thing other, int relation) =>
+        new() { Alliance = other.Text("name"), Relation = (eGuideRelation)relation };
 
     /// <summary>Sends a changed relation to all members of both alliances, whose maps show it.</summary>
     void SendRelationToMembers(Thing own, Thing other)
@@ -416,12 +420,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var related = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != None).ToList();
         session.Reply(
             RegionAnswers.SC_SUB_MSG_INIT_RELATION,
-            [
-                related.Count,
-                .. related.SelectMany(other =>
-                    new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) }
-                ),
-            ]
+            new RelationChanges
+            {
+                Relations = related.ConvertAll(other => RelationTo(other, Alliances.Between(own!, other))),
+            }
         );
     }
 

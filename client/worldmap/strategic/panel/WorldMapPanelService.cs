@@ -44,12 +44,9 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
     /// <summary>Asks the server which nation holds each province.</summary>
     static void AskForColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         if (API.Scene.CurSceneType == SceneType.MainScene)
             WorldMapManager.Instance.AllowMousePan(true);
-        return true;
     }
 }
