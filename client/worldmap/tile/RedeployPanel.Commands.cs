@@ -2,21 +2,35 @@ using static Ordovan.GameLogic.UI.RedeployButtonStyle;
 
 namespace Ordovan.GameLogic.UI;
 
-// The orders that the player can give on a tile. A command connects a row of the table with the feature behind it.
+// What the buttons of the card do. A command either raises an event, which RedeployPanelService.Orders.cs handles, or
+// opens a window of another feature.
 public sealed partial class RedeployPanel
 {
     public const int CLICK_CHUZHEN = 1001;
     public const int CLICK_MAINCITY = 1003;
+    public const int CLICK_SUBCITY_SETMAINCITY = 1010;
+    public const int CLICK_SUBCITY_SETFUSHUCITY = 1011;
+    public const int CLICK_FUSHUCITY_SUBCITY = 1012;
+    public const int CLICK_MOVECITY = 1016;
     public const int CLICK_OHTER_LORD = 1017;
     public const int CLICK_CHANGENAME = 1018;
+    public const int CLICK_DELETE = 1020;
     public const int CLICK_ABANDON_TILE = 1022;
     public const int CLICK_ABANDON_CITY = 1023;
     public const int CLICK_CANCLE_ABANDON_TILE = 1024;
     public const int CLICK_CANCLE_ABANDON_CITY = 1025;
     public const int CLICK_AVOID = 1027;
     public const int CLICK_CANCLE_AVOID = 1028;
+    public const int CLICK_OCCUPOTION_CITYS = 1030;
+    public const int CLICK_ASSEMBLY = 1031;
+    public const int CLICK_CANCEL_ASSEMBLY = 1032;
+    public const int CLICK_MOVECITY_ACTIVITY = 1034;
+    public const int PullDownEstate = 2001;
+    public const int KeepEstate = 2002;
 
-    sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> Offered);
+    /// <param name="Do">Called when the player presses the button.</param>
+    /// <param name="IsOffered">Whether the button is shown at this place.</param>
+    sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> IsOffered);
 
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
     {
@@ -45,12 +59,12 @@ public sealed partial class RedeployPanel
         ),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(
-            static panel => panel.ConfirmLeaving(CityDeclareEnum.OK),
-            static panel => panel.MayLeave(CityDeclareEnum.OK)
+            static panel => panel.ConfirmRelease(CityDeclareEnum.OK),
+            static panel => panel.MayRelease(CityDeclareEnum.OK)
         ),
         [CancelDeclare] = new(
-            static panel => panel.ConfirmLeaving(CityDeclareEnum.Cancel),
-            static panel => panel.MayLeave(CityDeclareEnum.Cancel)
+            static panel => panel.ConfirmRelease(CityDeclareEnum.Cancel),
+            static panel => panel.MayRelease(CityDeclareEnum.Cancel)
         ),
         [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
         [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
@@ -87,24 +101,18 @@ public sealed partial class RedeployPanel
         ),
 
         // Cities
-        [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
+        [MainCity] = Order(CLICK_MAINCITY),
         [SetMainCity] = new(
-            static panel => Convert?.SetMainCity(panel.CityKind, panel.CityUID),
+            static panel => panel.Raise(CLICK_SUBCITY_SETMAINCITY, panel.CityKind, panel.CityUID),
             static panel => panel.CityUID.Length > 0
         ),
-        [SetAffiliatedCity] = new(
-            static panel => Convert?.SubCityToFuShuCity(CITYCORFLAG.SUBTOFUSHU, panel.CityUID),
-            static _ => true
-        ),
-        [SetSubCity] = new(
-            static panel => Convert?.SubCityToFuShuCity(CITYCORFLAG.FUSHUTOSUB, panel.CityUID),
-            static _ => true
-        ),
+        [SetAffiliatedCity] = OrderForCity(CLICK_SUBCITY_SETFUSHUCITY),
+        [SetSubCity] = OrderForCity(CLICK_FUSHUCITY_SUBCITY),
         [CityDefendUpgrade] = Window<UpgradeCityPanelService>(
             static panel => VarStores.Of(panel.CityUID),
             static panel => panel.CityUID.Length > 0
         ),
-        [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
+        [ChangeName] = OrderForCity(CLICK_CHANGENAME),
         [Avoid] = new(
             static panel => panel.OnClickAvoid(),
             static panel =>
@@ -113,24 +121,21 @@ public sealed partial class RedeployPanel
                 && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
                 && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)
         ),
-        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel =>
+        [CancelAvoid] = Order(CLICK_CANCLE_AVOID, static panel =>
             panel.TruceCity is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }
         ),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
-        [ActivityMoveCity] = new(
-            static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY),
-            static panel => panel.MayMoveToRuins
-        ),
+        [ActivityMoveCity] = Order(CLICK_MOVECITY_ACTIVITY, static panel => panel.MayMoveToRuins),
         [OccupationEffect] = new(
             static panel => panel.OnClickCitySOccupationEffect(),
             static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"
         ),
         [Abandon] = new(
-            static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
+            static panel => panel.RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
             static panel => panel.MayGiveUp && panel.AbandonTime == 0
         ),
         [CancelAbandon] = new(
-            static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
+            static panel => panel.RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
             static panel => panel.MayGiveUp && panel.AbandonTime > 0
         ),
 
@@ -152,7 +157,7 @@ public sealed partial class RedeployPanel
         ),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.IsRallyPoint),
         [mCancelMarshall] = new(
-            static panel => panel.OnClickCancelAllianceMarshall(),
+            static panel => panel.Raise(CLICK_CANCEL_ASSEMBLY, panel.Rally),
             static panel => panel.IsRallyPoint
         ),
         [GroupAttack] = new(
@@ -201,18 +206,7 @@ public sealed partial class RedeployPanel
         [BuildPersonal] = HelpToBuild(),
         [HelpBuildPersonal] = HelpToBuild(),
         [Fort] = OpenCommand<AllianceFortEntrancePanelService>(At),
-        [Delete] = new(
-            static panel =>
-            {
-                var place = At(panel);
-                Spending.Ask(
-                    API.Text.GetUIString("AllianceFortInfoPanel8"),
-                    () => true,
-                    () => Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1))
-                );
-            },
-            static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")
-        ),
+        [Delete] = Order(CLICK_DELETE, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
         // If there is no room to build, tell the player why.
         [JianShe] = new(
             static panel =>
@@ -256,27 +250,15 @@ public sealed partial class RedeployPanel
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
         {
             var about = VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild);
-            var place = At(panel);
-            about.Append(place);
-            var land = WorldMapManager.Instance.GetTileByDataCoord(place.GetInt(0), place.GetInt(1));
+            about.Append(At(panel));
+            var land = WorldMapManager.Instance.GetTileByDataCoord(panel.Place.x, panel.Place.y);
             about.Append(
                 VarStores.Of(land?.resLevel ?? 0, land?.resId ?? 0, panel.mBuildInfo, (int)panel.mTile!.areaID)
             );
             return about;
         }),
-        [DeletePersonal] = new(
-            static panel =>
-                Spending.Ask(
-                    API.Text.GetUIString("Person_Delete"),
-                    () => panel.Estate?.lAbandonTime,
-                    () => Tell(EstateOrders.CS_PSBUILDING_DISTORY, At(panel))
-                ),
-            static panel => panel.Estate is { lAbandonTime: 0 }
-        ),
-        [CancelDeletePersonal] = new(
-            static panel => Tell(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
-            static panel => panel.Estate is { lAbandonTime: > 0 }
-        ),
+        [DeletePersonal] = Order(PullDownEstate, static panel => panel.Estate is { lAbandonTime: 0 }),
+        [CancelDeletePersonal] = Order(KeepEstate, static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
         [Trade_Trade] = new(
             static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY),
@@ -298,8 +280,12 @@ public sealed partial class RedeployPanel
         ),
     };
 
-    static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
-        new(panel => panel.Raise(order, about(panel)), offered);
+    /// <summary>Creates a command that raises an event with the place.</summary>
+    static Command Order(int order, Func<RedeployPanel, bool>? isOffered = null) =>
+        new(panel => panel.Raise(order, panel.Place), isOffered ?? (static _ => true));
+
+    /// <summary>Creates a command that raises an event with the uid of the player's city.</summary>
+    static Command OrderForCity(int order) => new(panel => panel.Raise(order, panel.CityUID), static _ => true);
 
     /// <summary>Sends armies to help with a building while it is built, and again for each level.</summary>
     static Command HelpToBuild() =>
@@ -307,24 +293,26 @@ public sealed partial class RedeployPanel
             panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD)
         );
 
-    static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) =>
-        new(panel => panel.SendTo(purpose), offered);
+    static Command March(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
+        new(panel => panel.SendTo(purpose), isOffered);
 
-    static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
+    static Command March(MarchType purpose, TileState action) => March(purpose, panel => panel.Permits(action));
 
-    static Command AutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> offered) =>
-        new(panel => GreatOrders.StartAutoMarch(() => march(panel)), offered);
+    /// <summary>Creates a command for a march that the army continues by itself.</summary>
+    static Command AutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
+        new(panel => GreatOrders.StartAutoMarch(() => march(panel)), isOffered);
 
     /// <summary>Lets an army guard or sweep by itself. It attacks nobody, so the player keeps their truce.</summary>
-    static Command PeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> offered) =>
-        AutoCommand(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && offered(panel));
+    static Command PeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
+        AutoCommand(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && isOffered(panel));
 
-    static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null)
-        where T : BaseService =>
-        new(panel => API.UIService.Open<T>(about(panel)), panel => offered?.Invoke(panel) != false);
+    /// <summary>Creates a command that opens a window above the card.</summary>
+    static Command Window<T>(Func<RedeployPanel, VarStore> arguments, Func<RedeployPanel, bool>? isOffered = null)
+        where T : BaseService => new(panel => API.UIService.Open<T>(arguments(panel)), isOffered ?? (static _ => true));
 
-    static Command OpenCommand<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null)
-        where T : BaseService => new(panel => OpenInstead<T>(about(panel)), panel => offered?.Invoke(panel) != false);
+    /// <summary>Creates a command that opens a window instead of the card.</summary>
+    static Command OpenCommand<T>(Func<RedeployPanel, VarStore> arguments, Func<RedeployPanel, bool>? isOffered = null)
+        where T : BaseService => new(panel => OpenInstead<T>(arguments(panel)), isOffered ?? (static _ => true));
 
     /// <summary>
     /// Opens a window and closes this one, because the card and the commands would cover what the player wants to see.
@@ -335,8 +323,6 @@ public sealed partial class RedeployPanel
         API.UIService.Open<T>(about);
         API.UIService.Close<RedeployPanelService>();
     }
-
-    static void Tell(EstateOrders order, VarStore place) => Helper.Net.Send(order, place.GetInt(0), place.GetInt(1));
 
     static bool Has(EAllianceRight right) => API.Role.HasGuildRight(right);
 
@@ -356,12 +342,12 @@ public sealed partial class RedeployPanel
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
 
     /// <summary>
-    /// Returns the place of the building, whichever of its tiles was clicked, or that of a tile without a building.
+    /// The place of the building, whichever of its tiles was clicked, or of a tile without a building.
     /// </summary>
-    static VarStore At(RedeployPanel panel) =>
-        panel.mBuildInfo is { } build
-            ? VarStores.Of((int)build.ServerX, (int)build.ServerY)
-            : VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY);
+    IntVector2 Place => mBuildInfo is { } build ? new(build.ServerX, build.ServerY) : new(mTile!.dataX, mTile.dataY);
+
+    /// <summary>Returns the place as arguments for a window.</summary>
+    static VarStore At(RedeployPanel panel) => VarStores.Of(panel.Place.x, panel.Place.y);
 
     // ---------- conditions
 
@@ -372,16 +358,20 @@ public sealed partial class RedeployPanel
     CButton mButtonItem = null!;
 
     readonly List<CButton> buttons = [];
+
+    /// <summary>The command of each button, from top to bottom. Further buttons are hidden.</summary>
     List<RedeployButtonStyle> offered = [];
-    List<PlayerGridInfo> land = [];
-    int fields;
+
+    /// <summary>The player's fields.</summary>
+    List<PlayerGridInfo> ownFields = [];
+    int ownFieldCount;
 
     /// <summary>The orders that a war fort nearby allows.</summary>
     RedeployButtonStyle[] warFortOrders = [];
 
-    PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
+    PlayerGridInfo? Held => mTile is { } tile ? ownFields.Find(own => own.EqualCoord(tile.dataX, tile.dataY)) : null;
 
-    /// <summary>The player's own building there; null when there is none.</summary>
+    /// <summary>The player's own building there, or null.</summary>
     PersonalBuildRecordData? Estate =>
         mBuildInfo is { } build
             ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
@@ -436,19 +426,20 @@ public sealed partial class RedeployPanel
             Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
     }
 
-    public void ShowLand(List<PlayerGridInfo> land)
+    /// <summary>Updates the commands after the player has taken, lost or given up land.</summary>
+    public void ShowLand(List<PlayerGridInfo> fields)
     {
-        this.land = land;
-        // Request the details again if the player has taken or lost this field. Other new land can bring the tile
-        // within reach of the armies.
-        if (
-            mTileDetailInfo is { } detail
-            && (
-                mBuildInfo is null && Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count
-            )
-        )
-            RefreshDetails();
-        fields = land.Count;
+        ownFields = fields;
+        if (mTileDetailInfo is { } detail)
+        {
+            var isOwn = Held is not null;
+            var wasOwn = detail.strOwnerName == API.Role.Name;
+            var hasNewHolder = mBuildInfo is null && isOwn != wasOwn;
+            // Other new land can bring the tile within reach of the armies.
+            if (hasNewHolder || ownFieldCount != fields.Count)
+                RefreshDetails();
+        }
+        ownFieldCount = fields.Count;
         ShowCommands();
     }
 
@@ -468,19 +459,21 @@ public sealed partial class RedeployPanel
 
     void StartCommands()
     {
-        buttons.AddRange(mFirst, mButtonItem);
-        for (var i = 0; i < buttons.Count; i++)
-            Answer(i);
+        AddButton(mFirst);
+        AddButton(mButtonItem);
     }
 
-    void Answer(int place) =>
-        buttons[place]
-            .Clicked.Add(() =>
-            {
-                // Run the command that the button shows at the moment.
-                if (mTile is not null && place < offered.Count)
-                    commands[offered[place]].Do(this);
-            });
+    void AddButton(CButton button)
+    {
+        var index = buttons.Count;
+        buttons.Add(button);
+        button.Clicked.Add(() =>
+        {
+            // Run the command that the button shows at the moment.
+            if (mTile is not null && index < offered.Count)
+                commands[offered[index]].Do(this);
+        });
+    }
 
     public void ShowRights()
     {
@@ -488,6 +481,7 @@ public sealed partial class RedeployPanel
         ShowCommands();
     }
 
+    /// <summary>Shows a button for each command that is possible now.</summary>
     void ShowCommands()
     {
         offered = mTile is null
@@ -496,43 +490,50 @@ public sealed partial class RedeployPanel
             [
                 .. StyleOf(GetShowType(mTile, mTileInfo))
                     .Union(warFortOrders)
-                    .Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true),
+                    .Where(button => commands.GetValueOrDefault(button)?.IsOffered(this) == true),
             ];
         while (buttons.Count < offered.Count)
-        {
-            buttons.Add(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);
-            Answer(buttons.Count - 1);
-        }
+            AddButton(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);
         for (var i = 0; i < buttons.Count; i++)
         {
             buttons[i].Owner.SetActive(i < offered.Count);
-            if (
-                i >= offered.Count
-                || Tables.Get<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row
-            )
-                continue;
-            var name = $"Button_{row.ID}";
-            // Forget the click if the button now has another order, so that a double-click doesn't undo the first one.
-            if (buttons[i].Owner.Name != name)
-                Pointers.Forget(buttons[i].Owner);
-            buttons[i].Owner.Name = name;
-            buttons[i].LooksDisabled =
-                offered[i] == ThrowTone && catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
-                || offered[i] == ForceAttack && HasTruce;
-            buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
-            buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
+            if (i < offered.Count)
+                ShowCommand(buttons[i], offered[i]);
         }
-        // The player's own cities have many commands. They are made smaller, so that they stay above the tasks and the
-        // sign of a fight. If there are even more, they are made narrow enough to fit beside that sign.
+        FitCommands();
+    }
+
+    void ShowCommand(CButton button, RedeployButtonStyle command)
+    {
+        if (Tables.Get<RedeployButtonSerializer>()?.GetButtonInfoById((int)command) is not { } row)
+            return;
+        var name = $"Button_{row.ID}";
+        // Forget the click if the button now has another command, so that a double-click doesn't undo the first one.
+        if (button.Owner.Name != name)
+            Pointers.Forget(button.Owner);
+        button.Owner.Name = name;
+        button.LooksDisabled =
+            command == ThrowTone && catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }
+            || command == ForceAttack && HasTruce;
+        button.Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
+        button.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
+    }
+
+    /// <summary>
+    /// Makes the buttons smaller if there are many, as for the player's own cities. They stay above the tasks and the
+    /// sign of a fight or, if there are even more, become narrow enough to fit beside that sign.
+    /// </summary>
+    void FitCommands()
+    {
         const float line = 55;
         const float gap = 5;
-        const float usual = 330;
+        const float usualHeight = 330;
         const float aboveSign = 390;
         const float besideSign = 440;
-        const int fewest = 10;
-        var height = Math.Max(usual, offered.Count * line - gap);
+        const int fewestBesideSign = 10;
+        var height = Math.Max(usualHeight, offered.Count * line - gap);
         mCommands.Size = mCommands.Size with { Y = height };
-        mCommands.LocalScale = new(Math.Min(1, (offered.Count < fewest ? aboveSign : besideSign) / height));
+        mCommands.LocalScale = new(Math.Min(1, (offered.Count < fewestBesideSign ? aboveSign : besideSign) / height));
         PlaceCommands();
     }
 }

@@ -1,9 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-// Orders that need a confirmation, or that depend on what stands there.
+// Commands that need a check or a confirmation first, or that depend on what is at the place.
 public sealed partial class RedeployPanel
 {
-    static CityConvertService? Convert => API.DataService.Running<CityConvertService>();
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
     // ---------- armies
@@ -115,57 +114,32 @@ public sealed partial class RedeployPanel
     /// <summary>Calls the whole alliance to the province, unless it did so recently.</summary>
     void OnClickAllianceMarshall()
     {
-        var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
-        var send = Rally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
-        if (wait > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
+        var secondsToWait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        if (secondsToWait > 0)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(secondsToWait)));
         else
-            API.UIService.Open<CommonTpsPanelService>(
-                new MessageRequest(
-                    API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
-                    MessageBoxType.OK_CANCEL,
-                    _ => send(),
-                    Title: "AllianceAssemblyTitle"
-                )
-            );
-
-        static string Hours(string setting) =>
-            Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
+            Raise(CLICK_ASSEMBLY, Rally);
     }
 
-    void OnClickCancelAllianceMarshall()
-    {
-        var send = Rally(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY);
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_EndRally"), MessageBoxType.OK_CANCEL, _ => send());
-    }
-
-    Action Rally(AllianceOrders order)
-    {
-        var province = WorldMapManager.GetRegionProvinceId(mTile!.areaID);
-        var x = mTile.dataX;
-        var y = mTile.dataY;
-        return () =>
+    /// <summary>The call of the alliance to this place.</summary>
+    AllianceRally Rally =>
+        new()
         {
-            Helper.Net.Send(order, province, x, y);
-            // Request the details again: they say whether a call is active, and when the next one is possible.
-            Helper.worldTileCache.RequestTileDedailInfo(x, y);
+            Province = WorldMapManager.GetRegionProvinceId(mTile!.areaID),
+            X = mTile.dataX,
+            Y = mTile.dataY,
         };
-    }
 
     // ---------- cities
 
     /// <summary>Asks for a truce for the city, unless it had one recently.</summary>
     void OnClickAvoid()
     {
-        var wait = (mTileDetailInfo?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
-        if (wait > 0)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CityAvoidCoolTime", Wording.Work(wait)));
-            return;
-        }
-        var about = At(this);
-        about.AddBool(Home is not null);
-        Raise(CLICK_AVOID, about);
+        var secondsToWait = (mTileDetailInfo?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        if (secondsToWait > 0)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CityAvoidCoolTime", Wording.Work(secondsToWait)));
+        else
+            Raise(CLICK_AVOID, Place, Home is not null);
     }
 
     City? OwnCity => mBuildInfo is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
@@ -185,7 +159,7 @@ public sealed partial class RedeployPanel
             ? own.mDelayedTime <= GameTime.GetServerTimestamp
             : Outpost is not null || Has(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
-    void GiveUp(int land, int city) => Raise(Outpost is null ? land : city, At(this));
+    void RaiseForLandOrCity(int landEvent, int cityEvent) => Raise(Outpost is null ? landEvent : cityEvent, Place);
 
     /// <summary>
     /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is
@@ -222,16 +196,16 @@ public sealed partial class RedeployPanel
 
     void OnClickMoveCity()
     {
-        var x = (int)mBuildInfo!.ServerX;
-        var y = (int)mBuildInfo.ServerY;
-        var isNew = InPeace && WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
+        var town = Place;
+        var region = WorldMapManager.GetRegionProvinceId(mTile!.areaID) / PlaceNames.ProvincesOfRegion;
+        var isNewRegion = InPeace && region != API.Role.BornSuperRegion;
         // A player without a main city keeps their truce when it gets a new place.
         if (API.Role.IsMainCityExist)
             ConfirmEndOfTruce("Redeploy_Tip_MoveCity", Move);
         else
             Move();
 
-        void Move() => Convert?.ImmediatelyMoveCity(x, y, isNew);
+        void Move() => Raise(CLICK_MOVECITY, town, isNewRegion);
     }
 
     void OnClickCitySOccupationEffect()
@@ -242,7 +216,8 @@ public sealed partial class RedeployPanel
         // Start several gains on a new line, because they are listed below each other.
         if (gains.Contains('\n'))
             gains = '\n' + gains;
-        Convert?.OnShowOccupation(
+        Raise(
+            CLICK_OCCUPOTION_CITYS,
             mBuildInfo.Name,
             gains,
             API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y))

@@ -1,35 +1,35 @@
 namespace Ordovan.GameLogic.UI;
 
-// What a war makes possible at a city of others, and how an outpost passes to another member of the alliance. The
-// server is asked about each city that the player clicks.
+// Catapults, and the release of cities to other members of the alliance. The server is asked about each city that the
+// player clicks.
 public sealed partial class RedeployPanel
 {
+    /// <summary>What the alliance's catapult can do here, or null until the server has answered.</summary>
     CatapultState? catapult;
-    ReleaseChoice? outpost;
+
+    /// <summary>What the player can decide about a member's city, or null until the server has answered.</summary>
+    ReleaseChoice? releaseChoice;
 
     /// <summary>The city that the server was asked about last. A city can become known later than its tile.</summary>
-    uint? asked;
+    uint? requestedCity;
 
+    /// <summary>Asks the server what is possible at this city, as far as the player's rights allow it.</summary>
     public void RequestWarInfo()
     {
         catapult = null;
-        outpost = null;
-        asked = mBuildInfo?.Coord;
+        releaseChoice = null;
+        requestedCity = mBuildInfo?.Coord;
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0)
             return;
-        var x = (int)city.ServerX;
-        var y = (int)city.ServerY;
-        var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
-        if (!IsOurs(city.AllianceName) || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring)
-            Stratagems?.AskStratagemState(x, y);
-        if (!IsOurs(city.AllianceName))
-        {
-            if (isFamous || !Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
-                return;
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
-        }
-        else if (!isFamous && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y);
+        var isOurs = IsOurs(city.AllianceName);
+        if (!isOurs || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring)
+            Stratagems?.AskStratagemState(Place.x, Place.y);
+        if (city.CityType == CityType.CONF_CITY_TYPE_S)
+            return;
+        if (!isOurs && Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
+            RedeployPanelService.AskAboutCatapult(Place);
+        else if (isOurs && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
+            RedeployPanelService.AskAboutRelease(Place);
     }
 
     /// <summary>
@@ -42,7 +42,7 @@ public sealed partial class RedeployPanel
         ShowTips();
         ShowCommands();
         if (mCard.Size.Y > card)
-            place.SetOnSettled(MoveIntoView);
+            anchor.SetOnSettled(MoveIntoView);
     }
 
     // ---------- catapults
@@ -50,7 +50,7 @@ public sealed partial class RedeployPanel
     public void OnCatapult(CatapultState state)
     {
         // Ignore the answer if the player looks at another city by now.
-        if (mBuildInfo is not { } city || (state.X, state.Y) != ((int)city.ServerX, (int)city.ServerY))
+        if (mBuildInfo is null || new IntVector2(state.X, state.Y) != Place)
             return;
         catapult = state;
         ShowCommands();
@@ -63,8 +63,8 @@ public sealed partial class RedeployPanel
     {
         if (catapult is not null)
             catapult = catapult with { Orders = orders };
-        if (outpost is not null)
-            outpost = outpost with { Orders = orders };
+        if (releaseChoice is not null)
+            releaseChoice = releaseChoice with { Orders = orders };
     }
 
     bool MayThrow =>
@@ -79,17 +79,15 @@ public sealed partial class RedeployPanel
 
     void OnClickThrowTone()
     {
-        if (catapult is null)
+        if (catapult is null || mBuildInfo is null)
             return;
         // The window itself shows that the alliance has too few orders, or that the catapult is being loaded.
-        if (
+        var canConfirm =
             catapult.Result
-            is not (
-                ThrowToneErrCode.CATE_SUCCEED
+            is ThrowToneErrCode.CATE_SUCCEED
                 or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
-                or ThrowToneErrCode.CATE_CAT_CD
-            )
-        )
+                or ThrowToneErrCode.CATE_CAT_CD;
+        if (!canConfirm)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + catapult.Result));
             return;
@@ -100,23 +98,25 @@ public sealed partial class RedeployPanel
         API.UIService.Open<ThrowToneTipsPanelSvr>(catapult with { Damage = damage });
     }
 
-    // ---------- outposts
+    // ---------- release of cities
 
-    public void OnLeft(ReleaseChoice decision)
+    public void OnReleaseChoice(ReleaseChoice choice)
     {
-        if (mBuildInfo is not { } city || (decision.X, decision.Y) != ((int)city.ServerX, (int)city.ServerY))
+        // Ignore the answer if the player looks at another city by now.
+        if (mBuildInfo is null || new IntVector2(choice.X, choice.Y) != Place)
             return;
-        outpost = decision;
+        releaseChoice = choice;
         ShowCommands();
     }
 
-    bool MayLeave(CityDeclareEnum choice) => outpost?.Choice == choice;
+    bool MayRelease(CityDeclareEnum choice) => releaseChoice?.Choice == choice;
 
-    void ConfirmLeaving(CityDeclareEnum choice)
+    /// <summary>Asks for a confirmation to release a member's city, or to stop that again.</summary>
+    void ConfirmRelease(CityDeclareEnum choice)
     {
-        if (outpost is null)
+        if (releaseChoice is null || mBuildInfo is null)
             return;
-        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(outpost.X, outpost.Y));
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Place.x, Place.y));
         if (
             choice == CityDeclareEnum.OK
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
@@ -124,6 +124,6 @@ public sealed partial class RedeployPanel
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
         else
-            API.UIService.Open<CityDeclarePanelSvr>(outpost with { Choice = choice });
+            API.UIService.Open<CityDeclarePanelSvr>(releaseChoice with { Choice = choice });
     }
 }

@@ -105,7 +105,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     [Child("UI/SubGo/BtnShare")]
     CButton mBtnShare = null!;
 
-    OnTile place = null!;
+    /// <summary>Keeps the card beside its tile when the map moves.</summary>
+    OnTile anchor = null!;
 
     /// <summary>
     /// Whether the card is to the left of the commands, because it would otherwise cover a city of the player.
@@ -128,7 +129,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         base.OnStart();
         // Move the window into view again, because a narrower screen would cut it off.
-        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => place.SetOnSettled(MoveIntoView));
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => anchor.SetOnSettled(MoveIntoView));
         mTips.SetCellClass<RedeployTipsCell>();
         // A countdown has ended, for example that of a truce: its line disappears, and other commands may be possible.
         mTips.On(RedeployTipsCell.Over, () =>
@@ -142,8 +143,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
-        place = mUIRect.Add<OnTile>();
-        place.Ring = mMark;
+        anchor = mUIRect.Add<OnTile>();
+        anchor.Ring = mMark;
         StartCommands();
     }
 
@@ -177,7 +178,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             return;
         Map.TileMap?.MoveByPixels(step);
         // Check again after this step, because there may now be room for the commands too.
-        place.SetOnSettled(MoveIntoView);
+        anchor.SetOnSettled(MoveIntoView);
     }
 
     /// <returns>Null when there is no room for both the commands and the card.</returns>
@@ -244,10 +245,10 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null)
             Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (isOther || mBuildInfo?.Coord != asked)
+        if (isOther || mBuildInfo?.Coord != requestedCity)
             RequestPlaceInfo();
         // Make room again if a building has appeared, because its ring is larger.
-        place.Init(
+        anchor.Init(
             map.UIPosToWorldPos(tile.localPostion),
             Canvas,
             isOther || bare != (mBuildInfo is null) ? MoveIntoView : null
@@ -318,7 +319,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         // Let the front of the ring pass just above the names.
         const float toNames = -0.0042f;
-        place.RingScale = mBuildInfo is not { } build
+        anchor.RingScale = mBuildInfo is not { } build
             ? new(FieldRing)
             : new(
                 CityRing * Breadth(build),
@@ -358,7 +359,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more
         // commands than its building site.
         if (first || mCommands.Size.Y > commands || mCard.Size.Y > card)
-            place.SetOnSettled(MoveIntoView);
+            anchor.SetOnSettled(MoveIntoView);
     }
 
     // ---------- texts

@@ -3,23 +3,14 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The card that shows what a tile of the map is, and what the player can order there. Its arguments: the tile's record
-/// and the tile. A click on another tile only moves the window.
+/// The service of the card that shows what a tile of the map is, and what the player can do there. A click on another
+/// tile only moves the card. <c>Orders</c> carries out what the player orders.
 /// </summary>
-public sealed class RedeployPanelService : WindowService<RedeployPanel>
+public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int OfOwnCity = 2;
-    const int OfMember = 1;
-
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
     TileInfo? mTileInfo;
-
-    /// <summary>The city that the player wants to rename.</summary>
-    string renamed = "";
-
-    /// <summary>The city for which the player last asked for a truce, or ended one.</summary>
-    IntVector2 truceCity;
 
     protected override RedeployPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
@@ -35,12 +26,12 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         // Request the details again, because from a certain moment on everybody on the island can fight.
         Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.RefreshDetails());
         // Request the details again when the ruins open or close while the player looks at a town.
-        var open = RuinsBattleDataService.CanStillJoin;
+        var isOpen = RuinsBattleDataService.CanStillJoin;
         Listen(EventDefine.RuinsBattleOpenEvent, _ =>
         {
-            if (RuinsBattleDataService.CanStillJoin == open)
+            if (RuinsBattleDataService.CanStillJoin == isOpen)
                 return;
-            open = !open;
+            isOpen = !isOpen;
             Shown?.RefreshDetails();
         });
         // Update the commands when a fleet has left or entered the harbour.
@@ -51,14 +42,16 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         });
         // The card requests this when it opens. After a reconnect it must do so again, because all answers have been
         // forgotten.
-        Action ask = () => Shown?.RequestPlaceInfo();
-        API.Role.Back.Add(ask);
-        AtEnd(() => API.Role?.Back.Remove(ask));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
-        Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, catapult => Shown?.OnCatapult(catapult));
+        Action request = () => Shown?.RequestPlaceInfo();
+        API.Role.Back.Add(request);
+        AtEnd(() => API.Role?.Back.Remove(request));
+        Receive(SC_CHANGENAME.SC_NAME_CAN_CHANGE, OnChangeNameHandler);
+        Receive<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, state => Shown?.OnCatapult(state));
         // The catapult has thrown a stone and must be loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.RequestWarInfo());
-        Receive<ReleaseChoice>(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, decision => Shown?.OnLeft(decision));
+        Receive<ReleaseChoice>(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, choice =>
+            Shown?.OnReleaseChoice(choice)
+        );
         Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             Shown?.OnOrders(counts.Orders)
         );
@@ -77,98 +70,11 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         }
     }
 
-    /// <summary>Shows a new or ended truce at once, because the map receives it a moment later.</summary>
-    void OnTruce(bool hasBegun)
-    {
-        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truceCity.x, truceCity.y) is not { } city)
-            return;
-        (city.AvoidState, city.AvoidWarTime) = hasBegun
-            ? (AvoidWarState.AVOID_WAR_MANUAL, GameTime.GetServerTimestamp + Truces.Length)
-            : default;
-        ShowLand();
-    }
-
     public void ShowLand() => Shown?.ShowLand(land.Data);
 
     void OnStratagems() => Shown?.OnStratagems();
 
-    protected override void OnPanel(RedeployPanel panel)
-    {
-        panel.On<ChooseArmyLogicWorldMap>(RedeployPanel.CLICK_CHUZHEN, plan =>
-        {
-            API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
-            API.UIService.Close(this);
-        });
-        panel.On(RedeployPanel.CLICK_MAINCITY, static place =>
-        {
-            if (
-                API.DataService.Running<CityInfoService>()?.GetCityByPos(place.GetInt(0), place.GetInt(1))
-                is not { } city
-            )
-                return;
-            var keep = API.Text.GetGameConfigString(city.nMainCity ? "MainCityCastlePos" : "SubCityCastlePos");
-            API.CommonUI.GotoCityScene(city.strUID, city.nMainCity, API.StringHelper.ParseVector3(keep));
-        });
-        panel.On(RedeployPanel.CLICK_CHANGENAME, city =>
-            Helper.Net.Send(CS_CHANGENAME.CS_NAME_CAN_CHANGE, renamed = city.GetString(0))
-        );
-        panel.On(RedeployPanel.CLICK_OHTER_LORD, data =>
-            API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments(data.GetString(0)))
-        );
-        panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
-        panel.On(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
-        panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(MapOrders.CS_SUB_MSG_DROP_GRID, data));
-        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, data => Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, data));
-        panel.On(RedeployPanel.CLICK_ABANDON_CITY, data => Send(MapOrders.CS_SUB_MSG_DROP_CITY, data));
-        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, data => Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, data));
-    }
-
     protected override void OnShown(RedeployPanel panel) => ShowLand();
-
-    void OnChangeNameHandler(VarStore args)
-    {
-        const int sub = 2;
-        const int verdict = 3;
-        const int allowed = 0;
-        if (args.GetInt(sub) != (int)SC_CHANGENAME.SC_NAME_CAN_CHANGE)
-            return;
-        if (args.GetInt(verdict) == allowed)
-            API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamed));
-        else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
-    }
-
-    void AskForTruce(VarStore place) =>
-        API.UIService.Open<AvoidWarTpsPanelService>(
-            VarStores.Of(
-                "CityAvoidTitle",
-                API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
-                place.GetBool(2) ? OfOwnCity : OfMember,
-                (AvoidWarTpsPanelService.MsgOkCallBack)Order,
-                VarStores.Of(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, place.GetInt(0), place.GetInt(1)),
-                (AvoidWarTpsPanelService.MsgOkCallBack)Order,
-                VarStores.Of(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, place.GetInt(0), place.GetInt(1))
-            )
-        );
-
-    void AskToEndTruce(VarStore place) =>
-        API.UIService.Open<CommonTpsPanelService>(
-            new MessageRequest(
-                API.Text.GetUIString("CityCancelAvoidDesc"),
-                MessageBoxType.OK_CANCEL,
-                Order,
-                VarStores.Of(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, place.GetInt(0), place.GetInt(1)),
-                Title: "CityCancelAvoidTitle"
-            )
-        );
-
-    void Order(VarStore? order)
-    {
-        if (order is null)
-            return;
-        truceCity = new(order.GetInt(1), order.GetInt(2));
-        Send((MapOrders)order.GetInt(0), VarStores.Of(truceCity.x, truceCity.y));
-    }
 
     public void Update(VarStore varStore)
     {
@@ -187,6 +93,4 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         if (mTileInfo is not null)
             API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(mTileInfo.ServerX, mTileInfo.ServerY));
     }
-
-    static void Send(MapOrders what, VarStore place) => Helper.Net.Send(what, place.GetInt(0), place.GetInt(1));
 }

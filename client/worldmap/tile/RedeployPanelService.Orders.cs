@@ -1,0 +1,195 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What happens when the player presses a button of the tile card.</summary>
+public sealed partial class RedeployPanelService
+{
+    /// <summary>The city that the player wants to rename.</summary>
+    string renamedCity = "";
+
+    /// <summary>The city for which the player last asked for a truce, or ended one.</summary>
+    IntVector2 truceCity;
+
+    static CityConvertService? Convert => API.DataService.Running<CityConvertService>();
+
+    protected override void OnPanel(RedeployPanel panel)
+    {
+        // Armies
+        panel.On<ChooseArmyLogicWorldMap>(RedeployPanel.CLICK_CHUZHEN, ChooseArmy);
+        panel.On<AllianceRally>(RedeployPanel.CLICK_ASSEMBLY, AskToStartRally);
+        panel.On<AllianceRally>(RedeployPanel.CLICK_CANCEL_ASSEMBLY, AskToEndRally);
+
+        // Land and buildings
+        panel.On<IntVector2>(RedeployPanel.CLICK_ABANDON_TILE, place => Send(MapOrders.CS_SUB_MSG_DROP_GRID, place));
+        panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, place =>
+            Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, place)
+        );
+        panel.On<IntVector2>(RedeployPanel.CLICK_DELETE, AskToPullDownFort);
+        panel.On<IntVector2>(RedeployPanel.PullDownEstate, AskToPullDownEstate);
+        panel.On<IntVector2>(RedeployPanel.KeepEstate, place => Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, place));
+
+        // Cities
+        panel.On<IntVector2>(RedeployPanel.CLICK_MAINCITY, EnterCity);
+        panel.On<string>(RedeployPanel.CLICK_CHANGENAME, AskToRename);
+        panel.On<IntVector2>(RedeployPanel.CLICK_ABANDON_CITY, place => Send(MapOrders.CS_SUB_MSG_DROP_CITY, place));
+        panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, place =>
+            Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, place)
+        );
+        panel.On<IntVector2, bool>(RedeployPanel.CLICK_AVOID, AskForTruce);
+        panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
+        panel.On<int, string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static (kind, uid) =>
+            Convert?.SetMainCity(kind, uid)
+        );
+        panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid =>
+            Convert?.SubCityToFuShuCity(CITYCORFLAG.SUBTOFUSHU, uid)
+        );
+        panel.On<string>(RedeployPanel.CLICK_FUSHUCITY_SUBCITY, static uid =>
+            Convert?.SubCityToFuShuCity(CITYCORFLAG.FUSHUTOSUB, uid)
+        );
+        panel.On<IntVector2, bool>(RedeployPanel.CLICK_MOVECITY, static (place, isNewRegion) =>
+            Convert?.ImmediatelyMoveCity(place.x, place.y, isNewRegion)
+        );
+        panel.On<IntVector2>(RedeployPanel.CLICK_MOVECITY_ACTIVITY, static place =>
+            Convert?.SetActivityMoveCity(place.x, place.y)
+        );
+        panel.On<string, string, string>(RedeployPanel.CLICK_OCCUPOTION_CITYS, static (city, gains, province) =>
+            Convert?.OnShowOccupation(city, gains, province)
+        );
+
+        // Players
+        panel.On<string>(RedeployPanel.CLICK_OHTER_LORD, static name =>
+            API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments(name))
+        );
+    }
+
+    static void Send(Order order, IntVector2 place) => Helper.Net.Send(order, place.x, place.y);
+
+    // ---------- armies
+
+    void ChooseArmy(ChooseArmyLogicWorldMap plan)
+    {
+        API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
+        API.UIService.Close(this);
+    }
+
+    static void AskToStartRally(AllianceRally rally)
+    {
+        API.UIService.Open<CommonTpsPanelService>(
+            new MessageRequest(
+                API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
+                MessageBoxType.OK_CANCEL,
+                _ => SendRally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, rally),
+                Title: "AllianceAssemblyTitle"
+            )
+        );
+
+        static string Hours(string setting) =>
+            Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
+    }
+
+    static void AskToEndRally(AllianceRally rally) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_EndRally"), MessageBoxType.OK_CANCEL, _ =>
+            SendRally(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, rally)
+        );
+
+    static void SendRally(AllianceOrders order, AllianceRally rally)
+    {
+        Helper.Net.Send(order, rally);
+        // Request the details again: they say whether a rally is active, and when the next one is possible.
+        Helper.worldTileCache.RequestTileDedailInfo(rally.X ?? 0, rally.Y ?? 0);
+    }
+
+    // ---------- buildings
+
+    static void AskToPullDownFort(IntVector2 place) =>
+        Spending.Ask(
+            API.Text.GetUIString("AllianceFortInfoPanel8"),
+            () => true,
+            () => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place)
+        );
+
+    static void AskToPullDownEstate(IntVector2 place) =>
+        Spending.Ask(
+            API.Text.GetUIString("Person_Delete"),
+            () => API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(place.x, place.y)?.lAbandonTime,
+            () => Send(EstateOrders.CS_PSBUILDING_DISTORY, place)
+        );
+
+    // ---------- cities
+
+    static void EnterCity(IntVector2 place)
+    {
+        if (API.DataService.Running<CityInfoService>()?.GetCityByPos(place.x, place.y) is not { } city)
+            return;
+        var castle = API.Text.GetGameConfigString(city.nMainCity ? "MainCityCastlePos" : "SubCityCastlePos");
+        API.CommonUI.GotoCityScene(city.strUID, city.nMainCity, API.StringHelper.ParseVector3(castle));
+    }
+
+    /// <summary>Asks the server whether the player can rename a city now.</summary>
+    void AskToRename(string city)
+    {
+        renamedCity = city;
+        Helper.Net.Send(CS_CHANGENAME.CS_NAME_CAN_CHANGE, city);
+    }
+
+    void OnChangeNameHandler(VarStore args)
+    {
+        const int isAllowed = 0;
+        if (args.GetInt() == isAllowed)
+            API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamedCity));
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
+    }
+
+    /// <param name="isOwn">Whether the city belongs to the player, who can then get a truce for all their cities. It
+    /// can also belong to a member of their alliance.</param>
+    void AskForTruce(IntVector2 place, bool isOwn)
+    {
+        const int withAllCities = 2;
+        const int onlyThisCity = 1;
+        API.UIService.Open<AvoidWarTpsPanelService>(
+            VarStores.Of(
+                "CityAvoidTitle",
+                API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
+                isOwn ? withAllCities : onlyThisCity,
+                (AvoidWarTpsPanelService.MsgOkCallBack)(_ => SendTruce(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, place)),
+                null,
+                (AvoidWarTpsPanelService.MsgOkCallBack)(_ => SendTruce(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, place))
+            )
+        );
+    }
+
+    void AskToEndTruce(IntVector2 place) =>
+        API.UIService.Open<CommonTpsPanelService>(
+            new MessageRequest(
+                API.Text.GetUIString("CityCancelAvoidDesc"),
+                MessageBoxType.OK_CANCEL,
+                _ => SendTruce(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, place),
+                Title: "CityCancelAvoidTitle"
+            )
+        );
+
+    void SendTruce(MapOrders order, IntVector2 place)
+    {
+        truceCity = place;
+        Send(order, place);
+    }
+
+    /// <summary>Shows a new or ended truce at once, because the map receives it a moment later.</summary>
+    void OnTruce(bool hasBegun)
+    {
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truceCity.x, truceCity.y) is not { } city)
+            return;
+        city.AvoidState = hasBegun ? AvoidWarState.AVOID_WAR_MANUAL : AvoidWarState.AVOID_WAR_NULL;
+        city.AvoidWarTime = hasBegun ? GameTime.GetServerTimestamp + Truces.Length : 0;
+        ShowLand();
+    }
+
+    // ---------- what is possible at a city
+
+    /// <summary>Asks whether the alliance's catapult can shoot at a city.</summary>
+    public static void AskAboutCatapult(IntVector2 city) =>
+        Send(new(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO), city);
+
+    /// <summary>Asks whether an officer can let other members of the alliance take a member's city over.</summary>
+    public static void AskAboutRelease(IntVector2 city) => Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, city);
+}
