@@ -51,8 +51,17 @@ public sealed class MaterialInfoService : BaseService
 
     // ---------- using items
 
+    /// <param name="targetID">What the player has chosen from an item that offers a choice; otherwise empty.</param>
     public void SendUseItem(string matID, int amount, string targetID) =>
-        Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
+        Helper.Net.Send(
+            CS_ITEM.CS_SUB_MSG_USE_ITEM,
+            new UseItem
+            {
+                Item = matID,
+                Amount = amount,
+                Choice = targetID,
+            }
+        );
 
     public void SendDonateMat(string matID, int amount) =>
         Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);

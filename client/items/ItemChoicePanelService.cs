@@ -14,10 +14,10 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
             Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.UpdateUI())
         );
 
-    protected override void OnPanel(ItemChoicePanel panel) => panel.On(ItemChoicePanel.ON_CHOOSE, chosen =>
+    protected override void OnPanel(ItemChoicePanel panel) =>
+        panel.On<string, int, string>(ItemChoicePanel.ON_CHOOSE, (item, amount, choice) =>
         {
-            API.DataService.Get<MaterialInfoService>()
-                ?.SendUseItem(chosen.GetString(0), chosen.GetInt(1), chosen.GetString(2));
+            API.DataService.Get<MaterialInfoService>()?.SendUseItem(item, amount, choice);
             API.UIService.Close(this);
         });
 

@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The wheel of fortune for any kind of ticket, which is its argument. Players without tickets can buy a few draws a
-/// day.
+/// The prize wheel for any kind of ticket. Open it with the ticket's configuration. Players without tickets can buy a
+/// few draws a day.
 /// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
+    // Automatic draws are only offered to players with this many tickets or this much silver.
     const int ManyTickets = 100;
     const int MuchSilver = 5000;
-    const float Pause = 1;
+
+    const float SecondsBetweenDraws = 1;
 
     readonly DrawRollRecord mDrawRollRecord = new();
     DrawRollsKindInfo? kind;
@@ -20,7 +22,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     bool canSpendSilver;
 
     protected override string Ticket => kind?.ItemID ?? "";
-    protected override IEnumerable<int> Places =>
+    protected override IEnumerable<int> FieldIds =>
         (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
     protected override (string Name, string Desc) Texts => (kind?.Name ?? "", kind?.Desc ?? "");
 
@@ -34,7 +36,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     {
         base.OnStart(varStore);
         mAutoDraw = false;
-        var ticket = (varStore?.GetCount() > 0 ? varStore.GetObject(0) : null) as DSuperItemInfo;
+        var ticket = varStore?.Get<DSuperItemInfo>();
         kind = ticket is null ? null : Tables.Get<DrawRollsKindSerializer>()?.GetDrawRollsKindInfo(ticket.ID);
         Keep(mDrawRollRecord, Refresh);
     }
@@ -104,19 +106,15 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// </summary>
     protected override void OnDrawn(bool won)
     {
-        mAutoDraw &=
-            won && (Count > 0 || canSpendSilver && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
+        var canBuy = canSpendSilver && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price;
+        if (!won || Count == 0 && !canBuy)
+            mAutoDraw = false;
         if (!mAutoDraw)
             return;
-        Helper.Timer.CreateNormalTimer(
-            "CommonDrawRollsPanel002",
-            Pause,
-            _ =>
-            {
-                if (mAutoDraw)
-                    Draw();
-            },
-            null
-        );
+        Helper.Timer.CreateNormalTimer("CommonDrawRollsPanel002", SecondsBetweenDraws, _ =>
+        {
+            if (mAutoDraw)
+                Draw();
+        });
     }
 }

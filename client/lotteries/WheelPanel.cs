@@ -1,17 +1,18 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A wheel of fortune with ten places. Its needle turns to the one that the server has drawn. Clicking a place shows
-/// its possible prizes.
+/// A prize wheel with ten fields. Its needle turns to the field that the server has drawn. A click on a field shows its
+/// possible prizes.
 /// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
+    /// <summary>The event when the player wants to draw.</summary>
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
 
-    /// <summary>Raised with the row of the place that was clicked.</summary>
-    public const int PlaceClicked = 10005;
+    /// <summary>The event for a click on a field. The data is its row in the table "DrawRollsMain".</summary>
+    public const int FieldClicked = 10005;
 
-    const int Places = 10;
+    const int FieldCount = 10;
     const float RollSeconds = 4;
     const float QuickSeconds = 0.5f;
 
@@ -67,28 +68,30 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     {
         base.OnShow(varStore);
         review?.Close();
-        (IsDrawing, mArrow.Transform.LocalAngles) = (false, default);
+        IsDrawing = false;
+        mArrow.Transform.LocalAngles = default;
         mMaskBtn.Owner.SetActive(false);
         wonItems.Clear();
         mItemScrollView.ClearCells();
     }
 
-    /// <param name="rows">The contents of the places, clockwise from the top.</param>
-    public void ShowPlaces(string title, string desc, IReadOnlyList<DDrawRollsMainInfo?> rows)
+    /// <param name="rows">The contents of the fields, clockwise from the top.</param>
+    public void ShowFields(string title, string desc, IReadOnlyList<DDrawRollsMainInfo?> rows)
     {
-        (mTitle.text, mDescText.text) = (title, desc);
-        for (var place = 0; place < Places; place++)
+        mTitle.text = title;
+        mDescText.text = desc;
+        for (var i = 0; i < FieldCount; i++)
         {
-            var item = mCircle.Transform.Find($"Item{place + 1}")!.Owner.Get<PropItemBase>()!;
-            var row = rows.ElementAtOrDefault(place);
+            var item = mCircle.Transform.Find($"Item{i + 1}")!.Owner.Get<PropItemBase>()!;
+            var row = rows.ElementAtOrDefault(i);
             item.Owner.SetActive(row is not null);
-            item.Init(row is null ? null : () => Raise(PlaceClicked, row));
+            item.Init(row is null ? null : () => Raise(FieldClicked, row));
             item.SetData(row);
         }
     }
 
-    /// <summary>Turns the needle to the drawn place, then lists the prize.</summary>
-    /// <param name="angle">The place's angle in degrees, counterclockwise from the top.</param>
+    /// <summary>Turns the needle to the drawn field, then lists the prize.</summary>
+    /// <param name="angle">The field's angle in degrees, counterclockwise from the top.</param>
     public void InitGetItems(List<AwardItemData> data, int angle, bool quick, Action onStopped)
     {
         mMaskBtn.Owner.SetActive(true);
@@ -103,9 +106,9 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     }
 
     /// <summary>Stops the needle at once, so that the player needn't wait for the prize.</summary>
-    public virtual void EndRollClick() => mArrow.Rest();
+    public virtual void EndRollClick() => mArrow.StopNow();
 
-    /// <summary>Lists the possible prizes of a place, with their chances.</summary>
+    /// <summary>Lists the possible prizes of a field, with their chances.</summary>
     /// <param name="chances">The chances by item id. Items that can't be drawn at the moment are missing.</param>
     public void ShowPrizes(DDrawRollsMainInfo row, IReadOnlyDictionary<string, float> chances)
     {
@@ -113,7 +116,8 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
-            (items[^1].WeightPercent, items[^1].Missing) = (chances.GetValueOrDefault(id), !chances.ContainsKey(id));
+            items[^1].WeightPercent = chances.GetValueOrDefault(id);
+            items[^1].Missing = !chances.ContainsKey(id);
         }
         review?.Open(items);
     }
@@ -121,7 +125,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     public override void OnHide()
     {
         // Finish the draw, so that players who leave early still see their prize.
-        mArrow.Rest();
+        mArrow.StopNow();
         base.OnHide();
     }
 
@@ -147,7 +151,7 @@ public sealed class WheelNeedle : Component
     /// <param name="angle">Degrees, counterclockwise from the top.</param>
     public void TurnTo(float angle, float seconds, Action onStopped)
     {
-        Rest();
+        StopNow();
         from = to % 360;
         to = angle - FullTurns;
         elapsed = 0;
@@ -156,7 +160,7 @@ public sealed class WheelNeedle : Component
     }
 
     /// <summary>Stops at the final angle at once.</summary>
-    public void Rest()
+    public void StopNow()
     {
         if (onStopped is not { } callback)
             return;
@@ -171,7 +175,7 @@ public sealed class WheelNeedle : Component
             return;
         elapsed += Time.Delta;
         if (elapsed >= seconds)
-            Rest();
+            StopNow();
         else
             Transform.LocalAngles = new(0, 0, from + (to - from) * MathF.Sin(elapsed / seconds * QuarterTurn));
     }

@@ -4,17 +4,17 @@ namespace Ordovan.GameLogic.Service;
 public abstract class WheelService<TPanel> : WindowService<TPanel>
     where TPanel : WheelPanel, new()
 {
-    const int Drawn = 1;
-
-    int answers;
+    /// <summary>How many draws the server has answered.</summary>
+    int answeredDraws;
 
     /// <summary>The id of the item that a draw costs.</summary>
     protected abstract string Ticket { get; }
 
-    /// <summary>The row ids of the places, clockwise from the top.</summary>
-    protected abstract IEnumerable<int> Places { get; }
+    /// <summary>The ids of the fields in the table "DrawRollsMain", clockwise from the top.</summary>
+    protected abstract IEnumerable<int> FieldIds { get; }
     protected abstract (string Name, string Desc) Texts { get; }
 
+    /// <summary>The number of tickets that the player has.</summary>
     protected int Count => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Ticket) ?? 0;
 
     protected abstract void SendDraw();
@@ -30,8 +30,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnAnswer);
-        Receive(SC_ITEM.Chances, OnChances);
+        Receive<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnAnswer);
+        Receive<WheelFieldChances>(SC_ITEM.Chances, OnChances);
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
     }
@@ -40,18 +40,18 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
     {
         panel.On(WheelPanel.DrawRollsPanelOnGetRewardEvent, Choose);
         // Ask the server for the chances, because they depend on the player's heroes and promised gifts.
-        panel.On<DDrawRollsMainInfo>(WheelPanel.PlaceClicked, place =>
-            Helper.Net.Send(LotteryOrders.AskChances, Ticket, place.ID)
+        panel.On<DDrawRollsMainInfo>(WheelPanel.FieldClicked, field =>
+            Helper.Net.Send(LotteryOrders.AskChances, Ticket, field.ID)
         );
     }
 
     protected override void OnShown(TPanel panel)
     {
         var rows = Tables.Get<DDrawRollsMainSer>();
-        Shown?.ShowPlaces(
+        panel.ShowFields(
             API.Text.GetUIString(Texts.Name),
             API.Text.GetUIString(Texts.Desc),
-            [.. Places.Select(id => rows?.GetByID(id))]
+            [.. FieldIds.Select(id => rows?.GetByID(id))]
         );
         Refresh();
     }
@@ -71,18 +71,18 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
             return;
         panel.IsDrawing = true;
         Refresh();
-        var before = answers;
+        var answersBefore = answeredDraws;
         SendDraw();
         // Stop waiting after a while: without an answer the buttons would stay disabled.
-        const float longest = 10;
-        var end = GameTime.Time + longest;
+        const float timeoutSeconds = 10;
+        var timeout = GameTime.Time + timeoutSeconds;
         API.UpdateFrame.Add(this, _ =>
         {
-            if (answers == before && GameTime.Time < end)
+            if (answeredDraws == answersBefore && GameTime.Time < timeout)
                 return;
             API.UpdateFrame.Remove(this);
-            if (answers == before)
-                End(won: false);
+            if (answeredDraws == answersBefore)
+                EndDraw(won: false);
         });
     }
 
@@ -94,16 +94,16 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         return true;
     }
 
-    void OnAnswer(VarStore args)
+    void OnAnswer(UsedItem draw)
     {
-        if (args.GetString(4) != Ticket || Shown is not { } panel)
+        if (draw.Item != Ticket || Shown is not { } panel)
             return;
-        answers++;
+        answeredDraws++;
         var items = new List<AwardItemData>();
-        if (args.GetInt(3) == Drawn)
-            AwardItemCellDataModel.GetAwardItemCellData(args.GetString(5), args.GetInt(6), items);
-        if (items.Count == 0 || Tables.Get<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row)
-            End(won: false);
+        if (draw.Succeeded)
+            AwardItemCellDataModel.GetAwardItemCellData(draw.Gained, draw.Count, items);
+        if (items.Count == 0 || Tables.Get<DDrawRollsMainSer>()?.GetByID(draw.WheelField) is not { } row)
+            EndDraw(won: false);
         else
             panel.InitGetItems(items, row.Angle, DrawsAutomatically, () =>
             {
@@ -116,22 +116,17 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
                             ),
                         asked: true
                     );
-                End(won: true);
+                EndDraw(won: true);
             });
     }
 
-    void OnChances(VarStore args)
+    void OnChances(WheelFieldChances chances)
     {
-        const int place = 3;
-        const int first = 4;
-        var chances = new Dictionary<string, float>();
-        for (var at = first; at + 1 < args.GetCount(); at += 2)
-            chances[args.GetString(at)] = args.GetFloat(at + 1);
-        if (Tables.Get<DDrawRollsMainSer>()?.GetByID(args.GetInt(place)) is { } row)
-            Shown?.ShowPrizes(row, chances);
+        if (Tables.Get<DDrawRollsMainSer>()?.GetByID(chances.Field) is { } row)
+            Shown?.ShowPrizes(row, chances.Items.ToDictionary(static item => item.Item, static item => item.Chance));
     }
 
-    void End(bool won)
+    void EndDraw(bool won)
     {
         if (Shown is not { } panel)
             return;

@@ -56,3 +56,15 @@ public enum LOG_ITEM_TYPE
     LOG_ITEM_CONSUME_MAX = 13398,
     LOG_ITEM_MAX = 13999,
 }
+
+/// <summary>Where received items come from, which decides about the window that shows them.</summary>
+public enum DROP_SOURCE
+{
+    DROP_SRC_TYPE_NONE = 0,
+
+    /// <summary>A small treasure on the map.</summary>
+    DROP_SRC_TYPE_DYNAMIC_RES = 1,
+
+    /// <summary>A great treasure on the map.</summary>
+    DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE = 2,
+}

@@ -64,6 +64,25 @@ public sealed record ItemChance : IMessageValues
 }
 
 /// <summary>
+/// Items that the player has received. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM"/>.
+/// </summary>
+public sealed record ReceivedItems : IMessageValues
+{
+    /// <summary>Always true.</summary>
+    public bool IsShown { get; init; } = true;
+    public required DROP_SOURCE Source { get; init; }
+    public required List<ReceivedItem> Items { get; init; }
+}
+
+public sealed record ReceivedItem : IMessageValues
+{
+    /// <summary>A kind of drop on the server, such as 0 for resources. Clients use only the id.</summary>
+    public required int Kind { get; init; }
+    public required string Id { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>
 /// What fragments have become. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT"/>.
 /// </summary>
 public sealed record CombinedFragments : IMessageValues

@@ -26,8 +26,6 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    const int Shown = 1;
-    const int FromNowhere = 0;
     const int TalentBook = (int)Card_Type.TalentBook;
 
     static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds);
@@ -135,15 +133,26 @@ public static class Rewards
 
     /// <summary>Shows rewards to the player, if no other message tells of them.</summary>
     /// <param name="source">Where they come from. Treasures of the map have a window of their own.</param>
-    public static void Show(Session session, IReadOnlyCollection<Drop> drops, int source = FromNowhere) =>
+    public static void Show(
+        Session session,
+        IReadOnlyCollection<Drop> drops,
+        DROP_SOURCE source = DROP_SOURCE.DROP_SRC_TYPE_NONE
+    ) =>
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
-            [
-                Shown,
-                source,
-                drops.Count,
-                .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count]),
-            ]
+            new ReceivedItems
+            {
+                Source = source,
+                Items =
+                [
+                    .. drops.Select(static drop => new ReceivedItem
+                    {
+                        Kind = (int)drop.Kind,
+                        Id = drop.Id,
+                        Count = drop.Count,
+                    }),
+                ],
+            }
         );
 
     static DropKind KindOf(string id)

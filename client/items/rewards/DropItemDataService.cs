@@ -8,13 +8,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DropItemDataService : BaseService
 {
-    public enum DROP_SOURCE
-    {
-        DROP_SRC_TYPE_NONE = 0,
-        DROP_SRC_TYPE_DYNAMIC_RES = 1,
-        DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE = 2,
-    }
-
     /// <summary>Whether a reward with a text lists items or heroes.</summary>
     public enum ShowType
     {
@@ -22,64 +15,62 @@ public sealed class DropItemDataService : BaseService
         General = 1,
     }
 
-    const int Command = 2;
-    const int First = 3;
-    const int Pulled = 1;
-    const int Success = 1;
-    const int ValuesOfDrop = 3;
+    const int FirstValueAt = 2;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, static args =>
+            ObtainFreeTalentPanelService.Show(args.GetString(FirstValueAt))
+        );
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, static args =>
+            OnGetAwardHandler(args.GetInt(FirstValueAt))
+        );
+        Receive<ReceivedItems>(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
         Receive<SmallTreasureFound>(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
         Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
-        return true;
+        Receive<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnUsed);
+        Receive<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2, OnUsedForMany);
+        Receive(SC_ITEM.SC_SUB_MSG_GET_ITEMS, OnLetter);
+        Receive(SC_ITEM.SC_SUB_MSG_HERO_GETPROP, OnHeroesGrown);
     }
 
     // ---------- rewards
 
-    /// <summary>Handles a list of item ids with their source.</summary>
-    static void OnMessageCallBack(VarStore args)
+    static void OnMessageCallBack(ReceivedItems received)
     {
-        if (args.GetInt(Command) != Pulled)
+        if (!received.IsShown || !Enum.IsDefined(received.Source))
             return;
-        var source = (DROP_SOURCE)args.GetInt(First);
-        var things = new Dictionary<string, int>();
-        for (
-            int i = 0, at = First + 2;
-            i < args.GetInt(First + 1) && at + ValuesOfDrop <= args.GetCount();
-            i++, at += ValuesOfDrop
-        )
-            if (args.GetString(at + 1) is { Length: > 0 } id)
-                things[id] = things.GetValueOrDefault(id) + args.GetInt(at + 2);
-        if (things.Count == 0 || !Enum.IsDefined(source))
+        var items = received
+            .Items.Where(static item => item.Id.Length > 0)
+            .GroupBy(static item => item.Id)
+            .Select(static same => new AwardItemCellData(same.Key, same.Sum(static item => item.Count)))
+            .ToList();
+        if (items.Count == 0)
             return;
-        var list = things.Select(static thing => new AwardItemCellData(thing.Key, thing.Value)).ToList();
-        // Treasures on the map have their own window.
-        if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE)
+        switch (received.Source)
         {
-            CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
-            API.Event.Send(EventDefine.OnCommitTaskSuccess);
+            case DROP_SOURCE.DROP_SRC_TYPE_NONE:
+                CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
+                API.Event.Send(EventDefine.OnCommitTaskSuccess);
+                break;
+            // Treasures on the map have their own windows.
+            case DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES:
+                API.CommonUI.ShowWorldTreasureAwardPanel(
+                    items,
+                    posX: 0,
+                    posY: 0,
+                    resType: 0,
+                    resLv: 0,
+                    heroUid: "",
+                    heroConfig: ""
+                );
+                break;
+            case DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE:
+                API.CommonUI.ShowBigTreasureAwardPanel(items, null);
+                break;
         }
-        else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES)
-            API.CommonUI.ShowWorldTreasureAwardPanel(
-                list,
-                posX: 0,
-                posY: 0,
-                resType: 0,
-                resLv: 0,
-                heroUid: "",
-                heroConfig: ""
-            );
-        else
-            API.CommonUI.ShowBigTreasureAwardPanel(list, null);
     }
 
     /// <summary>
@@ -106,118 +97,103 @@ public sealed class DropItemDataService : BaseService
             new(treasure.Id, treasure.Type, treasure.FinderCount, treasure.Finders.Count, treasure.Finders)
         );
 
-    static void OnGetAwardHandler(VarStore args)
+    /// <param name="reward">An id of the table "Reward".</param>
+    static void OnGetAwardHandler(int reward)
     {
-        if (DSerMgr.Ins.GetRewardItemInfoList(args.GetInt(Command).ToString()) is not { Count: > 0 } items)
+        if (DSerMgr.Ins.GetRewardItemInfoList(reward.ToString()) is not { Count: > 0 } items)
             return;
         CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
-    static void OnGetTalentbookHandler(VarStore args) => ObtainFreeTalentPanelService.Show(args.GetString(Command));
-
     // ---------- items that were used
 
-    static void OnItemContainerHandler(VarStore args)
+    static void OnUsed(UsedItem used)
     {
-        switch ((SC_ITEM)args.GetInt(Command))
+        // A prize wheel shows its prize itself.
+        if (
+            API.UIService.StateRunning<CommonDrawRollsPanelService>()
+            || API.UIService.StateRunning<DrawRollsPanelService>()
+        )
+            return;
+        if (!used.Succeeded)
         {
-            // A wheel of fortune shows its prize itself.
-            case SC_ITEM.SC_SUB_MSG_USE_ITEM
-                when !API.UIService.StateRunning<CommonDrawRollsPanelService>()
-                    && !API.UIService.StateRunning<DrawRollsPanelService>():
-                OnUsed(args);
-                break;
-            case SC_ITEM.SC_SUB_MSG_USE_ITEM2:
-                OnUsedForMany(args);
-                break;
-            case SC_ITEM.SC_SUB_MSG_GET_ITEMS:
-                var letter = VarStores.Of(
-                    (int)ShowType.StringNum,
-                    API.ChatDataTool.ProcessMailContent(args.GetWideStr(First), Separator)
-                );
-                var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr(First + 1));
-                letter.AddInt64(items.Count);
-                foreach (var item in items)
-                {
-                    letter.AddString(item.strID);
-                    letter.AddInt(item.ItemCount);
-                }
-                // Wait for the end of the battle, which would hide the reward.
-                if (API.UIService.StateRunning<BattleDemoPanelService>())
-                    Helper.Timer.CreateNormalTimer(
-                        nameof(ShowRewardHandler),
-                        SecondsAfterFight,
-                        ShowRewardHandler,
-                        letter
-                    );
-                else
-                    ShowRewardHandler(letter);
-                break;
-            case SC_ITEM.SC_SUB_MSG_HERO_GETPROP:
-                OnHeroesGrown(args);
-                break;
-        }
-    }
-
-    static void OnUsed(VarStore args)
-    {
-        var used = args.GetString(First + 1);
-        var gained = args.GetString(First + 2);
-        var count = args.GetInt(First + 3);
-        if (args.GetInt(First) != Success)
-            TellFailure(used);
-        else
-        {
-            var card = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(gained);
-            if (card?.ItemType == (int)Card_Type.TalentBook && count == 1)
-                ObtainFreeTalentPanelService.Show(gained);
-            else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
-                API.UIService.Open<GetHeroCradPanelService>(
-                    new GetHeroCradPanelService.Arguments(
-                        HeroCardSouce.EquipCompound,
-                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0)
-                    )
-                );
-            else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
-                API.CommonUI.ShowMsgBox(
-                    API.Text.GetUIString("UI_UseScrollTips01", NameOf(used)),
-                    MessageBoxType.OK_CANCEL,
-                    OnItemSure
-                );
-            else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gained) is not null)
-                API.CommonUI.ShowAwardPanel([new AwardItemCellData(gained, count)]);
-        }
-    }
-
-    static void OnUsedForMany(VarStore args)
-    {
-        var used = args.GetString(First + 1);
-        if (args.GetInt(First) != Success)
-        {
-            TellFailure(used);
+            ShowFailure(used.Item);
             return;
         }
-        var items = new List<ItemData>();
-        for (var at = First + 4; at + 1 < args.GetCount(); at += 2)
-            items.Add(new(args.GetString(at), args.GetInt(at + 1)));
-        var heading = NameOf(used) is { Length: > 0 } name ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
-        Open(new(items, null, null) { useItemId = used, strItemRewardContent = heading });
+        var gained = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used.Gained);
+        if (gained?.ItemType == (int)Card_Type.TalentBook && used.Count == 1)
+            ObtainFreeTalentPanelService.Show(used.Gained);
+        else if (gained?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
+            API.UIService.Open<GetHeroCradPanelService>(
+                new GetHeroCradPanelService.Arguments(
+                    HeroCardSouce.EquipCompound,
+                    new General(gained, bHandBook: true, nLevel: 1, soldierLvType: 0)
+                )
+            );
+        else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used.Item)?.ItemType == (int)Card_Type.Scroll)
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("UI_UseScrollTips01", NameOf(used.Item)),
+                MessageBoxType.OK_CANCEL,
+                OnItemSure
+            );
+        else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(used.Gained) is not null)
+            API.CommonUI.ShowAwardPanel([new AwardItemCellData(used.Gained, used.Count)]);
     }
 
+    static void OnUsedForMany(UsedItemForMany used)
+    {
+        if (!used.Succeeded)
+        {
+            ShowFailure(used.Item);
+            return;
+        }
+        var name = NameOf(used.Item);
+        var heading = name.Length > 0 ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
+        var items = used.Gained.ConvertAll(static item => new ItemData(item.Item, item.Count));
+        Open(new(items, null, null) { useItemId = used.Item, strItemRewardContent = heading });
+    }
+
+    // ---------- rewards with a text. This server sends none of them.
+
+    /// <summary>
+    /// Shows a letter with gifts. Its values are the text and the gifts, both in the format of mails.
+    /// </summary>
+    static void OnLetter(VarStore args)
+    {
+        var reward = VarStores.Of(
+            (int)ShowType.StringNum,
+            API.ChatDataTool.ProcessMailContent(args.GetWideStr(), Separator)
+        );
+        var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr());
+        reward.AddInt64(items.Count);
+        foreach (var item in items)
+        {
+            reward.AddString(item.strID);
+            reward.AddInt(item.ItemCount);
+        }
+        // Wait for the end of the battle, which would hide the reward.
+        if (API.UIService.StateRunning<BattleDemoPanelService>())
+            Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, reward);
+        else
+            ShowRewardHandler(reward);
+    }
+
+    /// <summary>
+    /// Shows heroes who have gained something. The values are two that aren't used, the number of heroes, the text key
+    /// of what they gained, the amount, and the ids of the heroes.
+    /// </summary>
     static void OnHeroesGrown(VarStore args)
     {
         if (API.DataService.Get<GeneralInfoService>() is not { } owned)
             return;
+        args.Position += 2;
+        var count = args.GetInt();
+        var text = API.Text.GetUIString("UI_FruitReward", API.Text.GetUIString(args.GetString()), args.GetFloat());
         var heroes = new List<General>();
-        for (int i = 0, at = First + 5; i < args.GetInt(First + 2) && at < args.GetCount(); i++, at++)
-            if (owned.GetGeneralByID(args.GetString(at)) is { } hero)
+        while (count-- > 0 && args.Position < args.GetCount())
+            if (owned.GetGeneralByID(args.GetString()) is { } hero)
                 heroes.Add(hero);
-        var text = API.Text.GetUIString(
-            "UI_FruitReward",
-            API.Text.GetUIString(args.GetString(First + 3)),
-            args.GetFloat(First + 4)
-        );
         var reward = VarStores.Of((int)ShowType.General, text);
         reward.AddInt64(heroes.Count);
         foreach (var hero in heroes)
@@ -268,7 +244,7 @@ public sealed class DropItemDataService : BaseService
     static void Open(FullRewardClass reward) =>
         CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
 
-    static void TellFailure(string item)
+    static void ShowFailure(string item)
     {
         if (NameOf(item) is { Length: > 0 } name)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_UseMatItem_Failure", name));

@@ -497,10 +497,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
         if (server.Sessions.GetValueOrDefault(player) is { } session)
         {
-            const int smallTreasure = 1;
-            const int greatTreasure = 2;
             if (given.Count > 0)
-                Rewards.Show(session, given, isGreat ? greatTreasure : smallTreasure);
+                Rewards.Show(
+                    session,
+                    given,
+                    isGreat ? DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE : DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES
+                );
             if (isGreat)
                 SendGreatTreasure(session, row, finders);
             else
