@@ -27,7 +27,7 @@ public sealed class TableTests : ClientTest
     }
 
     [Fact]
-    public void EveryTableLoadsItsFile()
+    public void Every_table_loads_its_file()
     {
         var missing = new List<string>();
         foreach (
@@ -51,7 +51,7 @@ public sealed class TableTests : ClientTest
     }
 
     [Fact]
-    public void AnIdleTableIsDroppedAndComesBack()
+    public void An_idle_table_is_dropped_and_comes_back()
     {
         var first = Tables.Get<WorldAreaSerializer>()!;
         var area = first.GetDic().Values.First();
@@ -74,7 +74,7 @@ public sealed class TableTests : ClientTest
     [InlineData(0, "Broken: it is no table file")]
     [InlineData(6, "packed for other columns")]
     [InlineData(-1, "Broken")]
-    public void ADamagedTableIsRefusedWhole(int at, string reason)
+    public void A_damaged_table_is_refused_whole(int at, string reason)
     {
         var file = File.ReadAllBytes(Path.Combine(GameData.Folder, "Config/Xml/WorldTexts"));
         Assert.NotNull(TableFile.Read("Whole", file));

@@ -17,14 +17,14 @@ public sealed class XmlParserTests : ClientTest
     [InlineData("<Object><Property ID=\"it's\" Name=\"n\" /><Property ID = \"b > a\" /></Object>", "it's b > a")]
     [InlineData("<Object><![CDATA[<Property ID=\"0\" />]]><Property ID=\"&amp;\" /></Object>", "&amp;")]
     [InlineData("<Object><Property ID=\"1\" /><Property ID=\"2", "1 ")]
-    public void ReadsRows(string text, string ids) =>
+    public void The_rows_of_a_table_are_read(string text, string ids) =>
         Assert.Equal(
             ids,
             string.Join(' ', new XMLParser().Parse(text).GetNodeList(Rows)!.Select(row => row.GetValue("@ID")))
         );
 
     [Fact]
-    public void AStrayClosingTagLosesNothing()
+    public void A_stray_closing_tag_loses_nothing()
     {
         var root = new XMLParser().Parse("</Object><Object><Property ID=\"1\" /></Object>");
         Assert.Equal("1", root.GetNodeList(Rows)![0].GetValue("@ID"));

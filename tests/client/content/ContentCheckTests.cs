@@ -78,7 +78,7 @@ public sealed class ContentCheckTests : ClientTest
     ];
 
     [Fact]
-    public void EachPlantedFaultIsToldWithItsLine()
+    public void Each_planted_fault_is_told_with_its_line()
     {
         var content = Path.Combine(folder, "content");
         foreach (var part in (string[])["tables", "texts", "translations", "schema", "layouts", "art"])

@@ -1,5 +1,6 @@
 using Engine;
 using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
@@ -13,7 +14,7 @@ public sealed class HoldingsTests : UiTest
 {
     static PlayerResInfoPanel Open()
     {
-        API.UIService.Open<PlayerResInfoPanelService>(Values(0));
+        API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
         Assert.True(StepsUntil(() => Helper.GUI.GetPanel<PlayerResInfoPanel>()?.IsShow() == true));
         return Helper.GUI.GetPanel<PlayerResInfoPanel>()!;
     }
@@ -126,7 +127,7 @@ public sealed class HoldingsTests : UiTest
     {
         var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
         new PortraitCell(root).Open(
-            Values(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", own))
+            VarStores.Of(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", own))
         );
         var all = root.Transform.Find("stars")!;
         Assert.Equal(

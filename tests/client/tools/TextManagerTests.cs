@@ -1,8 +1,6 @@
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Manager;
 using Ordovan.Launch;
 using TestKit;
 using Xunit;
@@ -22,15 +20,10 @@ public sealed class TextManagerTests : GameTest
     [InlineData(Language.LanguageType.Germany, "Abbrechen")]
     [InlineData(Language.LanguageType.Portugal, "Cancelar")]
     [InlineData(Language.LanguageType.Korea, "Cancel")]
-    public void TextsComeInTheLanguageOfTheClientOrInEnglish(Language.LanguageType language, string cancel)
+    public void Texts_come_in_the_language_of_the_client_or_in_English(Language.LanguageType language, string cancel)
     {
         Language.LanguageVersion = language;
-        ResourceDefine.InitAllPath();
-        var done = false;
-        var loader = new ConfigLoader();
-        API.Text.Init(loader);
-        loader.StartLoader(() => done = true);
-        Assert.True(StepsUntil(() => done));
+        LoadTexts();
         Assert.Equal(cancel, API.Text.GetUIString("UICancel"));
         Assert.Equal("NoSuchKey", API.Text.GetUIString("NoSuchKey"));
     }

@@ -11,7 +11,7 @@ public sealed class TextTableTests : ClientTest
     [InlineData("x", "y")]
     [InlineData("k3", null)]
     [InlineData("k4", "line\ntwo")]
-    public void ReadsLines(string key, string? text)
+    public void A_line_is_a_key_and_its_text(string key, string? text)
     {
         var table = new TextTable();
         table.Read("k1=one\r\nk2=a=b\r\n\r\n=x=y\r\nk3=\r\nk1=other\r\nk4=line[n]two\r\n");

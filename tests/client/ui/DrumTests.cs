@@ -24,7 +24,9 @@ public class DrumTests : UiTest
         var template = Box("Item", content, 180, 60).Owner;
         template.Add<CImage>();
         drum = Box("Grid", content, 0, 0).Owner.Add<LoopGrid>();
-        (drum.mScrollRect, drum.mItem, drum.bOpenClickMoveToMid) = (scroll, template.Add<LoopGridItem>(), true);
+        drum.mScrollRect = scroll;
+        drum.mItem = template.Add<LoopGridItem>();
+        drum.bOpenClickMoveToMid = true;
         if (lying)
             drum.mArrangeMent = LoopGrid.ArrangeMentType.Horizontal;
         drum.Init();

@@ -33,7 +33,7 @@ public class ListTests : UiTest
     /// <summary>
     /// A row that is a new object each time the list is filled, as in windows that rebuild their rows.
     /// </summary>
-    sealed class Reckoned(int number) : IRowAbout
+    sealed class RebuiltRow(int number) : IRowAbout
     {
         public object About => number;
 
@@ -52,7 +52,9 @@ public class ListTests : UiTest
         list.Horizontal = false;
         list.Vertical = true;
         content = Box("Content", window, 0, 0);
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
+        content.AnchorMin = new(0, 1);
+        content.AnchorMax = new(1, 1);
+        content.Pivot = new(0.5f, 1);
         content.Owner.Add<FitSize>().Height = true;
         list.Content = content;
 
@@ -78,7 +80,9 @@ public class ListTests : UiTest
         else
         {
             var grid = content.Owner.Add<GridGroup>();
-            (grid.Limit, grid.Count, grid.Cell) = (GridLimit.Columns, columns, new(CellSize, CellSize));
+            grid.Limit = GridLimit.Columns;
+            grid.Count = columns;
+            grid.Cell = new(CellSize, CellSize);
         }
         list.SetObjectsToFill(Enumerable.Range(0, rows).Select(i => "row " + i).ToList());
     }
@@ -222,7 +226,8 @@ public class ListTests : UiTest
     public void A_list_stays_at_the_requested_row_even_if_the_last_cell_overhangs()
     {
         Show(6);
-        (list.Box.Size, list.threshold) = (new(Window, 250), 30);
+        list.Box.Size = new(Window, 250);
+        list.threshold = 30;
         list.GoTo(2);
         Steps(30);
         Assert.Equal(2 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
@@ -286,13 +291,13 @@ public class ListTests : UiTest
         list.SetObjectsToFill(Rows(0, 50));
         list.GoTo(5);
         Steps(5);
-        list.SetObjectsToFill(new List<Reckoned>([.. Rows(-2, 8), .. Rows(100, 20), .. Rows(6, 44)]));
+        list.SetObjectsToFill(new List<RebuiltRow>([.. Rows(-2, 8), .. Rows(100, 20), .. Rows(6, 44)]));
         list.RefreshKeepingPlace();
         Steps(5);
         Assert.Equal(7 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
 
-        static List<Reckoned> Rows(int from, int rows) =>
-            [.. Enumerable.Range(from, rows).Select(static i => new Reckoned(i))];
+        static List<RebuiltRow> Rows(int from, int rows) =>
+            [.. Enumerable.Range(from, rows).Select(static i => new RebuiltRow(i))];
     }
 
     [Theory]
@@ -300,10 +305,10 @@ public class ListTests : UiTest
     [InlineData(1, 49, 4, false)]
     [InlineData(-3, 53, 8, true)]
     [InlineData(100, 50, 0, true)]
-    public void A_refilled_list_stays_at_the_row_that_it_showed(int from, int rows, int first, bool reckoned)
+    public void A_refilled_list_stays_at_the_row_that_it_showed(int from, int rows, int first, bool rebuilt)
     {
         List<object> Rows(int from, int rows) =>
-            [.. Enumerable.Range(from, rows).Select(i => reckoned ? (object)new Reckoned(i) : "row " + i)];
+            [.. Enumerable.Range(from, rows).Select(i => rebuilt ? (object)new RebuiltRow(i) : "row " + i)];
         Show(50);
         list.SetObjectsToFill(Rows(0, 50));
         list.GoTo(5);

@@ -40,7 +40,7 @@ public class MessageTests : UiTest
             text,
             type,
             Hears("yes"),
-            Values("!"),
+            VarStores.Of("!"),
             Hears("no"),
             null,
             yes,

@@ -141,7 +141,7 @@ public class OverlayTests : UiTest
         API.Event.Add(EventDefine.OnEffectPlayCompleteReverse, _ => opened += "open");
         OnNextEnterFrameDelegate then = _ => { };
         API.CommonUI.PlayReverse();
-        API.CommonUI.GotoWorldScene(12, 34, then, Values("value"));
+        API.CommonUI.GotoWorldScene(12, 34, then, VarStores.Of("value"));
         Steps(10);
         API.CommonUI.GotoWorldScene(56, 78);
         Assert.Equal("", asked);
@@ -191,7 +191,7 @@ public class OverlayTests : UiTest
                     text,
                     type,
                     args => heard += "sure" + args?.GetString(0),
-                    Values("!"),
+                    VarStores.Of("!"),
                     Title: "UIEnsure"
                 )
             );

@@ -5,22 +5,29 @@ using Xunit;
 
 public class ServiceTests : ErrorWatch
 {
-    public sealed class PlainService : BaseService;
+    public sealed class PlainService : BaseService
+    {
+        public string Calls { get; private set; } = "";
+
+        protected override void OnCreate() => Calls += "create ";
+
+        protected override void OnStart(VarStore? varStore) => Calls += "start ";
+
+        protected override void OnStop() => Calls += "stop ";
+
+        protected override void OnDestroy() => Calls += "destroy ";
+    }
 
     public sealed class StubbornService : BaseService
     {
-        public override bool Start(VarStore? varStore) => throw new InvalidOperationException("no");
+        protected override void OnStart(VarStore? varStore) => throw new InvalidOperationException("no");
     }
 
     public class TellingService : BaseService
     {
         public static List<int> Shown { get; } = [];
 
-        public override bool Start(VarStore? varStore)
-        {
-            Shown.Add(varStore?.GetInt(0) ?? 0);
-            return base.Start(varStore);
-        }
+        protected override void OnStart(VarStore? varStore) => Shown.Add(varStore?.GetInt(0) ?? 0);
     }
 
     public sealed class CelebratingService : TellingService
@@ -49,6 +56,7 @@ public class ServiceTests : ErrorWatch
         Assert.True(service.Stop());
         Assert.True(service.Start(null) && service.Stop() && service.Destroy());
         Assert.False(service.Stop());
+        Assert.Equal("create start stop start stop start stop destroy ", service.Calls);
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using ClientTests;
 using Engine;
 using Ordovan.Core.Interface;
 using Ordovan.Core.UI;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.Launch.Guide;
@@ -30,24 +29,8 @@ public abstract class UiTest : GameTest
     protected static CanvasRect Box(string name, Transform parent, float width, float height, float x = 0, float y = 0)
     {
         var box = (CanvasRect)new SceneObject(name, parent).Transform;
-        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new(x, y));
+        box.SizeDelta = new(width, height);
+        box.AnchoredPosition = new(x, y);
         return box;
-    }
-
-    protected static VarStore Values(params object?[] values)
-    {
-        var store = VarStore.CreateVarStore();
-        foreach (var value in values)
-        {
-            if (value is string text)
-                store.AddString(text);
-            else if (value is bool flag)
-                store.AddBool(flag);
-            else if (value is int number)
-                store.AddInt(number);
-            else
-                store.AddObject(value);
-        }
-        return store;
     }
 }

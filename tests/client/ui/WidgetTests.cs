@@ -25,7 +25,8 @@ public class WidgetTests : UiTest
     CImage Image(string sprite, float x = 0)
     {
         var image = New<CImage>(x: x);
-        (image.AtlasPath, image.SpriteName) = (AtlasManager.Common, sprite);
+        image.AtlasPath = AtlasManager.Common;
+        image.SpriteName = sprite;
         image.ForceReconstruct();
         return image;
     }
@@ -78,7 +79,8 @@ public class WidgetTests : UiTest
     {
         var image = Image(Rest);
         var button = image.Owner.Add<CButton>();
-        (button.Style, button.Sprites.Highlighted) = (PressStyle.Swap, Blank);
+        button.Style = PressStyle.Swap;
+        button.Sprites.Highlighted = Blank;
         Steps(1);
         image.ChangeSprite(Chosen);
         Hand.Point(Hand.Middle(button.Owner));
@@ -147,7 +149,8 @@ public class WidgetTests : UiTest
         {
             var tab = Box("Tab" + i, row, 90, 50, i * 100 - 100).Owner;
             var image = tab.Add<CImage>();
-            (image.AtlasPath, image.SpriteName) = (AtlasManager.Common, Rest);
+            image.AtlasPath = AtlasManager.Common;
+            image.SpriteName = Rest;
             tab.Add<CButton>();
             Box("CImage", tab.Transform, 10, 10).Owner.SetActive(false);
         }
@@ -157,7 +160,8 @@ public class WidgetTests : UiTest
         tabs.Register(i => chosen += i);
         Steps(1);
         Hand.Tap(row[1].Owner);
-        (tabs.UseLimt, _) = (true, tabs.SetLimtCount(2));
+        tabs.UseLimt = true;
+        tabs.SetLimtCount(2);
         Hand.Tap(row[2].Owner);
         Assert.Equal(
             ("1", Chosen, Rest),
@@ -243,7 +247,9 @@ public class WidgetTests : UiTest
     {
         var cover = New<HoleImage>(400, 200);
         Assert.Equal(new Vector4(0.45f, 0.45f, 0.55f, 0.55f), cover.GetCircle(default, 40, 20));
-        (cover.Box.AnchorMin, cover.Box.AnchorMax, cover.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        cover.Box.AnchorMin = Vector2.Zero;
+        cover.Box.AnchorMax = Vector2.One;
+        cover.Box.SizeDelta = Vector2.Zero;
         Assert.InRange(cover.GetCircle(default, 40, 20).X, 0.4f, 0.5f);
     }
 

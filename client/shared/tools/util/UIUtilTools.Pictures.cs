@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed partial class UIUtilTools
 {
-    // The positions of the values in a request. Callers use them too, to read the request in their callback.
+    // The positions of the values in a request, which is also passed to the callback.
     const int Prefix = 0;
     const int Fallback = 1;
     const int Widget = 2;

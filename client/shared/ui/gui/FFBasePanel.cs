@@ -1,22 +1,20 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the windows inside the standard frame "FF". Such a window can also provide a short text for the dialogue
-/// window above it.
+/// Base of the windows in the standard frame with a title, which is the object "FF" in their layouts. Such a window can
+/// also provide a short text for the dialogue window above it.
 /// </summary>
 public abstract class FFBasePanel : IPanel
 {
-    public const float MIN_MATCH_WIDTH_RATIO = 1;
-
     protected CText? mTitleTxt;
     CanvasRect? mFFRectTrans;
 
     /// <inheritdoc cref="IPanel()"/>
     protected FFBasePanel() { }
 
-    /// <inheritdoc cref="IPanel(string, bool)"/>
-    protected FFBasePanel(string strPrefabId, bool fadeOut = true)
-        : base(strPrefabId, fadeOut) { }
+    /// <inheritdoc cref="IPanel(string)"/>
+    protected FFBasePanel(string strPrefabId)
+        : base(strPrefabId) { }
 
     public virtual string? mAdditionalDialogContent { get; protected set; }
 
@@ -60,4 +58,12 @@ public abstract class FFBasePanel : IPanel
         API.Event.Send(EventDefine.Dialogue_Text, text);
         return mAdditionalDialogContent;
     }
+
+    // ---------- not in use
+
+    public const float MIN_MATCH_WIDTH_RATIO = 1;
+
+    /// <inheritdoc cref="IPanel(string, bool)"/>
+    protected FFBasePanel(string strPrefabId, bool fadeOut)
+        : base(strPrefabId, fadeOut) { }
 }
