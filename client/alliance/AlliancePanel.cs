@@ -364,7 +364,9 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
             );
     }
 
-    /// <summary>Shows an officer with their portrait, or with the picture of the seat if the portrait is unknown.</summary>
+    /// <summary>
+    /// Shows an officer with their portrait, or with the picture of the seat if the portrait is unknown.
+    /// </summary>
     void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
     {
         if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item)

@@ -214,7 +214,9 @@ public sealed partial class AllianceService : BaseService
             }
         );
 
-    /// <summary>Returns the name of a kind of land. The text keys of the four usual resources are Res_130 to Res_430.</summary>
+    /// <summary>
+    /// Returns the name of a kind of land. The text keys of the four usual resources are Res_130 to Res_430.
+    /// </summary>
     public string GetStrTypeByResBlockType(int type)
     {
         var number = type is >= 1 and <= 4 ? type * 100 + 30 : type;

@@ -59,7 +59,9 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         panel.On(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, Query);
     }
 
-    /// <summary>Handles the answer to a new alliance. On success the player's new alliance name opens its window.</summary>
+    /// <summary>
+    /// Handles the answer to a new alliance. On success the player's new alliance name opens its window.
+    /// </summary>
     static void OnCreated(VarStore args)
     {
         if (args.GetInt() == 1)

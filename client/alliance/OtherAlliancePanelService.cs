@@ -96,7 +96,9 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// </summary>
         public long Peace;
 
-        /// <summary>The relation that this alliance offers to the player's, a value of <see cref="eGuideRelation"/>.</summary>
+        /// <summary>
+        /// The relation that this alliance offers to the player's, a value of <see cref="eGuideRelation"/>.
+        /// </summary>
         public int Offered;
 
         public static AllianceInfo From(AllianceDetails alliance) =>

@@ -127,10 +127,10 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     {
         mSure.SetActive(true);
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
-        var usual = API.ChatDataTool.ProcessBuildName(UsualName);
-        // Allow for default names that are longer than the limit for players, as some are in Portuguese.
-        mSureName.MostWidth = Math.Max(longestName, PlayerNames.Width(usual));
-        mSureName.Text = usual;
+        var defaultName = API.ChatDataTool.ProcessBuildName(UsualName);
+        // Some translated default names are longer than the limit for players.
+        mSureName.MostWidth = Math.Max(longestName, PlayerNames.Width(defaultName));
+        mSureName.Text = defaultName;
         mSureName.Focus();
     }
 
@@ -140,13 +140,13 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         if (name.Length == 0)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
         else if (name == API.ChatDataTool.ProcessBuildName(UsualName))
-            ShowName(UsualName);
+            BuildAs(UsualName);
         else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName))
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
         else
-            ShowName(name);
+            BuildAs(name);
 
-        void ShowName(string chosen)
+        void BuildAs(string chosen)
         {
             mSure.SetActive(false);
             Build(chosen);

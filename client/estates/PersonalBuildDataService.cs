@@ -45,7 +45,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
 
     public void OnReceiveOtherBuildInfo(VarStore args)
     {
-        var told = new Dictionary<int, OtherPersonalBuildData>();
+        var received = new Dictionary<int, OtherPersonalBuildData>();
         for (
             var count = args.GetInt();
             count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount();
@@ -53,13 +53,14 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
         )
         {
             var build = new OtherPersonalBuildData(args);
-            otherPerBuildDataDic[build.coord] = told[build.coord] = build;
+            otherPerBuildDataDic[build.coord] = build;
+            received[build.coord] = build;
         }
-        API.Event.Send(EventDefine.OtherBuildings_Received, VarStores.Of([told.Count, .. told.Values]));
+        API.Event.Send(EventDefine.OtherBuildings_Received, VarStores.Of([received.Count, .. received.Values]));
     }
 }
 
-/// <summary>A building that another player has raised.</summary>
+/// <summary>A building of another player.</summary>
 public sealed class OtherPersonalBuildData(VarStore args)
 {
     internal const int Values = 18;

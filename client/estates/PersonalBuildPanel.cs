@@ -8,7 +8,8 @@ public sealed class PersonalBuildPanel : IPanel
 {
     public const int CLICK_BUILD = 1001;
 
-    const int Fields = 4;
+    /// <summary>The tab with farms and mines.</summary>
+    const int FieldsTab = 4;
     const int Hidden = 1;
 
     [Child("Frame/Mask")]
@@ -37,7 +38,9 @@ public sealed class PersonalBuildPanel : IPanel
     int mnRegionID;
     int shownTab;
 
-    /// <summary>A card of the list.</summary>
+    /// <summary>A building in the list.</summary>
+    /// <param name="gridLv">The level of the land.</param>
+    /// <param name="castleLv">The level of the player's castle.</param>
     /// <param name="castleLevel">The castle level that the building needs in this province.</param>
     public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int castleLevel);
 
@@ -52,24 +55,14 @@ public sealed class PersonalBuildPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mTab.Owner.SetActive(false);
         mScroll.SetCellClass<PersonalBuildScrollItem>();
-        mScroll.On(PersonalBuildScrollItem.PersonalBuildPanel_ChooseBuild, data =>
-        {
-            if (data.GetObject(0) is DPersonalBuildInfo kind)
-                OnSelectedBuild(kind);
-        });
+        mScroll.On<DPersonalBuildInfo>(PersonalBuildScrollItem.PersonalBuildPanel_ChooseBuild, OnSelectedBuild);
         mToggleGroup.OnNotifyToggleOnEvent.Add(OnToggleGroupChanged);
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < 5)
-            return;
-        mDataPosX = varStore.GetInt(0);
-        mDataPosY = varStore.GetInt(1);
-        mnResLv = varStore.GetInt(2);
-        mnResType = varStore.GetInt(3);
-        mnRegionID = varStore.GetInt(4);
+        ((mDataPosX, mDataPosY), mnResLv, mnResType, mnRegionID) = varStore!.Get<PersonalBuildPanelSvr.Arguments>();
         ShowToggleGroup();
         ActiveFirstToggle();
     }
@@ -78,7 +71,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     /// <summary>Returns whether farms or mines can be built on the tile. In that case nothing else can.</summary>
     public bool CanBuildResource() =>
-        Kinds?.GetByToggleType(Fields)?.Exists(kind => kind.BuildGridType == mnResType) == true;
+        Kinds?.GetByToggleType(FieldsTab)?.Exists(kind => kind.BuildGridType == mnResType) == true;
 
     void ShowToggleGroup()
     {
@@ -86,7 +79,7 @@ public sealed class PersonalBuildPanel : IPanel
             EngineObject.Destroy(old.Owner);
         mToggleList.Clear();
         mToggleGroup.SetAllTogglesOff();
-        var onField = CanBuildResource();
+        var isField = CanBuildResource();
         foreach (
             var (type, key) in API.StringHelper.SplitDictToIntStr(
                 API.Text.GetGameConfigString("PersonalBuildToggleType"),
@@ -95,7 +88,7 @@ public sealed class PersonalBuildPanel : IPanel
             )
         )
         {
-            if (type == Fields != onField)
+            if (type == FieldsTab != isField)
                 continue;
             var tab = EngineObject.Copy(mTab.Owner, mToggleGroup.Transform).Get<CToggle>()!;
             tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(key);
@@ -122,7 +115,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     // ---------- cards
 
-    /// <summary>Refreshes the current tab after the player's castle or materials have changed.</summary>
+    /// <summary>Fills the current tab again, because the player's castle or materials have changed.</summary>
     public void RefreshHeadIconData() => RefreshHeadIconData(Kinds?.GetAllBuildConfig(), shownTab);
 
     public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
@@ -146,15 +139,15 @@ public sealed class PersonalBuildPanel : IPanel
     }
 
     /// <summary>
-    /// Returns whether the building is listed for this tile. Buildings that need a rich field are left out on poorer
-    /// ones.
+    /// Returns whether a building is listed for this tile. Those that need land of level 6 are left out on other
+    /// levels.
     /// </summary>
     bool IsOffered(DPersonalBuildInfo kind)
     {
-        const int rich = 6;
+        const int richLandLevel = 6;
         return kind.DontShowInTheList != Hidden
             && kind.BuildGridType == mnResType
-            && !(kind.BuildGridLevel is { } levels && !levels.Contains(mnResLv) && levels.Contains(rich));
+            && !(kind.BuildGridLevel is { } levels && !levels.Contains(mnResLv) && levels.Contains(richLandLevel));
     }
 
     /// <summary>
@@ -177,7 +170,17 @@ public sealed class PersonalBuildPanel : IPanel
             : 1;
 
     void OnSelectedBuild(DPersonalBuildInfo kind) =>
-        Raise(CLICK_BUILD, kind.CityType, mDataPosX, mDataPosY, mnResLv, mnResType, Province);
+        Raise(
+            CLICK_BUILD,
+            new PersonalBuildUPanelSvr.Arguments(
+                PersonalBuildUPanelSvr.UIType.NewBuild,
+                new(mDataPosX, mDataPosY),
+                mnResLv,
+                Province,
+                kind.CityType,
+                Level: 0
+            )
+        );
 }
 
 [Layout("PersonalBuildScrollItem")]

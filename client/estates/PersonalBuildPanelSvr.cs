@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that lets the player choose what to build on a tile. Its arguments: x, y, the level and the kind of the
-/// land, and its area.
-/// </summary>
+/// <summary>The window in which the player chooses what to build on a tile.</summary>
 public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
 {
+    /// <param name="LandKind">The resource of the land, 0 for none.</param>
+    public sealed record Arguments(IntVector2 Place, int LandLevel, int LandKind, int Area);
+
     /// <summary>
-    /// Returns the text key that says why the player can't build on their field, or null when they can. All tiles
-    /// around it must be open land that nobody holds.
+    /// Returns the text key of the reason why the player can't build on their tile, or null if they can. All tiles
+    /// around it must be firm land that nobody holds.
     /// </summary>
     public static string? Refusal(int x, int y)
     {
@@ -18,10 +18,10 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
         {
             if (map.GetTileByDataCoord(atX, atY) is not { } tile || !BuildSite.IsFirm((Ground)tile.GetTerrainType()))
                 return "AllianceBuildPanel26";
-            var known = map.WorldTile.GetTileInfo(atX, atY);
+            var info = map.WorldTile.GetTileInfo(atX, atY);
             // The tile in the middle belongs to the player.
-            var held = (atX, atY) != (x, y) && known is { Adscription: not TileAds.GRID_BELONG_NULL };
-            if (held || known is { SmallTreasureResID: > 0 } || map.WorldBuild.GetBuildInfo(atX, atY) is not null)
+            var isHeld = (atX, atY) != (x, y) && info is { Adscription: not TileAds.GRID_BELONG_NULL };
+            if (isHeld || info is { SmallTreasureResID: > 0 } || map.WorldBuild.GetBuildInfo(atX, atY) is not null)
                 return "UIEstate_NoRoom";
         }
         return null;
@@ -33,10 +33,8 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
         Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.RefreshHeadIconData());
     }
 
-    protected override void OnPanel(PersonalBuildPanel panel) => panel.On(PersonalBuildPanel.CLICK_BUILD, static data =>
-        {
-            var about = VarStores.Of((int)PersonalBuildUPanelSvr.UIType.NewBuild);
-            about.Append(data);
-            API.UIService.Open<PersonalBuildUPanelSvr>(about);
-        });
+    protected override void OnPanel(PersonalBuildPanel panel) =>
+        panel.On<PersonalBuildUPanelSvr.Arguments>(PersonalBuildPanel.CLICK_BUILD, static building =>
+            API.UIService.Open<PersonalBuildUPanelSvr>(building)
+        );
 }

@@ -13,7 +13,7 @@ public sealed partial class PersonalBuildUPanel
         Fill(mConditions, mList);
     }
 
-    /// <param name="strNotice">The message about the first condition in the list that isn't met.</param>
+    /// <param name="strNotice">The reason why the work can't start, from the first condition that isn't met.</param>
     bool bSatisfyConditions(out string strNotice)
     {
         if (isBeingAbandoned)
@@ -88,7 +88,7 @@ public sealed partial class PersonalBuildUPanel
                 );
     }
 
-    /// <summary>Returns the conditions that the player pays themselves: money, and items from their bag.</summary>
+    /// <summary>Returns the prices in money and in items from the player's bag.</summary>
     public static IEnumerable<ResLoopScrollItemData> OwnPrices(
         IEnumerable<II_ItemInfo> money,
         IEnumerable<SI_ItemInfo> things
@@ -105,15 +105,11 @@ public sealed partial class PersonalBuildUPanel
                         price.ItemName == (int)CapitalType.CAPITAL_COPPRE ? purse.Copprer : purse.Silver
                     );
         foreach (var thing in things)
-            if (
-                OfItem(
-                    thing.ItemName,
-                    thing.ItemVaule,
-                    API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0
-                ) is
-                { } row
-            )
+        {
+            var held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0;
+            if (OfItem(thing.ItemName, thing.ItemVaule, held) is { } row)
                 yield return row;
+        }
     }
 
     /// <summary>Returns null when the item is unknown.</summary>

@@ -27,7 +27,7 @@ public sealed partial class PersonalBuildUPanel()
     int mProvince;
     int mBuildLevel;
 
-    /// <summary>When the current work on the building ends; 0 for none.</summary>
+    /// <summary>When the current work on the building ends, in seconds since 1970. 0 if there is none.</summary>
     long end;
     bool isBeingAbandoned;
     DPersonalBuildInfo? mBuildInfo;
@@ -57,26 +57,14 @@ public sealed partial class PersonalBuildUPanel()
 
     public override void OnShow(VarStore? varStore)
     {
-        const int shortest = 7;
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < shortest)
-            return;
-        muiType = (UIType)varStore.GetInt(0);
-        // The tile's window passes the area, all others the province itself.
-        mProvince =
-            muiType == UIType.UpgradeBuild
-                ? WorldMapManager.GetRegionProvinceId(varStore.GetInt(6))
-                : varStore.GetInt(6);
-        var at = IsNew ? 2 : 1;
-        mPosX = varStore.GetInt(at);
-        mPosY = varStore.GetInt(at + 1);
-        mnResLv = varStore.GetInt(at + 2);
-        var (type, level) =
-            IsNew ? (varStore.GetInt(1), 0)
-            : varStore.GetObject(5) is WorldBuildInfo build ? ((int)build.CityType, build.Level)
-            : default;
-        mBuildLevel = level;
-        mBuildInfo = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(type);
+        var building = varStore!.Get<PersonalBuildUPanelSvr.Arguments>();
+        muiType = building.Type;
+        (mPosX, mPosY) = building.Place;
+        mnResLv = building.LandLevel;
+        mProvince = building.Province;
+        mBuildLevel = building.Level;
+        mBuildInfo = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Kind);
         Refresh();
     }
 
@@ -84,14 +72,18 @@ public sealed partial class PersonalBuildUPanel()
     {
         if (mBuildInfo is null)
             return;
-        var standing = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
-        if (standing is not null)
-            mBuildLevel = standing.BuildLevel;
-        end = standing is null ? 0 : Math.Max(standing.lBuildFinishTime, standing.lUpgradeTime);
-        isBeingAbandoned = standing is { lAbandonTime: > 0 };
+        var building = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
+        if (building is not null)
+            mBuildLevel = building.BuildLevel;
+        end = building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);
+        isBeingAbandoned = building is { lAbandonTime: > 0 };
         ShowTitles(mBuildLevel);
         ShowDesc();
-        if (IsMaxLevel())
+        var isMaxLevel = !IsNew && (mBuildLevel > 0 ? !mBuildInfo.CanRise(mBuildLevel) : mNextLvInfo is null);
+        mMaxLevel.text = API.Text.GetUIString("UIBuildMaxLevel");
+        mMaxLevel.Owner.SetActive(isMaxLevel);
+        mCanLevel.SetActive(!isMaxLevel);
+        if (isMaxLevel)
             return;
         Fill(mNextEffects, GetEffectData(false));
         ShowCondScroll();
@@ -112,15 +104,6 @@ public sealed partial class PersonalBuildUPanel()
             (mCurrentLvInfo ?? mNextLvInfo)?.UITexture,
             "default"
         );
-    }
-
-    bool IsMaxLevel()
-    {
-        var highest = !IsNew && (mBuildLevel > 0 ? !mBuildInfo!.CanRise(mBuildLevel) : mNextLvInfo is null);
-        mMaxLevel.text = API.Text.GetUIString("UIBuildMaxLevel");
-        mMaxLevel.Owner.SetActive(highest);
-        mCanLevel.SetActive(!highest);
-        return highest;
     }
 
     // ---------- effects
@@ -193,9 +176,9 @@ public sealed partial class PersonalBuildUPanel()
             return;
         }
         Countdown.End(mTips);
-        var ready = bSatisfyConditions(out _);
+        var canStart = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
-        mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !ready;
+        mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !canStart;
         mTips.text = API.Text.GetUIString(
             "StaticsFontColorRed2",
             API.Text.GetUIString(
@@ -204,7 +187,7 @@ public sealed partial class PersonalBuildUPanel()
                 : "UI_PersonalBuildUpgrade_Tip"
             )
         );
-        mTips.Owner.SetActive(!ready);
+        mTips.Owner.SetActive(!canStart);
     }
 
     void OnClickUpgradeHandler()
@@ -220,7 +203,7 @@ public sealed partial class PersonalBuildUPanel()
         else
             API.CommonUI.ShowSystemText(notice);
 
-        void Order(EstateOrders what) => Raise(CLICK_UPGRADE, what, mPosX, mPosY);
+        void Order(EstateOrders order) => Raise(CLICK_UPGRADE, order, mPosX, mPosY);
     }
 
     protected override void OnClickBuildHandler()
@@ -238,10 +221,12 @@ public sealed partial class PersonalBuildUPanel()
     protected override void Build(string name) =>
         Raise(
             CLICK_BUILDINGPEROSNAL,
-            EstateOrders.CS_PSBUILDING_BUILD,
-            mPosX,
-            mPosY,
-            new WideText(name),
-            mBuildInfo!.CityType
+            new BuildEstate
+            {
+                X = mPosX,
+                Y = mPosY,
+                Name = name,
+                Kind = mBuildInfo!.CityType,
+            }
         );
 }

@@ -2,10 +2,7 @@ using static Ordovan.GameLogic.Service.PersonalBuildDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that builds on the player's land, or upgrades the building there. The first argument is a <see
-/// cref="UIType"/>, and the others depend on it.
-/// </summary>
+/// <summary>The window that builds on the player's land, or upgrades the building there.</summary>
 public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {
     public enum UIType
@@ -15,15 +12,20 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
         UpgradeBuildFromResPanel,
     }
 
+    /// <param name="Kind">The building's type in the table of buildings for the player's land.</param>
+    /// <param name="Level">The building's level, 0 for a new one.</param>
+    public sealed record Arguments(UIType Type, IntVector2 Place, int LandLevel, int Province, int Kind, int Level);
+
     protected override void OnStart(VarStore? varStore)
     {
         // Close the window when the building is lost, for example because an enemy takes the land.
-        if (varStore is not null && (UIType)varStore.GetInt(0) != UIType.NewBuild)
+        var shown = varStore!.Get<Arguments>();
+        if (shown.Type != UIType.NewBuild)
         {
-            var place = (int)MathTools.SpellInt((ushort)varStore.GetInt(1), (ushort)varStore.GetInt(2));
+            var coord = (int)MathTools.SpellInt((ushort)shown.Place.x, (ushort)shown.Place.y);
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
             {
-                if (mode == RecordMode.REMOVE && building?.Coord == place)
+                if (mode == RecordMode.REMOVE && building?.Coord == coord)
                     Dismiss();
             });
         }
@@ -34,14 +36,21 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 
     protected override void OnPanel(PersonalBuildUPanel panel)
     {
-        panel.On(PersonalBuildUPanel.CLICK_BUILDINGPEROSNAL, Send);
-        panel.On(PersonalBuildUPanel.CLICK_UPGRADE, Send);
+        panel.On<BuildEstate>(PersonalBuildUPanel.CLICK_BUILDINGPEROSNAL, building =>
+        {
+            Helper.Net.Send(EstateOrders.CS_PSBUILDING_BUILD, building);
+            CloseWindows();
+        });
+        panel.On<EstateOrders, int, int>(PersonalBuildUPanel.CLICK_UPGRADE, (order, x, y) =>
+        {
+            Helper.Net.Send(order, x, y);
+            CloseWindows();
+        });
     }
 
-    /// <summary>Sends the order and closes the building windows, because the result shows on the map.</summary>
-    void Send(VarStore request)
+    /// <summary>Closes the building windows, so that the player sees the result on the map.</summary>
+    void CloseWindows()
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);
         API.UIService.Close(this);
         API.UIService.Close<PersonalBuildPanelSvr>();
     }

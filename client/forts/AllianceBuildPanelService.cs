@@ -14,24 +14,24 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
             else
                 API.UIService.Open<AllianceBuildUPanelSvr>(
-                    VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type)
+                    new AllianceBuildUPanelSvr.Arguments(AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place, kind.Type)
                 );
         });
 
     /// <summary>
-    /// Returns the text key of the reason why nothing can be built on a tile, or null if something can.
+    /// Returns the text key of the reason why the alliance can't build on a tile, or null if it can.
     /// </summary>
     public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
         {
             var map = WorldMapManager.Instance;
             if (map.GetTileByDataCoord(x, y) is not { } tile)
                 return null;
-            var known = map.WorldTile.GetTileInfo(x, y);
-            var taken =
+            var info = map.WorldTile.GetTileInfo(x, y);
+            var isTaken =
                 map.WorldBuild.GetBuildInfo(x, y) is not null
-                || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
+                || info is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
             return new(
-                taken,
+                isTaken,
                 (Ground)tile.GetTerrainType(),
                 API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
             );

@@ -38,7 +38,8 @@ public sealed partial class AllianceBuildUPanel
                 "",
                 API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)
             );
-        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders)
+        var orders = IsNew ? next.BuildConsOrder : next.LevelUpConsOrder;
+        if (orders > 0)
             yield return PersonalBuildUPanel.Amount(
                 IconType.Item,
                 OrderIcon,
@@ -79,12 +80,16 @@ public sealed partial class AllianceBuildUPanel
             || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true
         )
             return null;
-        var enough = levels.GetMinAllianceLevel(mBuildInfo.Type, means.Built + 1);
-        var text =
-            means.Built < allowed ? API.Text.GetUIString("PersonBuilding03", means.Built, allowed)
-            : means.Level < next.GuildLevelLimit ? API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)
-            : enough < 1 ? API.Text.GetUIString("PersonBuilding04", means.Built, allowed)
-            : API.Text.GetUIString("UI_AllianceLvGetMore", means.Built, allowed, enough);
+        var levelForNextOne = levels.GetMinAllianceLevel(mBuildInfo.Type, means.Built + 1);
+        string text;
+        if (means.Built < allowed)
+            text = API.Text.GetUIString("PersonBuilding03", means.Built, allowed);
+        else if (means.Level < next.GuildLevelLimit)
+            text = API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit);
+        else if (levelForNextOne < 1)
+            text = API.Text.GetUIString("PersonBuilding04", means.Built, allowed);
+        else
+            text = API.Text.GetUIString("UI_AllianceLvGetMore", means.Built, allowed, levelForNextOne);
         return new(
             means.Built < allowed && means.Level >= next.GuildLevelLimit,
             IconType.Build,

@@ -34,8 +34,8 @@ public sealed partial class AllianceBuildUPanel()
         PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
 
     /// <summary>
-    /// Whether work is going on. It counts until the server confirms its end, because only then is the next price
-    /// known.
+    /// Whether building work is in progress. It stays true until the server confirms the end, because the next price
+    /// isn't known before.
     /// </summary>
     bool UpGrading => means.End > 0;
 
@@ -68,13 +68,8 @@ public sealed partial class AllianceBuildUPanel()
     {
         mCanLevel.SetActive(false);
         mList = [];
-        if (varStore?.GetCount() > 3)
-        {
-            muiType = (UIType)varStore.GetInt(0);
-            mPosX = varStore.GetInt(1);
-            mPosY = varStore.GetInt(2);
-            mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(varStore.GetInt(3));
-        }
+        (muiType, (mPosX, mPosY), var kind) = varStore!.Get<AllianceBuildUPanelSvr.Arguments>();
+        mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(kind);
         AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
@@ -83,12 +78,11 @@ public sealed partial class AllianceBuildUPanel()
         base.OnShow(varStore);
     }
 
-    /// <summary>Shows everything again with new data.</summary>
-    public void Refresh(AllianceMeans now)
+    public void Refresh(AllianceMeans newMeans)
     {
         if (mBuildInfo is null)
             return;
-        means = now;
+        means = newMeans;
         ShowTitles(means.BuildLevel);
         mDesc.text = AllianceCityTexts.FortLevel(mBuildInfo.Type, means.BuildLevel);
         mMaxLevel.Owner.SetActive(mNextLvInfo is null);
@@ -97,7 +91,7 @@ public sealed partial class AllianceBuildUPanel()
             return;
         Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
         var isFirst = mList.Count == 0;
-        // Ongoing work has already been paid for.
+        // Work in progress has already been paid for, so it has no conditions.
         mList = UpGrading ? [] : [.. ConditionsOf(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
@@ -211,12 +205,18 @@ public sealed partial class AllianceBuildUPanel()
         }
     }
 
-    string Missing =>
-        IsNew ? "UI_PersonalBuildBuild_Tip"
-        : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods"
-        : "UI_FortUpgrade_Tip";
+    /// <summary>The text key of the message that a condition isn't met.</summary>
+    string Missing
+    {
+        get
+        {
+            if (IsNew)
+                return "UI_PersonalBuildBuild_Tip";
+            return mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods" : "UI_FortUpgrade_Tip";
+        }
+    }
 
-    void Send(FortOrders what) => Raise(CLICK_UPGRADE, (int)what, mPosX, mPosY);
+    void Send(FortOrders order) => Raise(CLICK_UPGRADE, order);
 
     protected override void OnClickBuildHandler()
     {
@@ -229,10 +229,12 @@ public sealed partial class AllianceBuildUPanel()
     protected override void Build(string name) =>
         Raise(
             CLICK_BUILDING_ALLIANCE,
-            (int)FortOrders.CS_SUB_MSG_BUILD_FORT,
-            new WideText(name),
-            mBuildInfo!.Type,
-            mPosX,
-            mPosY
+            new BuildFort
+            {
+                Name = name,
+                Kind = mBuildInfo!.Type,
+                X = mPosX,
+                Y = mPosY,
+            }
         );
 }

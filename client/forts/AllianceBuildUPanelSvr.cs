@@ -2,18 +2,17 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The alliance's resources for its buildings, and the state of the building in question.</summary>
-/// <param name="End">The server time at which the current work on it ends, or 0.</param>
-/// <param name="Built">How many buildings of its kind the alliance has.</param>
+/// <summary>What the alliance has for its buildings, and the state of the building that the window is about.</summary>
+/// <param name="Level">The alliance's level.</param>
+/// <param name="Orders">The orders that the alliance has in stock.</param>
+/// <param name="Built">The number of buildings of this kind that the alliance has.</param>
+/// <param name="End">When the current work on the building ends, in seconds since 1970. 0 if there is none.</param>
 public sealed record AllianceMeans(int Level = 0, int Orders = 0, int Built = 0, int BuildLevel = 0, long End = 0)
 {
     public IReadOnlyDictionary<int, (long Held, long Most)> Stock { get; init; } = new Dictionary<int, (long, long)>();
 }
 
-/// <summary>
-/// The window that builds or upgrades an alliance building. Its arguments are a <see cref="UIType"/>, x, y and the kind
-/// of building.
-/// </summary>
+/// <summary>The window that builds or upgrades an alliance building.</summary>
 public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuildUPanel>
 {
     public enum UIType
@@ -22,13 +21,14 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         UpgradeBuild,
     }
 
-    const int SubAt = 2;
-    const int First = 3;
+    /// <param name="Kind">The building's type in the table of alliance buildings.</param>
+    public sealed record Arguments(UIType Type, IntVector2 Place, int Kind);
 
+    IntVector2 place;
     AllianceMeans means = new();
 
-    /// <summary>Whether the server has answered. The window shows no conditions before that.</summary>
-    bool known;
+    /// <summary>Whether the server has sent the alliance's level. The window shows no conditions before that.</summary>
+    bool isLevelKnown;
 
     /// <summary>Whether the window is about a new building, not an upgrade.</summary>
     bool isNew;
@@ -38,31 +38,29 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     protected override void OnStart(VarStore? varStore)
     {
-        isNew = (UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild;
-        var x = varStore?.GetInt(1) ?? 0;
-        var y = varStore?.GetInt(2) ?? 0;
-        var kind = varStore?.GetInt(3) ?? 0;
+        (var type, place, var kind) = varStore!.Get<Arguments>();
+        var (x, y) = place;
+        isNew = type == UIType.NewBuild;
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
-            Take(means with { Level = alliance.Level, Orders = alliance.Orders })
+            Update(means with { Level = alliance.Level, Orders = alliance.Orders })
         );
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
-            Take(means with { Built = list.Places.Count(place => place.Kind == kind) })
+            Update(means with { Built = list.Places.Count(place => place.Kind == kind) })
         );
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args =>
+        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
             if (!isNew)
-                Take(means with { Stock = ReadStock(args) });
+                Update(means with { Stock = StockOf(stores) });
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
+        Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, fort =>
         {
-            var what = (FortAnswers)args.GetInt(SubAt);
-            if (what == FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew)
-                Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
-            else if (
-                what == FortAnswers.SC_SUB_MSG_BUILD_FORT
-                && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)
-            )
-                Leave();
+            if (!isNew)
+                Update(means with { End = fort.WorkEnd, BuildLevel = fort.Level });
+        });
+        Receive<NewFort>(FortAnswers.SC_SUB_MSG_BUILD_FORT, fort =>
+        {
+            if ((fort.X, fort.Y) == (x, y))
+                CloseWindows();
         });
         if (!isNew)
         {
@@ -98,36 +96,35 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         }
     }
 
-    void Take(AllianceMeans now)
+    void Update(AllianceMeans newMeans)
     {
-        known |= now.Level > 0;
-        means = now;
+        isLevelKnown |= newMeans.Level > 0;
+        means = newMeans;
         Refresh();
     }
 
     void Refresh()
     {
-        if (known)
+        if (isLevelKnown)
             Shown?.Refresh(means);
     }
 
     protected override void OnPanel(AllianceBuildUPanel panel)
     {
-        panel.On(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, order => Send(panel.BuildButton, order));
-        panel.On(AllianceBuildUPanel.CLICK_UPGRADE, order => Send(panel.UpgradeButton, order));
+        panel.On<BuildFort>(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, fort =>
+            Send(panel.BuildButton, () => Helper.Net.Send(FortOrders.CS_SUB_MSG_BUILD_FORT, fort))
+        );
+        panel.On<FortOrders>(AllianceBuildUPanel.CLICK_UPGRADE, order =>
+            Send(panel.UpgradeButton, () => Helper.Net.Send(order, place.x, place.y))
+        );
     }
 
     protected override void OnShown(AllianceBuildUPanel panel) => Refresh();
 
-    /// <summary>Sends an order. The result arrives as an answer, or as a change of the building.</summary>
-    void Send(SceneObject button, VarStore order) =>
-        Spending.Send(
-            button,
-            () => means.End,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order)
-        );
+    /// <summary>Sends an order, and disables the button until work on the building has begun or ended.</summary>
+    void Send(SceneObject button, Action order) => Spending.Send(button, () => means.End, order);
 
-    void Leave()
+    void CloseWindows()
     {
         API.UIService.Close(this);
         API.UIService.Close<AllianceBuildPanelService>();

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that shows a fort close up. The map is locked while it is open. The arguments are x and y of any tile of
-/// the fort.
+/// The window that shows a fort close up. The map can't be moved while it is open. The arguments are x and y of any
+/// tile of the fort.
 /// </summary>
 public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
 {

@@ -92,7 +92,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetObject(3) is WorldBuildInfo build)
+        if (varStore?.Get<AllianceFortMainPanelService.Arguments>().Fort is { } build)
         {
             mTextFortName.text = build.Name;
             ShowLevelInfo(build.UpgradeTime, build.Level, (int)build.CityType);
@@ -242,7 +242,8 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
         mName.text = API.Text.GetNameString(army.strGeneralID);
         // Heroes without a second name have the same text here, which would repeat the first.
-        mSuit.text = API.Text.GetNameString("HeroSuit_" + army.nSuitID) is var suit && suit != mName.text ? suit : "";
+        var suitName = API.Text.GetNameString("HeroSuit_" + army.nSuitID);
+        mSuit.text = suitName == mName.text ? "" : suitName;
         mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
         HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, Card_Type.HeroCard);
         mOwner.text = army.strPlayerName;
@@ -272,11 +273,12 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
                 left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}")
             );
         }
+        else if (!isHome)
+            mTextState.text = ArmyInfo.MoveTextOf(army.nMoveStatus, army.lPredictTime);
+        else if (army.nSoldier == 0)
+            mTextState.text = Red(API.Text.GetUIString(empty));
         else
-            mTextState.text =
-                !isHome ? ArmyInfo.MoveTextOf(army.nMoveStatus, army.lPredictTime)
-                : army.nSoldier == 0 ? Red(API.Text.GetUIString(empty))
-                : API.Text.GetUIString("Fort_Ready");
+            mTextState.text = API.Text.GetUIString("Fort_Ready");
 
         static string Red(string text) => API.Text.GetUIString("StaticsFontColorRed2", text);
     }

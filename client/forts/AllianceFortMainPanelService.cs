@@ -1,23 +1,21 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window about one of the alliance's forts. Its arguments are x, y, an unused number and the fort's <see
-/// cref="WorldBuildInfo"/>.
-/// </summary>
+/// <summary>The window about one of the alliance's forts.</summary>
 public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
 {
-    const int SubAt = 2;
-    const int First = 3;
+    /// <param name="Fort">What the map knows about the fort, or null if it isn't loaded.</param>
+    public sealed record Arguments(IntVector2 Place, WorldBuildInfo? Fort);
 
     int mnDataX;
     int mnDataY;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mnDataX = varStore?.GetInt(0) ?? 0;
-        mnDataY = varStore?.GetInt(1) ?? 0;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
-        Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
+        (mnDataX, mnDataY) = varStore!.Get<Arguments>().Place;
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
+        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(StockOf(stores)));
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, _ => UpdateArmyList());
+        Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnLevel);
         FollowBuilding(mnDataX, mnDataY, Query);
         // Other members' armies change and bring goods all the time.
         RequestOften(Query);
@@ -39,7 +37,11 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         );
         panel.On(AllianceFortMain.CLICK_UPGRADE, () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
-                VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)
+                new AllianceBuildUPanelSvr.Arguments(
+                    AllianceBuildUPanelSvr.UIType.UpgradeBuild,
+                    new(mnDataX, mnDataY),
+                    panel.Kind
+                )
             )
         );
         panel.On(AllianceFortMain.WORK_ENDS, Query);
@@ -48,47 +50,35 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         );
     }
 
-    void OnFortHandler(VarStore args)
+    void OnLevel(FortLevel fort)
     {
-        Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+        Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
         // Starting or cancelling work changes the stores, because it costs or returns goods.
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
     }
 
-    void OnUnionHandler(VarStore args)
+    void OnArmies(VarStore args)
     {
-        switch ((SC_SUB_MSG_UNION)args.GetInt(SubAt))
-        {
-            case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES:
-                args.Position = First;
-                var name = args.GetWideStr();
-                var places = args.GetInt();
-                var count = args.GetInt();
-                var founder = args.GetWideStr();
-                count = Math.Clamp(count, 0, (args.GetCount() - args.Position) / RepatriateArmyData.Values);
-                List<RepatriateArmyData> armies =
-                [
-                    .. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args)),
-                ];
-                var guards = args.Position < args.GetCount() ? args.GetInt() : 0;
-                Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, armies, guards, founder);
-                break;
-            case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES:
-                Shown?.ShowResList(ReadStock(args));
-                break;
-            case SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER:
-                UpdateArmyList();
-                break;
-        }
+        var head = args.Read<FortArmiesHead>();
+        var armies = new List<RepatriateArmyData>();
+        while (armies.Count < head.Armies && args.Position < args.GetCount())
+            armies.Add(RepatriateArmyData.Of(args.Read<FortArmy>()));
+        var guards = args.GetInt();
+        Shown?.ShowArmyList(
+            API.ChatDataTool.ProcessBuildName(head.FortName),
+            head.Places,
+            armies,
+            guards,
+            head.Founder
+        );
     }
 
-    /// <summary>Reads how much a fort holds of each kind, and how much it can hold.</summary>
-    public static Dictionary<int, (long Held, long Most)> ReadStock(VarStore args)
+    /// <summary>Returns the amount and the capacity of each kind of goods in a store.</summary>
+    public static Dictionary<int, (long Held, long Most)> StockOf(StoredGoodsList stores)
     {
-        const int values = 3;
         var stock = new Dictionary<int, (long, long)>();
-        for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            stock.TryAdd(args.GetInt(at), (args.GetInt64(at + 1), args.GetInt64(at + 2)));
+        foreach (var goods in stores.Goods)
+            stock.TryAdd(goods.Kind, (goods.Amount, goods.Capacity));
         return stock;
     }
 }

@@ -35,13 +35,12 @@ public sealed class ChooseFortPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         mWarningTxt.Owner.SetActive(false);
-        if (varStore?.GetCount() > 2)
-            mTitleTxt.text = API.Text.GetUIString(
-                (MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62"
-            );
+        var isDefence = varStore?.Get<ChooseFortPanelService.Arguments>().Purpose == MarchType.PURPOSE_TYPE_Defend;
+        mTitleTxt.text = API.Text.GetUIString(isDefence ? "UIRedeploy63" : "UIRedeploy62");
         base.OnShow(varStore);
     }
 
+    /// <param name="ofOthers">Whether the target belongs to somebody outside the alliance.</param>
     public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
     {
         // Shrink the list to a few forts, so that they are centred.
@@ -61,10 +60,11 @@ public sealed class FortItemCell : ScrollCellBase
     public const int OnClickFortCityEvent = 1002;
 
     /// <summary>
-    /// How many rows show a marching time. For forts further away, the path is only searched once one is chosen.
+    /// The number of rows that show a marching time. For forts further away, the path is searched only when the player
+    /// chooses them.
     /// </summary>
-    const int Searched = 3;
-    const int AllStamina = 100;
+    const int RowsWithTime = 3;
+    const int FullStamina = 100;
 
     [Child("BaseFort/Fort/Component/Mask/Icon")]
     CRawImage mImageBuild = null!;
@@ -128,7 +128,7 @@ public sealed class FortItemCell : ScrollCellBase
         PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
         if (fort.mUseableTroopsCount == 0)
             mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);
-        PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, AllStamina);
+        PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, FullStamina);
         mDistanceTxt.text = fort.Distance.ToString();
         ShowWay(fort);
     }
@@ -143,7 +143,7 @@ public sealed class FortItemCell : ScrollCellBase
             time = "ChooseArmyPanel_CantReach";
             isInReach = false;
         }
-        else if (index < Searched && fort.mTroopsSpeed > 0)
+        else if (index < RowsWithTime && fort.mTroopsSpeed > 0)
         {
             isInReach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;
             mMovTimeTxt.text = Countdown.Write(seconds);
@@ -152,11 +152,13 @@ public sealed class FortItemCell : ScrollCellBase
         if (time.Length > 0)
             mMovTimeTxt.text = API.Text.GetUIString(time);
         // A fort whose armies aren't ready can still be opened, because the player can refill their soldiers there.
-        obstacle =
-            tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
-            : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
-            : isInReach ? ""
-            : API.Text.GetUIString("ChooseArmyPanel_CantReach");
+        obstacle = "";
+        if (tooLow)
+            obstacle = API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel);
+        else if (fort.mTroopsCountLimit == 0)
+            obstacle = API.Text.GetUIString("Fort_None");
+        else if (!isInReach)
+            obstacle = API.Text.GetUIString("ChooseArmyPanel_CantReach");
         mItemBtn.LooksDisabled = obstacle.Length > 0;
         mStateObj.SetActive(tooLow);
         mStateTxt.text = obstacle;

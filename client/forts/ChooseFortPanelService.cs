@@ -1,35 +1,26 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window in which officers choose the fort whose armies march together. Its arguments are the target's x and y,
-/// the purpose, and the target's name.
-/// </summary>
+/// <summary>The window in which officers choose the fort whose armies march together.</summary>
 public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
+    public sealed record Arguments(IntVector2 Target, MarchType Purpose, string TargetName);
+
     readonly OnNextEnterFrameDelegate ask;
 
     IntVector2 target;
-    MarchType mMarchType;
     string mTargetName = "";
 
     public ChooseFortPanelService() => ask = _ => QueryAllFortInfo();
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 3)
-        {
-            target = new(varStore.GetInt(0), varStore.GetInt(1));
-            mMarchType = (MarchType)varStore.GetInt(2);
-            mTargetName = varStore.GetString(3);
-        }
+        (target, var purpose, mTargetName) = varStore!.Get<Arguments>();
         FollowTarget(target.x, target.y);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
-        {
-            if (FortItemCellData.Read(args, target, mMarchType) is { } forts)
-                Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));
-        });
+        Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
+            Shown?.UpdateFort(FortItemCellData.Of(forts, target, purpose), FortItemCellData.IsOfOthers(target))
+        );
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         // The player's armies can come home while the window is open.
@@ -45,7 +36,7 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
     protected override void OnPanel(ChooseFortPanel panel)
     {
         panel.On<FortItemCellData>(FortItemCell.OnClickFortItemEvent, fort =>
-            API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(fort, mTargetName))
+            API.UIService.Open<ChooseFortSurePanelService>(new ChooseFortSurePanelService.Arguments(fort, mTargetName))
         );
         panel.On<FortItemCellData>(FortItemCell.OnClickFortCityEvent, static fort =>
             API.GoToTools.GoToTile(fort.FortPos)

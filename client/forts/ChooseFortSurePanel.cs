@@ -122,17 +122,20 @@ public sealed class ChooseFortSurePanel : IPanel
         mTiredArmiesTxt.text = $"{fort.tiredArmyAmount}";
         mHurtArmiesTxt.text = $"{fort.hurtArmyAmount}";
         mNotFullSoldiersTxt.text = $"{fort.soldiersNotFullAmount}";
-        mFullSupArmiesTxt.text = Needed(fort.mUseableTroopsCount > 0, $"{fort.mUseableTroopsCount}");
+        mFullSupArmiesTxt.text =
+            fort.mUseableTroopsCount > 0
+                ? $"{fort.mUseableTroopsCount}"
+                : API.Text.GetUIString("StaticsFontColorRed2", fort.mUseableTroopsCount);
         mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
-        obstacle =
-            fort.mUseableTroopsCount == 0 ? "Fort_NobodyReady"
-            : reach != FighterHelper.Reachable ? "ChooseArmyPanel_PathBlock"
-            : orders < price ? "war_insufficient_amount"
-            : null;
+        obstacle = null;
+        if (fort.mUseableTroopsCount == 0)
+            obstacle = "Fort_NobodyReady";
+        else if (reach != FighterHelper.Reachable)
+            obstacle = "ChooseArmyPanel_PathBlock";
+        else if (orders < price)
+            obstacle = "war_insufficient_amount";
         mBtnFun.Interactable = orders >= 0;
         mBtnFun.LooksDisabled = obstacle is not null;
         mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;
     }
-
-    static string Needed(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
 }

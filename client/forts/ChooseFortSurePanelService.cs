@@ -1,37 +1,36 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that confirms a joint march and starts it. Its arguments are a <see cref="FortItemCellData"/> and the
-/// target's name.
-/// </summary>
+/// <summary>The window that confirms a joint march and starts it.</summary>
 public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
+    public sealed record Arguments(FortItemCellData Fort, string TargetName);
+
     FortItemCellData? mFortItemCellData;
     string target = "";
 
+    /// <summary>The orders that the alliance has in stock, or -1 before the server has sent them.</summary>
+    int orders = -1;
+
     /// <summary>
-    /// How many orders the alliance has. <see cref="before"/> is the number when the march was sent: once it is lower,
+    /// The alliance's orders at the moment when the player sent the armies out, or null. Once the alliance has fewer,
     /// the march has begun.
     /// </summary>
-    int orders = -1;
-    int? before;
+    int? ordersBeforeMarch;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mFortItemCellData = varStore?.GetObject(0) as FortItemCellData;
-        target = varStore?.GetString(1) ?? "";
+        (mFortItemCellData, target) = varStore!.Get<Arguments>();
         if (mFortItemCellData is { DesPos: var goal })
             FollowTarget(goal.x, goal.y);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
+        Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
         {
-            if (
-                mFortItemCellData is not { } shown
-                || FortItemCellData.Read(args, shown.DesPos, shown.marchType) is not { } forts
-            )
+            if (mFortItemCellData is not { } shown)
                 return;
-            mFortItemCellData = forts.Find(fort => fort.FortPos == shown.FortPos);
+            mFortItemCellData = FortItemCellData
+                .Of(forts, shown.DesPos, shown.marchType)
+                .Find(fort => fort.FortPos == shown.FortPos);
             // The fort has been demolished meanwhile.
             if (mFortItemCellData is null)
                 API.UIService.Close(this);
@@ -41,9 +40,9 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
         {
             orders = alliance.Orders;
-            var marched = before is { } then && orders < then;
-            before = null;
-            if (marched)
+            var hasMarched = orders < ordersBeforeMarch;
+            ordersBeforeMarch = null;
+            if (hasMarched)
                 OnMarched();
             else
                 Refresh();
@@ -84,10 +83,10 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
             return;
         }
-        before = orders;
+        ordersBeforeMarch = orders;
         Spending.Send(
             panel.SendButton,
-            () => before,
+            () => ordersBeforeMarch,
             () =>
                 Helper.Net.Send(
                     MapOrders.CS_SUB_MSG_GROUP_MARCH,

@@ -49,17 +49,19 @@ public sealed class ConfirmConscriptPanel : IPanel
         base.OnShow(varStore);
     }
 
+    /// <param name="nNeedRecruitCount">The number of missing soldiers, or -1 while it is unknown.</param>
+    /// <param name="nGuildOrderAmount">The orders that the alliance has, or -1 while this is unknown.</param>
     public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
     {
-        mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
+        mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Write(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString(
             "UI_AllianceOrderAmount01",
-            nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
+            nGuildOrderAmount < 0 ? Write(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
         );
         isFull = nNeedRecruitCount == 0;
         mConfirmBtn.Interactable = nNeedRecruitCount >= 0;
         mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < 1;
     }
 
-    static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);
+    static string Write(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);
 }

@@ -8,18 +8,15 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    const int NeedAt = 3;
-    const int OrdersAt = 4;
-
     int mPosX;
     int mPosY;
-    int need = -1;
+    int missingSoldiers = -1;
 
     /// <summary>
-    /// How many soldiers were missing when the player gave the order, or null. Once fewer are missing, it has been
-    /// carried out.
+    /// The number of missing soldiers when the player gave the order, or null. Once fewer are missing, the order has
+    /// been carried out.
     /// </summary>
-    int? before;
+    int? missingWhenOrdered;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -27,15 +24,14 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
         mPosY = varStore?.GetInt(1) ?? 0;
         Receive(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, args =>
         {
-            if (args.GetCount() <= OrdersAt)
-                return;
-            need = args.GetInt(NeedAt);
-            var done = before is { } then && need < then;
-            before = null;
-            if (done)
+            missingSoldiers = args.GetInt();
+            var orders = args.GetInt();
+            var isDone = missingSoldiers < missingWhenOrdered;
+            missingWhenOrdered = null;
+            if (isDone)
                 OnDone();
             else
-                Shown?.UpdateUI(need, args.GetInt(OrdersAt));
+                Shown?.UpdateUI(missingSoldiers, orders);
         });
         FollowOrders(Ask);
         FollowBuilding(mPosX, mPosY);
@@ -47,10 +43,10 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
     protected override void OnPanel(ConfirmConscriptPanel panel) =>
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
         {
-            before = need;
+            missingWhenOrdered = missingSoldiers;
             Spending.Send(
                 panel.SureButton,
-                () => before,
+                () => missingWhenOrdered,
                 () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, mPosX, mPosY)
             );
             Ask();

@@ -14,11 +14,6 @@ public sealed record FortItemCellData(
 {
     public object About => FortPos;
 
-    const int SubAt = 2;
-    const int CountAt = 3;
-    const int First = 4;
-    const int Values = 16;
-
     public int nBuildLevel { get; private init; }
 
     /// <summary>The kind of building in the table of alliance buildings, or 0 for a war fort.</summary>
@@ -43,41 +38,37 @@ public sealed record FortItemCellData(
     public static void Ask(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, target.x, target.y);
 
-    /// <summary>Reads the forts, nearest first. Returns null if the message is about something else.</summary>
-    public static List<FortItemCellData>? Read(VarStore args, IntVector2 target, MarchType purpose)
-    {
-        if (args.GetInt(SubAt) != (int)S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO)
-            return null;
-        var forts = new List<FortItemCellData>();
-        for (var i = 0; i < args.GetInt(CountAt) && First + (i + 1) * Values <= args.GetCount(); i++)
+    /// <summary>Returns the forts from which armies can march together, nearest first.</summary>
+    public static List<FortItemCellData> Of(MarchingFortList list, IntVector2 target, MarchType purpose) =>
+        [
+            .. list
+                .Forts.Select(fort => Of(fort, target, purpose))
+                .OrderBy(static fort => fort.Distance)
+                .ThenBy(static fort => fort.mUseableTroopsCount),
+        ];
+
+    static FortItemCellData Of(MarchingFort fort, IntVector2 target, MarchType purpose) =>
+        new(
+            API.ChatDataTool.ProcessBuildName(fort.Name),
+            new(fort.X, fort.Y),
+            fort.Id,
+            fort.ReadyArmies,
+            fort.LowestStamina,
+            fort.Armies,
+            fort.Places,
+            fort.Speed
+        )
         {
-            args.Position = First + i * Values;
-            forts.Add(
-                new(
-                    API.ChatDataTool.ProcessBuildName(args.GetWideStr()),
-                    new(args.GetInt(), args.GetInt()),
-                    args.GetString(),
-                    args.GetInt(),
-                    args.GetInt(),
-                    args.GetInt(),
-                    args.GetInt(),
-                    args.GetFloat()
-                )
-                {
-                    nBuildLevel = args.GetInt(),
-                    nFortType = args.GetInt(),
-                    hurtArmyAmount = args.GetInt(),
-                    movingArmyAmount = args.GetInt(),
-                    herosNotFullAmount = args.GetInt(),
-                    soldiersNotFullAmount = args.GetInt(),
-                    tiredArmyAmount = args.GetInt(),
-                    DesPos = target,
-                    marchType = purpose,
-                }
-            );
-        }
-        return [.. forts.OrderBy(static fort => fort.Distance).ThenBy(static fort => fort.mUseableTroopsCount)];
-    }
+            nBuildLevel = fort.Level,
+            nFortType = fort.Kind,
+            hurtArmyAmount = fort.WoundedArmies,
+            movingArmyAmount = fort.AwayArmies,
+            herosNotFullAmount = fort.ArmiesLackingHeroes,
+            soldiersNotFullAmount = fort.ArmiesLackingSoldiers,
+            tiredArmyAmount = fort.TiredArmies,
+            DesPos = target,
+            marchType = purpose,
+        };
 
     /// <returns>One of the constants of <see cref="FighterHelper"/>.</returns>
     public int Reach(out long seconds, out List<IntVector2> way)
@@ -91,10 +82,10 @@ public sealed record FortItemCellData(
     public static bool IsOfOthers(IntVector2 place)
     {
         var map = WorldMapManager.Instance;
-        var (alliance, player) =
-            map?.WorldBuild.GetBuildInfo(place.x, place.y) is { } build ? (build.AllianceName, build.PlayerName)
-            : map?.WorldTile.GetTileInfo(place.x, place.y) is { } tile ? (tile.AllianceName, tile.PlayerName)
-            : ("", "");
-        return (alliance.Length > 0 || player.Length > 0) && (alliance.Length == 0 || alliance != API.Role.GuildName);
+        var build = map?.WorldBuild.GetBuildInfo(place.x, place.y);
+        var tile = map?.WorldTile.GetTileInfo(place.x, place.y);
+        var alliance = build?.AllianceName ?? tile?.AllianceName ?? "";
+        var player = build?.PlayerName ?? tile?.PlayerName ?? "";
+        return alliance.Length > 0 ? alliance != API.Role.GuildName : player.Length > 0;
     }
 }

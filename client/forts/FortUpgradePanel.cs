@@ -52,8 +52,8 @@ public sealed class FortUpgradePanel : IPanel
     long end;
 
     /// <summary>
-    /// Whether work is going on. It counts until the server confirms its end, because only then is the next price
-    /// known.
+    /// Whether building work is in progress. It stays true until the server confirms the end, because the next price
+    /// isn't known before.
     /// </summary>
     bool UpGrading => end > 0;
 
@@ -106,7 +106,7 @@ public sealed class FortUpgradePanel : IPanel
         if (next is null)
             return;
         Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
-        // Ongoing work has already been paid for.
+        // Work in progress has already been paid for, so it has no conditions.
         mList = UpGrading ? [] : [.. Needs(next)];
         mNeeds.SetActive(!UpGrading);
         Fill(mLoopScrollRect, mList);
@@ -138,16 +138,14 @@ public sealed class FortUpgradePanel : IPanel
     /// <summary>
     /// Returns the name of a fort. If the map hasn't loaded it, the name comes from the alliance's list of holdings.
     /// </summary>
-    static string? NameOf(IntVector2 place) =>
-        WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name
-        ?? (
-            API
-                .UIService.Running<AlliancePanelService>()
-                ?.CityList.Find(held => (held.CoordX, held.CorrdY) == (place.x, place.y))
-                is { } fort
-                ? AllianceCityCell.NameOf(fort)
-                : null
-        );
+    static string? NameOf(IntVector2 place)
+    {
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y) is { } build)
+            return build.Name;
+        var holdings = API.UIService.Running<AlliancePanelService>()?.CityList;
+        var fort = holdings?.Find(holding => (holding.CoordX, holding.CorrdY) == (place.x, place.y));
+        return fort is null ? null : AllianceCityCell.NameOf(fort);
+    }
 
     void ShowWork()
     {

@@ -2,28 +2,23 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that upgrades a fort from its own stores. Its arguments are only the fort's x and y.</summary>
+/// <summary>The window that upgrades a fort from its own stores. Its arguments are the fort's x and y.</summary>
 public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    const int First = 3;
-
     int nDataX;
     int nDataY;
 
-    /// <summary>The three answers of the server. The window stays empty until all have arrived.</summary>
-    (long Time, int Level, int Type)? level;
+    // The three answers of the server. The window stays empty until all have arrived.
+    FortLevel? level;
     Dictionary<int, (long Held, long Most)>? ResDic;
     AllianceInfo? alliance;
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1)
-        {
-            nDataX = varStore.GetInt(0);
-            nDataY = varStore.GetInt(1);
-        }
+        nDataX = varStore?.GetInt(0) ?? 0;
+        nDataY = varStore?.GetInt(1) ?? 0;
         level = null;
         ResDic = null;
         alliance = null;
@@ -33,14 +28,14 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             Refresh();
         });
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args =>
+        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
-            ResDic = ReadStock(args);
+            ResDic = StockOf(stores);
             Refresh();
         });
-        Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, args =>
+        Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, fort =>
         {
-            level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+            level = fort;
             Refresh();
         });
         FollowBuilding(nDataX, nDataY, Query);
@@ -59,8 +54,8 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     void Refresh()
     {
-        if (level is var (time, now, type) && ResDic is { } stock && alliance is { } means)
-            Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, means);
+        if (level is not null && ResDic is not null && alliance is not null)
+            Shown?.ShowLevelInfo(new(nDataX, nDataY), level.WorkEnd, level.Level, level.Kind, ResDic, alliance);
     }
 
     protected override void OnPanel(FortUpgradePanel panel)

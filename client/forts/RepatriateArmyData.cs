@@ -1,10 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army stationed in a fort, of any member.</summary>
+/// <summary>An army that lives in a fort. It can belong to any member of the alliance.</summary>
 public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID, string strGeneralID) : IRowAbout
 {
-    public const int Values = 17;
-
     object IRowAbout.About => strArmyUID;
 
     public int nGeneralLevel { get; private init; }
@@ -24,22 +22,22 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
 
     public bool IsOwn => strPlayerName == API.Role.Name;
 
-    public static RepatriateArmyData Read(VarStore args) =>
-        new(args.GetWideStr(), args.GetString(), args.GetString())
+    public static RepatriateArmyData Of(FortArmy army) =>
+        new(army.Player, army.Army, army.Hero)
         {
-            nGeneralLevel = args.GetInt(),
-            nStage = args.GetInt(),
-            nStar = args.GetInt(),
-            nSoldierType = args.GetInt(),
-            nSuitID = args.GetInt(),
-            nSoldier = args.GetInt(),
-            nSoldierMax = args.GetInt(),
-            strCityUID = args.GetString(),
-            strGroup = args.GetWideStr(),
-            nStatus = args.GetInt(),
-            nMoveStatus = (ARMY_DYNAMIC_STATUS)args.GetInt(),
-            lHurtTime = args.GetInt64(),
-            lTiredToTime = args.GetInt64(),
-            lPredictTime = args.GetInt64(),
+            nGeneralLevel = army.Level,
+            nStage = army.Stars,
+            nStar = army.Color,
+            nSoldierType = army.SoldierType,
+            nSuitID = army.Suit,
+            nSoldier = army.Soldiers,
+            nSoldierMax = army.MostSoldiers,
+            strCityUID = army.Home,
+            strGroup = army.Group,
+            nStatus = army.Status,
+            nMoveStatus = army.March,
+            lHurtTime = army.WoundedUntil,
+            lTiredToTime = army.TiredUntil,
+            lPredictTime = army.Arrival,
         };
 }

@@ -7,15 +7,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class FamousCityUpgradePanelService : AllianceWindowService<FamousCityUpgradePanel>
 {
-    const int First = 3;
-    const int ValuesOfRes = 3;
-
     WorldBuildInfo? buildInfo;
 
     protected override void OnStart(VarStore? varStore)
     {
         buildInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) as WorldBuildInfo : null;
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
+        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
         // Members can bring goods at any time.
         RequestOften(QueryResList);
     }
@@ -41,12 +38,12 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
             Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY);
     }
 
-    void OnQueryRes(VarStore args)
+    void OnQueryRes(StoredGoodsList stores)
     {
-        var stores = new Dictionary<int, long>();
-        for (var at = First + 1; at + ValuesOfRes <= args.GetCount(); at += ValuesOfRes)
-            stores.TryAdd((int)args.GetInt64(at), args.GetInt64(at + 1));
-        Shown?.ShowStores(stores);
+        var amounts = new Dictionary<int, long>();
+        foreach (var goods in stores.Goods)
+            amounts.TryAdd(goods.Kind, goods.Amount);
+        Shown?.ShowStores(amounts);
     }
 
     /// <summary>

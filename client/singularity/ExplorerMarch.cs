@@ -18,13 +18,13 @@ public static class ExplorerMarch
         var heroes = HeroManager.Instance;
         var uid = row.army.strUID;
         var place = row.TargetPos;
-        var fit =
+        var isQualified =
             row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
-                ? heroes.CalculateArmyStudySingularitySkillCond(uid, place.x, place.y, out var policy, out _)
-                : heroes.CalculateAssistJobSkillCond(uid, row.MarchT, out _, out _, out policy, ref hasJob);
-        return fit ? null
-            : policy ? "ArmyDynamicStatus_IncongruentAssistSkill"
-            : "ArmyDynamicStatus_IncongruentPolicy";
+                ? heroes.CalculateArmyStudySingularitySkillCond(uid, place.x, place.y, out var hasPolicy, out _)
+                : heroes.CalculateAssistJobSkillCond(uid, row.MarchT, out _, out _, out hasPolicy, ref hasJob);
+        if (isQualified)
+            return null;
+        return hasPolicy ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentPolicy";
     }
 
     /// <summary>Returns the text key of the message that no idle army qualifies for the march.</summary>
@@ -39,28 +39,26 @@ public static class ExplorerMarch
         };
 
     /// <summary>
-    /// How many more searches explorers can start today. Those on their way count already, although the server counts
-    /// them only on arrival.
+    /// The number of searches that explorers can still start today. <see cref="RolePropertyManager.SingularityCount"/>
+    /// includes a search only when the army has arrived, so armies on their way are subtracted, too.
     /// </summary>
-    public static int SearchesLeftToday =>
-        Math.Max(
-            0,
-            Explorers.ADay
-                - API.Role.SingularityCount
-                - (
-                    API.DataService.Running<MarchingRecordService>()
-                        ?.MineArmy.Count(static march =>
-                            march.eventType
-                                is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT
-                                    and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
-                        )
-                    ?? 0
-                )
-        );
+    public static int SearchesLeftToday
+    {
+        get
+        {
+            var marches = API.DataService.Running<MarchingRecordService>()?.MineArmy;
+            var underway = marches?.Count(static march =>
+                march.eventType
+                    is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT
+                        and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
+            );
+            return Math.Max(0, Explorers.ADay - API.Role.SingularityCount - (underway ?? 0));
+        }
+    }
 
     /// <summary>
-    /// Returns how far the army's best qualified explorer searches, in tiles. For a march that looks for secrets, it is
-    /// their number.
+    /// Returns the range of the army's best qualified explorer, in tiles. For a search for secrets, it is the number of
+    /// secrets.
     /// </summary>
     public static int RangeOf(ArmyItem row)
     {

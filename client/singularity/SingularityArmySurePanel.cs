@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window in which the player confirms that an army marches out to study. It shows which heroes know enough, how
-/// fast they learn, and how long it takes.
+/// The window in which the player confirms that an army marches to a singularity. It shows which heroes are qualified,
+/// how much they study in a minute, and when the study will be finished.
 /// </summary>
 [Layout("SingularityArmySurePanel")]
 public sealed class SingularityArmySurePanel : IPanel
@@ -100,14 +100,25 @@ public sealed class SingularityArmySurePanel : IPanel
         mThing.OverrideSprite = MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, place.subType);
         mCostTime.text = row.StrTimer;
         ShowStudy(army, place);
-        // Call both in any case, because each shows the player what is missing.
-        var rested = ShowPower(heroes);
-        var fit = ShowHeroes(heroes, place);
-        mWarn.text = obstacle =
-            !fit ? API.Text.GetSysString("Singularity_Unfit")
-            : !rested ? API.Text.GetSysString("March_Tired")
-            : row.CanReach != FighterHelper.Reachable ? API.Text.GetUIString("ChooseArmyPanel_PathBlock")
-            : "";
+        var stamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
+        var price = MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
+        mPowerCost.text = MarchKind.WritePrice(price, stamina);
+        var isQualified = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(
+            heroes,
+            place.x,
+            place.y,
+            out _,
+            out var qualifications
+        );
+        ShowHeroes(heroes, qualifications);
+        obstacle = "";
+        if (!isQualified)
+            obstacle = API.Text.GetSysString("Singularity_Unfit");
+        else if (stamina < price)
+            obstacle = API.Text.GetSysString("March_Tired");
+        else if (row.CanReach != FighterHelper.Reachable)
+            obstacle = API.Text.GetUIString("ChooseArmyPanel_PathBlock");
+        mWarn.text = obstacle;
         mStudyBtn.LooksDisabled = obstacle.Length > 0;
     }
 
@@ -127,34 +138,17 @@ public sealed class SingularityArmySurePanel : IPanel
                 : "–";
     }
 
-    bool ShowPower(List<General> heroes)
+    void ShowHeroes(List<General> heroes, Dictionary<string, HeroManager.SingularitySkillCond> qualifications)
     {
-        var cost = MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
-        var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        mPowerCost.text = MarchKind.WritePrice(cost, least);
-        return least >= cost;
-    }
-
-    /// <returns>Whether at least one of the heroes qualifies.</returns>
-    bool ShowHeroes(List<General> heroes, SingularityDataService.SingularityInfo place)
-    {
-        var fit = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(
-            heroes,
-            place.x,
-            place.y,
-            out _,
-            out var judged
-        );
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
-            mMissing[i].text = hero is null ? "" : string.Join('\n', Missing(judged[hero.strID]));
+            mMissing[i].text = hero is null ? "" : string.Join('\n', Missing(qualifications[hero.strID]));
             mArmyGeneralInfo[i].Show(hero, "", onlyWatches: mMissing[i].text.Length > 0);
         }
-        return fit;
     }
 
-    /// <summary>Returns the reasons why a hero can't study there, one per line.</summary>
+    /// <summary>Returns what a hero lacks to study the singularity, one text for each condition.</summary>
     static IEnumerable<string> Missing(HeroManager.SingularitySkillCond hero)
     {
         if (!hero.AJCond)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The server's data about the map's strange places and about the armies that study there, by tile.</summary>
+/// <summary>The singularities that the player has looked at, and the work of the armies that study them.</summary>
 public sealed class SingularityDataService : BaseService
 {
     public sealed class SingularityInfo
@@ -23,11 +23,10 @@ public sealed class SingularityDataService : BaseService
         public long finishTimeStamp;
         public long remainSec;
 
-        /// <summary>Adds the table values for the place's kind and level.</summary>
+        /// <summary>Sets the values that depend on the kind and level of the singularity.</summary>
         public void Take(Dbase_configInfo row, long now)
         {
-            const int percent = 100;
-            const int minute = 60;
+            const int secondsPerMinute = 60;
             nickName = row.NickNameID;
             singularityID = row.Id;
             subType = row.Type;
@@ -37,17 +36,17 @@ public sealed class SingularityDataService : BaseService
             if (curStudyValue < maxStudyValue && finishTimeStamp > now)
             {
                 remainSec = finishTimeStamp - now;
-                totalStudyValuePerMin = (maxStudyValue - curStudyValue) / remainSec * minute;
+                totalStudyValuePerMin = (maxStudyValue - curStudyValue) / remainSec * secondsPerMinute;
             }
             if (maxStudyValue > 0)
-                studyPercent = (int)(curStudyValue / maxStudyValue * percent);
+                studyPercent = (int)(curStudyValue / maxStudyValue * 100);
             skillCount = row.Skills.Count;
             foreach (var skill in row.Skills)
                 skillIDList[skill] = row.SkillLevel;
         }
     }
 
-    /// <summary>The joint progress of all armies that study at a place.</summary>
+    /// <summary>The work of all armies that study a singularity.</summary>
     public sealed class SingularityArmyInfo
     {
         public int x;
@@ -58,8 +57,6 @@ public sealed class SingularityDataService : BaseService
         public float maxStudyValue;
         public float allStamina;
     }
-
-    const int Sub = 2;
 
     readonly Dictionary<uint, SingularityInfo> singuInfoDic = [];
     readonly Dictionary<uint, SingularityArmyInfo> singuArmyInfoDic = [];
@@ -76,7 +73,28 @@ public sealed class SingularityDataService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY, OnSingularityMsgHandler);
+        Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, state =>
+        {
+            var singularity = InfoOf(state);
+            SetSingularityInfo(singularity.x, singularity.y, singularity);
+            API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(singularity));
+        });
+        Receive<SingularityStudy>(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, study =>
+            SetSingularityArmyInfo(
+                study.X,
+                study.Y,
+                new()
+                {
+                    x = study.X,
+                    y = study.Y,
+                    allAddValue = study.PointsPerMinute,
+                    curStudyValue = study.Points,
+                    maxStudyValue = study.AllPoints,
+                    costStamina = study.StaminaUsed,
+                    allStamina = study.StaminaLeft,
+                }
+            )
+        );
         return true;
     }
 
@@ -90,69 +108,35 @@ public sealed class SingularityDataService : BaseService
     }
 
     public static void SendQuerySingularity(int x, int y) =>
-        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
+        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
 
-    static void Ask(SingularityC2S what, int x, int y) => Helper.Net.Send(what, x, y);
-
-    void OnSingularityMsgHandler(VarStore args)
-    {
-        args.Position = Sub;
-        switch ((SingularityS2C)args.GetInt())
+    static SingularityInfo InfoOf(SingularityState state) =>
+        new()
         {
-            case SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET:
-                var place = Read(args);
-                SetSingularityInfo(place.x, place.y, place);
-                API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(place));
-                break;
-            case SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY:
-                var study = new SingularityArmyInfo
-                {
-                    x = args.GetInt(),
-                    y = args.GetInt(),
-                    allAddValue = args.GetInt(),
-                    curStudyValue = args.GetInt64(),
-                    maxStudyValue = args.GetInt64(),
-                    costStamina = args.GetInt(),
-                    allStamina = args.GetInt(),
-                };
-                SetSingularityArmyInfo(study.x, study.y, study);
-                break;
-        }
-    }
-
-    static SingularityInfo Read(VarStore args)
-    {
-        var place = new SingularityInfo
-        {
-            x = args.GetInt(),
-            y = args.GetInt(),
-            nickName = args.GetWideStr(),
-            subType = args.GetInt(),
-            lv = args.GetInt(),
-            policy = args.GetFloat(),
-            skillCount = args.GetInt(),
+            x = state.X,
+            y = state.Y,
+            nickName = state.Name,
+            subType = state.Kind,
+            lv = state.Level,
+            policy = state.Policy,
+            skillCount = state.Skills.Count,
+            skillIDList = state
+                .Skills.DistinctBy(static skill => skill.Skill)
+                .ToDictionary(static skill => skill.Skill, static skill => skill.Level),
+            curPeople = state.Armies,
+            maxPeople = state.MostArmies,
+            curStudyValue = state.Points,
+            maxStudyValue = state.AllPoints,
+            totalStudyValuePerMin = state.PointsPerMinute,
+            remainSec = state.SecondsLeft,
+            studyPercent = state.Percent,
+            finishTimeStamp = state.SecondsLeft > 0 ? GameTime.GetServerTimestamp + state.SecondsLeft : 0,
         };
-        // Limit a wrong count from the server: the list can't be longer than the message.
-        for (var left = Math.Min(place.skillCount, args.GetCount()); left > 0; left--)
-        {
-            var skill = args.GetInt();
-            place.skillIDList[skill] = args.GetInt();
-        }
-        place.curPeople = args.GetInt();
-        place.maxPeople = args.GetInt();
-        place.curStudyValue = args.GetFloat();
-        place.maxStudyValue = args.GetFloat();
-        place.totalStudyValuePerMin = args.GetFloat();
-        place.remainSec = args.GetInt64();
-        place.studyPercent = args.GetInt();
-        place.finishTimeStamp = place.remainSec > 0 ? GameTime.GetServerTimestamp + place.remainSec : 0;
-        return place;
-    }
 
     // ---------- not in use
 
     public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) => singuArmyInfoDic.GetValueOrDefault(KeyOf(x, y));
 
     public static void SendQuerySingularityArmy(int x, int y) =>
-        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
+        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
 }

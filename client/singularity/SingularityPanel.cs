@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window of a strange place on the map: the skills that explorers need, how far it has been studied, and its final
-/// reward. Its argument is the building's record.
+/// The window of a singularity on the map: the skills that explorers need, the progress of the study, and the possible
+/// rewards. Its argument is the <see cref="WorldBuildInfo"/>.
 /// </summary>
 [Layout("SingularityPanel")]
 public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
@@ -19,17 +19,17 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     [Child("Area/NpcInfo/StudyProgress/Value")]
     CText mStudyProgressText = null!;
 
-    /// <summary>Always 0, because strange places have no guards.</summary>
+    /// <summary>Always 0, because singularities have no guards.</summary>
     public override int GuardArmy => 0;
 
     public override void OnShow(VarStore? varStore)
     {
         if (
-            varStore?.GetObject(0) is WorldBuildInfo build
+            varStore?.Get<WorldBuildInfo>() is { } build
             && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY)
-                is { } known
+                is { } info
         )
-            UpdateUI(known);
+            UpdateUI(info);
         base.OnShow(varStore);
     }
 
@@ -72,7 +72,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     }
 
     /// <summary>
-    /// Does nothing: only the number of free places matters here, and <see cref="UpdateUI"/> receives that.
+    /// Does nothing: only the number of armies there matters here, and <see cref="UpdateUI"/> receives that.
     /// </summary>
     public override void UpdateTileDetail(TileDetailInfo detail) { }
 

@@ -20,7 +20,7 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
                 Shown?.UpdateUI(info);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));
-        // A place that has been studied completely disappears from the map, so close its window.
+        // A singularity that has been studied completely disappears from the map, so close its window.
         Helper.Timer.CreateRepeatTimer(nameof(SingularityPanelService), 1, _ =>
         {
             if (!IsThere(x, y))

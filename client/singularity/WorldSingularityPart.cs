@@ -1,14 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The tab about strange places: which kinds there are, how many searches explorers have left today, and what is known
-/// about the place near the player's city.
+/// The tab about singularities: their kinds, the number of searches that explorers can still make today, and what is
+/// known about the one near the player's city.
 /// </summary>
 [Layout("OperationActivityPanel", "WorldSingularityPart")]
 public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
 {
-    const int First = 3;
-
     [Child("BtnSearch")]
     CButton mSearchBtn = null!;
 
@@ -24,7 +22,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     [Child("LoopVerticalScrollRect")]
     LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
-    /// <summary>The tile that the server's last answer was about.</summary>
+    /// <summary>The place to search, from the server's last answer.</summary>
     IntVector2 place;
 
     public override void OnStart()
@@ -33,16 +31,16 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
         mSearchBtn.Owner.SetActive(false);
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
-        Subscriptions.Receive(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, args => OnReceiveSinguSeedInfo(args, First));
-        Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, ShowLeft);
-        Subscriptions.Listen(EventDefine.ArmiesOnTile_Change, _ => ShowLeft());
+        Subscriptions.Receive<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, ShowRumour);
+        Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, ShowSearchesLeft);
+        Subscriptions.Listen(EventDefine.ArmiesOnTile_Change, _ => ShowSearchesLeft());
         Subscriptions.Request(Ask);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        ShowLeft();
+        ShowSearchesLeft();
         ShowKinds();
         Ask();
     }
@@ -53,7 +51,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             PersonalBuildDataService.QueryWorldSingularitySeed();
     }
 
-    void ShowLeft()
+    void ShowSearchesLeft()
     {
         if (Active)
             mtips.text = API.Text.GetUIString(
@@ -76,15 +74,34 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.RefillCells();
     }
 
-    void OnReceiveSinguSeedInfo(VarStore args, int at)
+    void ShowRumour(SingularityRumour rumour)
     {
-        var result = (SINGULARITY_SEED_RESULT)args.GetInt(at);
-        var x = args.GetInt(at + 1);
-        var y = args.GetInt(at + 2);
-        var name = args.GetWideStr(at + 4);
-        if (WorldMapManager.Instance?.GetArea(x, y) is not { } area)
+        if (WorldMapManager.Instance?.GetArea(rumour.X, rumour.Y) is not { } area)
             return;
-        var hint = (SINGULARITY_FILTER_TYPE)args.GetInt(at + 3) switch
+        place = new(rumour.X, rumour.Y);
+        mSearchBtn.Owner.SetActive(rumour.Knowledge != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED);
+        switch (rumour.Knowledge)
+        {
+            case SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED:
+                mtips2.text = " ";
+                mWhatToDo.text = API.Text.GetUIString("Singularity_None");
+                break;
+            case SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL:
+                mtips2.text = API.Text.GetUIString("UI_ExploringSingularityViews1", HintOf(rumour, area));
+                mWhatToDo.text = API.Text.GetUIString("Singularity_How");
+                break;
+            default:
+                mtips2.text =
+                    rumour.Name.Length > 0
+                        ? API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(rumour.Name))
+                        : API.Text.GetUIString("UI_ExploringSingularityViews1", HintOf(rumour, area));
+                mWhatToDo.text = API.Text.GetUIString("Singularity_Study");
+                break;
+        }
+    }
+
+    static string HintOf(SingularityRumour rumour, Area area) =>
+        rumour.Hint switch
         {
             SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_CLIMATE => API.Text.GetUIString(
                 API.Buff.GetClimateBuff((int)area.climate)?.BuffName ?? ""
@@ -95,35 +112,9 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             ),
             _ => "",
         };
-        place = new(x, y);
-        mSearchBtn.Owner.SetActive(result != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED);
-        mtips2.text = result switch
-        {
-            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => " ",
-            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG
-            or SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER when name.Length > 0 => API.Text.GetUIString(
-                "UI_ExploringSingularityViews3",
-                API.Text.GetUIString(name)
-            ),
-            >= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL
-            and <= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER => API.Text.GetUIString(
-                "UI_ExploringSingularityViews1",
-                hint
-            ),
-            _ => "",
-        };
-        mWhatToDo.text = API.Text.GetUIString(
-            result switch
-            {
-                SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => "Singularity_None",
-                SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL => "Singularity_How",
-                _ => "Singularity_Study",
-            }
-        );
-    }
 }
 
-/// <summary>A kind of strange place.</summary>
+/// <summary>A kind of singularity.</summary>
 /// <param name="ItemName">The text key of its name.</param>
 public sealed record SingulairtySeedScrollItemData(string ItemName, Sprite? ItemTexture);
 

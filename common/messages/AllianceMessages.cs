@@ -410,7 +410,9 @@ public enum AllianceAnswers
     /// <summary>Not in use.</summary>
     SC_GUILD_QUERY_SHOW_POSITION_INFO = 64,
 
-    /// <summary>A nation has a colour from now on, or the player's choice was refused: <see cref="NationColourChosen"/>.</summary>
+    /// <summary>
+    /// A nation has a colour from now on, or the player's choice was refused: <see cref="NationColourChosen"/>.
+    /// </summary>
     SC_GUILD_STATE_COLOUR = 65,
 
     /// <summary>Lists the colours that are taken: <see cref="NationColourList"/>.</summary>
@@ -465,7 +467,9 @@ public enum AllianceAnswers
     /// <summary>The nation's shop has new goods. No values.</summary>
     SC_GUILD_QUERY_SHOP_UPDATE_NOTICE = 84,
 
-    /// <summary>A member bought something in the nation's shop, so its stock has changed: <see cref="NationShopGood"/>.</summary>
+    /// <summary>
+    /// A member bought something in the nation's shop, so its stock has changed: <see cref="NationShopGood"/>.
+    /// </summary>
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
 }
 

@@ -1,32 +1,32 @@
 namespace Common;
 
-/// <summary>Orders about buildings that a player has outside of their city. Most begin with x and y.</summary>
+/// <summary>Orders about estates, which are buildings on a player's land outside the city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateOrders
 {
-    /// <summary>Builds something. Values: x, y, name, kind.</summary>
+    /// <summary>Builds an estate. Values: <see cref="BuildEstate"/>.</summary>
     CS_PSBUILDING_BUILD = 0,
 
-    /// <summary>Upgrades a building. Values: x, y.</summary>
+    /// <summary>Upgrades an estate. Values: x, y.</summary>
     CS_PSBUILDING_LEVEL_UP = 1,
 
-    /// <summary>Stops the upgrade of a building. Values: x, y.</summary>
+    /// <summary>Stops the work on an estate. Values: x, y.</summary>
     CS_PSBUILDING_CANCEL_LEVELUP = 2,
 
-    /// <summary>Begins to pull a building down. Values: x, y.</summary>
+    /// <summary>Gives up an estate, which is pulled down an hour later. Values: x, y.</summary>
     CS_PSBUILDING_DISTORY = 3,
 
     /// <summary>Not in use.</summary>
     CS_QUERY_OTHER_BUILD_INFO = 5,
 
-    /// <summary>Keeps a building that was to be pulled down. Values: x, y.</summary>
+    /// <summary>Keeps an estate that the player has given up. Values: x, y.</summary>
     CS_PSBUILDING_CANCEL_DESTORY = 6,
 
-    /// <summary>Asks where the player may find a strange place to study.</summary>
+    /// <summary>Asks what is known about the singularity near the player's city.</summary>
     CS_PSBUILDING_QUERY_SEED = 7,
 }
 
-/// <summary>Answers about buildings outside of a player's city.</summary>
+/// <summary>Answers about estates.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateAnswers
 {
@@ -34,8 +34,7 @@ public enum EstateAnswers
     SC_QUERY_OTHER_BUILD_INFO = 5,
 
     /// <summary>
-    /// Says where a strange place is. Values: a <see cref="SINGULARITY_SEED_RESULT"/>, x, y, a <see
-    /// cref="SINGULARITY_FILTER_TYPE"/>, name (empty until found), 0, 0, 0.
+    /// What is known about the singularity near the player's city. Values: <see cref="SingularityRumour"/>.
     /// </summary>
     SC_QUERY_SINGU_SEED_INFO = 7,
 }
@@ -43,13 +42,20 @@ public enum EstateAnswers
 /// <summary>What the player knows about the singularity near their city.</summary>
 public enum SINGULARITY_SEED_RESULT
 {
+    /// <summary>There is none.</summary>
     SINGULARITY_RESULT_FILED,
+
+    /// <summary>It is still hidden, but the player knows roughly where.</summary>
     SINGULARITY_RESULT_SUCC_SMAILL,
+
+    /// <summary>It has been found.</summary>
     SINGULARITY_RESULT_SUCC_BIG,
+
+    /// <summary>Not in use.</summary>
     SINGULARITY_RESULT_OTHER,
 }
 
-/// <summary>How a hint narrows down where a singularity is.</summary>
+/// <summary>The property of a place that serves as a hint: its climate, its ground or its province.</summary>
 public enum SINGULARITY_FILTER_TYPE
 {
     SINGULARITY_FILTER_CLIMATE,

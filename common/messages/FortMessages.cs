@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT)]
 public enum FortOrders
 {
-    /// <summary>Builds a fort. Values: name, kind, x, y.</summary>
+    /// <summary>Builds a fort. Values: <see cref="BuildFort"/>.</summary>
     CS_SUB_MSG_BUILD_FORT = 0,
 
     /// <summary>Pulls a fort down. Values: x, y.</summary>
@@ -13,7 +13,7 @@ public enum FortOrders
     /// <summary>Upgrades a fort. Values: x, y.</summary>
     CS_SUB_MSG_FORT_LEVEL_UP = 5,
 
-    /// <summary>Asks for the level of a fort, and when the next one is finished. Values: x, y.</summary>
+    /// <summary>Asks for the level of a fort, and when the current work on it ends. Values: x, y.</summary>
     CS_SUB_MSG_FORT_LEVEL_INFO = 6,
 
     /// <summary>Stops the upgrade of a fort. Values: x, y.</summary>
@@ -24,51 +24,47 @@ public enum FortOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_FORT)]
 public enum FortAnswers
 {
-    /// <summary>The alliance has begun a fort. Values: name, x, y, most health, kind.</summary>
+    /// <summary>The alliance has begun a fort. Values: <see cref="NewFort"/>.</summary>
     SC_SUB_MSG_BUILD_FORT = 0,
 
     /// <summary>A fort of the alliance is gone. Values: x, y.</summary>
     SC_SUB_MSG_DESTORY_FORT = 4,
 
-    /// <summary>The level of a fort. Values: end of the upgrade in seconds since 1970, level, kind.</summary>
+    /// <summary>The level of a fort. Values: <see cref="FortLevel"/>.</summary>
     SC_SUB_MSG_FORT_LEVEL_INFO = 6,
 
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_BUILD_RETREAT = 7,
 }
 
-/// <summary>Orders about what is in a fort.</summary>
+/// <summary>Orders about the armies, the stores and the log of a fort.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION)]
 public enum CS_SUB_MSG_UNION
 {
     /// <summary>Asks which armies live in a fort. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_ARMIES = 4,
 
-    /// <summary>Asks what lies in the stores of a fort. Values: x, y.</summary>
+    /// <summary>Asks for the stores of a fort, or of another place that takes goods. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_RES = 5,
 
     /// <summary>Asks for the log of a fort. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_LOG_REC = 7,
 }
 
-/// <summary>Answers about what is in a fort.</summary>
+/// <summary>Answers about the armies, the stores and the log of a fort.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_UNION)]
 public enum SC_SUB_MSG_UNION
 {
     /// <summary>
-    /// Lists the armies that live in a fort. Values: name of the fort, room for armies, number of armies, founder, then
-    /// for each army: player, army id, card, level, stars, colour, soldier type and suit of its leader, soldiers, most
-    /// soldiers, home, group of the player, state, state of its march, until when it is wounded and until when it is
-    /// tired (seconds since 1970), expected arrival; after them all the number of armies that only guard the fort.
+    /// The armies that live in a fort. Values: <see cref="FortArmiesHead"/>, then a <see cref="FortArmy"/> for each,
+    /// then the number of armies that guard the fort.
     /// </summary>
     SC_SUB_MSG_QUERY_ARMIES = 1,
 
-    /// <summary>Lists the stores. Values: number of kinds, then for each: kind, amount, most.</summary>
+    /// <summary>The stores of a place. Values: <see cref="StoredGoodsList"/>.</summary>
     SC_SUB_MSG_QUERY_RES = 2,
 
-    /// <summary>
-    /// The fort's log. Values: number of entries, then for each: type, seconds since 1970, what belongs into its text.
-    /// </summary>
+    /// <summary>The fort's log. Values: <see cref="FortLogList"/>.</summary>
     SC_SUB_MSG_QUERY_LOG_REC = 6,
 
     /// <summary>An army no longer lives in the fort. Values: army id.</summary>
@@ -85,7 +81,7 @@ public enum C2SWarFortSubMsg
     /// <summary>Asks which effect a fort has. Values: x, y.</summary>
     C2SWF_QUERY_WAR_FORT_INFO = 1,
 
-    /// <summary>Asks which forts could send their armies to a place. Values: x, y.</summary>
+    /// <summary>Asks for the forts from which armies can march together. Values: x, y of the target.</summary>
     C2SWF_QUERY_ALL_WAR_FORT_INFO = 2,
 
     /// <summary>Asks what it takes to fill the armies of a fort. Values: x, y.</summary>
@@ -99,23 +95,19 @@ public enum S2CWarFortSubMsg
     /// <summary>The effect of a fort: <see cref="WarFortEffect"/>.</summary>
     S2CWF_QUERY_WAR_FORT_INFO = 0,
 
-    /// <summary>
-    /// Lists the forts of the alliance that have armies. Values: number of forts, then for each: name, x, y, id, armies
-    /// that are ready, their lowest stamina, armies that live there, room for armies, speed, level, kind (0 for a war
-    /// fort), then how many of its armies are wounded, away, without all heroes, not full, tired.
-    /// </summary>
+    /// <summary>The forts from which armies can march together. Values: <see cref="MarchingFortList"/>.</summary>
     S2CWF_QUERY_ALL_WAR_FORT_INFO = 1,
 
     /// <summary>
-    /// What it takes to fill the armies of a fort. Values: number of soldiers that its resting armies lack, alliance
-    /// orders in stock.
+    /// Values: the number of soldiers that the armies resting in the fort lack, and of orders that the alliance has.
     /// </summary>
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }
 
-/// <summary>What an entry in the log of a fort is about.</summary>
+/// <summary>The kind of an entry in the log of a fort.</summary>
 public enum Fort_Log_TYPE
 {
+    /// <summary>The fort was begun.</summary>
     FORT_LOG_TYPE_BUILD = 1,
     FORT_LOG_TYPE_CARRIAGE = 2,
     FORT_LOG_TYPE_TRANSFER = 3,

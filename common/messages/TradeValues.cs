@@ -109,7 +109,9 @@ public sealed record TradeHouseSummary : IMessageValues
     public required int TimesADay { get; init; }
 }
 
-/// <summary>The merchants' hint of the day: a house that pays more than usual, or sells its own goods for less.</summary>
+/// <summary>
+/// The merchants' hint of the day: a house that pays more than usual, or sells its own goods for less.
+/// </summary>
 public sealed record TradeHint : IMessageValues
 {
     /// <summary>1 if the house pays more, 2 if it sells for less.</summary>

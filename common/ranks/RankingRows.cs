@@ -54,8 +54,8 @@ public enum RankValue
 }
 
 /// <summary>
-/// The rows of the rankings. The server writes each row as one text with a bar between the values. A ranking is sorted by
-/// the first value of its rows.
+/// The rows of the rankings. The server writes each row as one text with a bar between the values. A ranking is sorted
+/// by the first value of its rows.
 /// </summary>
 public static class RankingRows
 {

@@ -262,7 +262,7 @@ public sealed class FortJourney : ServerJourney
             select tile
         ).First();
         API.UIService.Open<ChooseFortPanelService>(
-            VarStores.Of(field.dataX, field.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, "Field")
+            new ChooseFortPanelService.Arguments(new(field.dataX, field.dataY), MarchType.PURPOSE_TYPE_FIGHT, "Field")
         );
         Player.Until("FortItemCell/BaseFort/Fort/Component/imgFrame");
         Player.Wait(0.8);

@@ -115,7 +115,13 @@ public sealed class StrandedJourney : ServerJourney
                 () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null,
                 "The fort does not show on the map"
             );
-            API.UIService.Open(window, VarStores.Of(home.x + 5, home.y + 5));
+            var place = new IntVector2(home.x + 5, home.y + 5);
+            API.UIService.Open(
+                window,
+                window == typeof(AllianceFortMainPanelService)
+                    ? VarStores.Of(new AllianceFortMainPanelService.Arguments(place, Fort: null))
+                    : VarStores.Of(place.x, place.y)
+            );
             Player.Wait(1);
             Assert.True(API.UIService.StateRunning(window), $"{window.Name} did not open");
             Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);

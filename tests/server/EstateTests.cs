@@ -309,5 +309,14 @@ public sealed class EstateTests
     static string? Order(TestClient client, Order what, (int X, int Y) place) => client.Refusal(what, place.X, place.Y);
 
     static string? Order(TestClient client, Order what, (int X, int Y) place, string name, int kind) =>
-        client.Refusal(what, place.X, place.Y, new WideText(name), kind);
+        client.Refusal(
+            what,
+            new BuildEstate
+            {
+                X = place.X,
+                Y = place.Y,
+                Name = name,
+                Kind = kind,
+            }
+        );
 }

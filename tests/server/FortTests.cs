@@ -56,7 +56,16 @@ public sealed class FortTests
         server.Clock.Advance(1);
         Assert.Equal(
             "AllianceBuildPanel27",
-            anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y)
+            anna.Refusal(
+                FortOrders.CS_SUB_MSG_BUILD_FORT,
+                new BuildFort
+                {
+                    Name = "Rest",
+                    Kind = Kind,
+                    X = place.X,
+                    Y = place.Y,
+                }
+            )
         );
     }
 
@@ -86,19 +95,55 @@ public sealed class FortTests
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
             Assert.Equal(
                 "AllianceBuildPanel25",
-                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X - 3, place.Y - 3)
+                anna.Refusal(
+                    FortOrders.CS_SUB_MSG_BUILD_FORT,
+                    new BuildFort
+                    {
+                        Name = "Rest",
+                        Kind = Kind,
+                        X = place.X - 3,
+                        Y = place.Y - 3,
+                    }
+                )
             );
             Assert.Equal(
                 "AllianceBuildPanel24",
-                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y + 10)
+                anna.Refusal(
+                    FortOrders.CS_SUB_MSG_BUILD_FORT,
+                    new BuildFort
+                    {
+                        Name = "Rest",
+                        Kind = Kind,
+                        X = place.X,
+                        Y = place.Y + 10,
+                    }
+                )
             );
             Assert.Equal(
                 "AllianceBuildPanel26",
-                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, int.MinValue, place.Y)
+                anna.Refusal(
+                    FortOrders.CS_SUB_MSG_BUILD_FORT,
+                    new BuildFort
+                    {
+                        Name = "Rest",
+                        Kind = Kind,
+                        X = int.MinValue,
+                        Y = place.Y,
+                    }
+                )
             );
             Assert.Equal(
                 "AllianceBuildPanel10",
-                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "<b>Rest", Kind, place.X, place.Y)
+                anna.Refusal(
+                    FortOrders.CS_SUB_MSG_BUILD_FORT,
+                    new BuildFort
+                    {
+                        Name = "<b>Rest",
+                        Kind = Kind,
+                        X = place.X,
+                        Y = place.Y,
+                    }
+                )
             );
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));

@@ -65,8 +65,8 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
         // Anna follows a rumour to the place. Her explorers have little experience.
         anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
-        var rumour = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
-        Assert.Null(Send(anna, "Anna", March.Survey, (int)rumour[2], (int)rumour[3]));
+        var rumour = anna.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
+        Assert.Null(Send(anna, "Anna", March.Survey, rumour.X, rumour.Y));
         server.Pass(700);
         Assert.Equal(
             (1, 1),
@@ -110,8 +110,8 @@ public sealed class SingularityTests : IAsyncDisposable
         (int Rate, long Known, long Total, int Stamina) Study()
         {
             anna.Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, place.X, place.Y);
-            var answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY);
-            return ((int)answer[3], (long)answer[4], (long)answer[5], (int)answer[6]);
+            var study = anna.Answer<SingularityStudy>(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY);
+            return (study.PointsPerMinute, study.Points, study.AllPoints, study.StaminaUsed);
         }
 
         int Gift(string name) =>
@@ -157,11 +157,9 @@ public sealed class SingularityTests : IAsyncDisposable
                 .Add(("x", x), ("y", y), ("kind", Kind), ("level", 1), ("near", world.World.PlayerNamed("Carl")!.Uid))
         );
         carl.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
-        var rumour = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
-        var atX = (int)rumour[2];
-        var atY = (int)rumour[3];
-        Assert.True(world.Places.Realm!.IsDry(atX, atY), $"({atX},{atY}) is in the water");
-        Assert.InRange(double.Hypot(atX - x, atY - y), 1, 16);
+        var rumour = carl.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
+        Assert.True(world.Places.Realm!.IsDry(rumour.X, rumour.Y), $"({rumour.X},{rumour.Y}) is in the water");
+        Assert.InRange(double.Hypot(rumour.X - x, rumour.Y - y), 1, 16);
     }
 
     [Fact]

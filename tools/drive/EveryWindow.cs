@@ -396,29 +396,32 @@ public static class EveryWindow
         ),
         new("PersonalBuildPanel", static () =>
             API.UIService.Open<PersonalBuildPanelSvr>(
-                VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0)
+                new PersonalBuildPanelSvr.Arguments(
+                    new(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y),
+                    LandLevel: 0,
+                    LandKind: 0,
+                    Area: 0
+                )
             )
         ),
         new("PersonalBuildUPanel", static () =>
-        {
-            var x = API.Role.MainCityPos.x + 9;
-            var y = API.Role.MainCityPos.y + 2;
-            var tower = new WorldBuildInfo(
-                (uint)(x << 16 | y),
-                CityType.CONF_CITY_TYPE_PERSONAL_WARNNING,
-                "",
-                "",
-                "",
-                1,
-                API.Role.UniqueId
-            );
             API.UIService.Open<PersonalBuildUPanelSvr>(
-                VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild, x, y, 0, 0, tower, 0)
-            );
-        }),
+                new PersonalBuildUPanelSvr.Arguments(
+                    PersonalBuildUPanelSvr.UIType.UpgradeBuild,
+                    new(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2),
+                    LandLevel: 0,
+                    WorldMapManager.GetRegionProvinceId(0),
+                    (int)CityType.CONF_CITY_TYPE_PERSONAL_WARNNING,
+                    Level: 1
+                )
+            )
+        ),
         new("AllianceFortMain", static () =>
             API.UIService.Open<AllianceFortMainPanelService>(
-                VarStores.Of(Fort.x, Fort.y, 0, WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y))
+                new AllianceFortMainPanelService.Arguments(
+                    Fort,
+                    WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y)
+                )
             )
         ),
         new("AllianceBuildLogPanel", static () =>
@@ -429,18 +432,18 @@ public static class EveryWindow
         ),
         new("AllianceBuildUPanel", static () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
-                VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind)
+                new AllianceBuildUPanelSvr.Arguments(AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort, FortKind)
             )
         ),
         Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
         new("ChooseFortPanel", static () =>
             API.UIService.Open<ChooseFortPanelService>(
-                VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere")
+                new ChooseFortPanelService.Arguments(new(Fort.x + 20, Fort.y), MarchType.PURPOSE_TYPE_FIGHT, "Ashmere")
             )
         ),
         new("ChooseFortSurePanel", static () =>
             API.UIService.Open<ChooseFortSurePanelService>(
-                VarStores.Of(
+                new ChooseFortSurePanelService.Arguments(
                     new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60)
                     {
                         DesPos = new(Fort.x + 20, Fort.y),

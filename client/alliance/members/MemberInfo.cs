@@ -105,8 +105,8 @@ public sealed record GroupMemberInfo : MemberBase
 public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX, int MainPosY);
 
 /// <summary>A group of members that an officer leads.</summary>
-/// <param name="GroupName">The office that leads the group, written as "id;name;1 if the alliance created it". Empty for
-/// the members without a group.</param>
+/// <param name="GroupName">The office that leads the group, written as "id;name;1 if the alliance created it". Empty
+/// for the members without a group.</param>
 /// <param name="Name">The name of the office in the player's language.</param>
 /// <param name="ManagerName">The officer who leads the group.</param>
 /// <param name="Number">The number of members.</param>

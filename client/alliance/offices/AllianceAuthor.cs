@@ -249,7 +249,9 @@ public sealed class AllianceAuthor : IPanel
             Raise(RightsChanged, new ChangeOfficeRights { Office = office.ID, Rights = changed });
     }
 
-    /// <summary>Selects the rights that the office has in a new alliance, as far as the player can change them.</summary>
+    /// <summary>
+    /// Selects the rights that the office has in a new alliance, as far as the player can change them.
+    /// </summary>
     void RestoreUsualRights()
     {
         var usualRights = RowOf(mPositionInfo?.ID ?? 0)?.d;

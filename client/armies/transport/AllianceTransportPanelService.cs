@@ -22,7 +22,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     {
         mArmyInfo = varStore?.Get<ArmyItem>();
         FollowHome();
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
+        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
@@ -111,11 +111,12 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, row.TargetPos.x, row.TargetPos.y);
     }
 
-    void OnStores(VarStore args)
+    void OnStores(StoredGoodsList stores)
     {
-        room = AllianceFortMainPanelService
-            .ReadStock(args)
-            .ToDictionary(static kind => kind.Key, static kind => Math.Max(0, kind.Value.Most - kind.Value.Held));
+        room = stores.Goods.ToDictionary(
+            static goods => goods.Kind,
+            static goods => Math.Max(0, goods.Capacity - goods.Amount)
+        );
         ShowGoods();
     }
 

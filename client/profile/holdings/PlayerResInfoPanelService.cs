@@ -95,28 +95,16 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         var x = holding.mCoordX;
         var y = holding.mCoordY;
-        var role = API.Role;
         if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
             return;
-        var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
-        var record = new WorldBuildInfo(
-            (uint)building.Coord,
-            (CityType)building.Type,
-            building.BuildName,
-            role.GuildName,
-            role.GuildShort,
-            building.BuildLevel,
-            role.AccountUID
-        );
         API.UIService.Open<PersonalBuildUPanelSvr>(
-            VarStores.Of(
-                (int)PersonalBuildUPanelSvr.UIType.UpgradeBuildFromResPanel,
-                x,
-                y,
-                tile?.resLevel ?? 0,
-                (int)(tile?.GetTerrainType() ?? 0),
-                record,
-                WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y))
+            new PersonalBuildUPanelSvr.Arguments(
+                PersonalBuildUPanelSvr.UIType.UpgradeBuildFromResPanel,
+                new(x, y),
+                WorldMapManager.Instance.GetTileByDataCoord(x, y)?.resLevel ?? 0,
+                WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)),
+                building.Type,
+                building.BuildLevel
             )
         );
     }

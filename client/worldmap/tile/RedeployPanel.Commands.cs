@@ -163,19 +163,13 @@ public sealed partial class RedeployPanel
         [GroupAttack] = new(
             static panel =>
             {
-                var about = VarStores.Of(
-                    panel.mTile!.dataX,
-                    panel.mTile.dataY,
-                    (int)MarchType.PURPOSE_TYPE_FIGHT,
-                    NameOf(panel)
-                );
-                panel.CheckTruceThenMarch(() => OpenInstead<ChooseFortPanelService>(about));
+                var target = MarchFromFort(panel, MarchType.PURPOSE_TYPE_FIGHT);
+                panel.CheckTruceThenMarch(() => OpenInstead<ChooseFortPanelService>(target));
             },
             static panel => GreatOrders.Together && !IsSpared(panel.mBuildInfo) && panel.MayFight
         ),
         [GroupDefense] = OpenCommand<ChooseFortPanelService>(
-            static panel =>
-                VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)),
+            static panel => MarchFromFort(panel, MarchType.PURPOSE_TYPE_Defend),
             static _ => GreatOrders.Together
         ),
         [GroupConscript] = OpenCommand<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
@@ -200,7 +194,9 @@ public sealed partial class RedeployPanel
                 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         ),
         [FortDetail] = OpenCommand<AllianceFortMainPanelService>(static panel =>
-            VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)
+            VarStores.Of(
+                new AllianceFortMainPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), panel.mBuildInfo)
+            )
         ),
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
@@ -234,11 +230,12 @@ public sealed partial class RedeployPanel
                 }
                 OpenInstead<PersonalBuildPanelSvr>(
                     VarStores.Of(
-                        panel.mTile!.dataX,
-                        panel.mTile.dataY,
-                        panel.mTile.resLevel,
-                        panel.mTile.resId,
-                        (int)panel.mTile.areaID
+                        new PersonalBuildPanelSvr.Arguments(
+                            new(panel.mTile!.dataX, panel.mTile.dataY),
+                            panel.mTile.resLevel,
+                            panel.mTile.resId,
+                            panel.mTile.areaID
+                        )
                     )
                 );
             },
@@ -249,13 +246,16 @@ public sealed partial class RedeployPanel
         ),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
         {
-            var about = VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild);
-            about.Append(At(panel));
-            var land = WorldMapManager.Instance.GetTileByDataCoord(panel.Place.x, panel.Place.y);
-            about.Append(
-                VarStores.Of(land?.resLevel ?? 0, land?.resId ?? 0, panel.mBuildInfo, (int)panel.mTile!.areaID)
+            return VarStores.Of(
+                new PersonalBuildUPanelSvr.Arguments(
+                    PersonalBuildUPanelSvr.UIType.UpgradeBuild,
+                    panel.Place,
+                    WorldMapManager.Instance.GetTileByDataCoord(panel.Place.x, panel.Place.y)?.resLevel ?? 0,
+                    WorldMapManager.GetRegionProvinceId(panel.mTile!.areaID),
+                    (int)panel.mBuildInfo!.CityType,
+                    panel.mBuildInfo.Level
+                )
             );
-            return about;
         }),
         [DeletePersonal] = Order(PullDownEstate, static panel => panel.Estate is { lAbandonTime: 0 }),
         [CancelDeletePersonal] = Order(KeepEstate, static panel => panel.Estate is { lAbandonTime: > 0 }),
@@ -340,6 +340,11 @@ public sealed partial class RedeployPanel
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
 
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
+
+    static VarStore MarchFromFort(RedeployPanel panel, MarchType purpose) =>
+        VarStores.Of(
+            new ChooseFortPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, NameOf(panel))
+        );
 
     /// <summary>
     /// The place of the building, whichever of its tiles was clicked, or of a tile without a building.

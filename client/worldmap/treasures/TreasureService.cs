@@ -47,7 +47,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         panel.On(FoundTreasurePanel.GroupAttack, () =>
         {
             API.UIService.Open<ChooseFortPanelService>(
-                VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name)
+                new ChooseFortPanelService.Arguments(new(x, y), MarchType.PURPOSE_TYPE_FIGHT, panel.Name)
             );
             API.UIService.Close(this);
         });

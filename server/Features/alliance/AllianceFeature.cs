@@ -489,7 +489,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             }
         );
 
-    /// <summary>Sends the fields that the alliance holds. For a player without an alliance, the list is empty.</summary>
+    /// <summary>
+    /// Sends the fields that the alliance holds. For a player without an alliance, the list is empty.
+    /// </summary>
     static void SendFields(Session session)
     {
         var fields = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];

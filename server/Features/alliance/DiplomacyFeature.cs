@@ -114,8 +114,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, or if
-    /// it has changed since the player read it.
+    /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, or
+    /// if it has changed since the player read it.
     /// </summary>
     /// <param name="args">The other alliance's name and, optionally, the kind of relation that the player saw.</param>
     /// <param name="isOwn">Whether the player's own alliance has made the offer.</param>

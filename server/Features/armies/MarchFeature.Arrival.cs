@@ -147,7 +147,7 @@ partial class MarchFeature
             return;
         }
         Stay(army, march);
-        server.Rules.Feature<FortFeature>().MovedOut(player, army, before);
+        server.Rules.Feature<FortFeature>().OnMovedOut(player, army, before);
         server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
     }
 

@@ -27,18 +27,22 @@ sealed class TransportFeature(LocalServer server) : IFeature
         router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, args) =>
         {
             var store = Freight.At(server, args.Int(), args.Int());
-            int[] known = [.. Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true)];
+            var kinds = Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true);
             session.Reply(
                 SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES,
-                [
-                    known.Length,
-                    .. known.SelectMany(kind =>
-                    {
-                        var (held, most) = store!.Of(kind);
-                        return new object[] { kind, held, most };
-                    }),
-                ]
+                new StoredGoodsList { Goods = [.. kinds.Select(kind => GoodsOf(store!, kind))] }
             );
+
+            static StoredGoods GoodsOf(IStore store, int kind)
+            {
+                var (held, most) = store.Of(kind);
+                return new()
+                {
+                    Kind = kind,
+                    Amount = held,
+                    Capacity = most,
+                };
+            }
         });
         // Sends how many armies can still move to a place. Slots of armies that live in a fort count as free, because
         // the armies may come back.

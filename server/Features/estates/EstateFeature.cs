@@ -5,29 +5,33 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Estates: players build on their land, and can raise or give up what stands there. Clients learn of changes only from
-/// the record.
+/// Estates, which are buildings on a player's land outside the city. The orders have no answers: clients see the result
+/// in the player's table of estates.
 /// </summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
-    const int Rising = (int)BuildingState.Building;
-    const int Stands = (int)BuildingState.Normal;
-    const int Growing = (int)BuildingState.Upgrading;
+    const int InConstruction = (int)BuildingState.Building;
+    const int Finished = (int)BuildingState.Normal;
+    const int InUpgrade = (int)BuildingState.Upgrading;
     const int Yes = 1;
-    const long GivingUpSeconds = 3600;
+    const long SecondsToPullDown = 3600;
     const long Never = 0;
 
     public void Register(Router router)
     {
-        router.On(EstateOrders.CS_PSBUILDING_BUILD, (session, args) =>
-            OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int())
-        );
-        On(EstateOrders.CS_PSBUILDING_LEVEL_UP, OnRaise);
-        On(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, OnStop);
-        On(EstateOrders.CS_PSBUILDING_DISTORY, (session, building) =>
-            Leave(building, session.Clock.Now + GivingUpSeconds)
-        );
-        On(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, (_, building) => Leave(building, Never));
+        router.On<BuildEstate>(EstateOrders.CS_PSBUILDING_BUILD, OnBuild);
+        OnEstate(EstateOrders.CS_PSBUILDING_LEVEL_UP, OnUpgrade);
+        OnEstate(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, OnStopWork);
+        OnEstate(EstateOrders.CS_PSBUILDING_DISTORY, (session, building) =>
+        {
+            if (building.Long("abandon time") == Never)
+                SetAbandonTime(building, session.Clock.Now + SecondsToPullDown);
+        });
+        OnEstate(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, (_, building) =>
+        {
+            if (building.Long("abandon time") != Never)
+                SetAbandonTime(building, Never);
+        });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -35,110 +39,111 @@ sealed class EstateFeature(LocalServer server) : IFeature
                     Advance(player, Estates.Of(player)[i], now);
         });
 
-        void On(Order what, Action<Session, Row> act) => router.On(what, (session, args) =>
+        // Handles an order with the x and y of one of the player's estates.
+        void OnEstate(Order order, Action<Session, Row> handler) => router.On(order, (session, args) =>
             {
                 if (Estates.At(session.Me, args.Int(), args.Int()) is { } building && !Estates.IsLent(building))
-                    act(session, building);
+                    handler(session, building);
                 else
                     session.Refuse("UIEstate_Gone");
             });
     }
 
-    void OnBuild(Session session, int x, int y, string name, int type)
+    void OnBuild(Session session, BuildEstate order)
     {
-        if (Estates.KindOf(type) is not { Inner: [var lowest, ..] } kind || kind.Int("DontShowInTheList") == Yes)
-            throw new BadMessage($"nobody builds a {type}");
+        var x = order.X;
+        var y = order.Y;
+        var name = order.Name;
+        if (Estates.KindOf(order.Kind) is not { Inner: [var lowest, ..] } kind || kind.Int("DontShowInTheList") == Yes)
+            throw new BadMessage($"nobody builds a {order.Kind}");
         var land = Fields.At(server, x, y);
         var resource = land?.Int("ResType") ?? 0;
         var level = land?.Int("ResLevel") ?? 0;
         var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
-        var named = name != kind["Name"];
+        var hasOwnName = name != kind["Name"];
         if (Eras.Now(server.World) == 0)
             session.Refuse("UIEstate_Peace");
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle)
             session.Refuse(obstacle);
         else if (kind.Int("BuildGridType") != resource || !EstateRules.IsSite(resource, level) || step is null)
             session.Refuse("UIEstate_WrongLand");
-        else if (named && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate)))
+        else if (hasOwnName && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate)))
             session.Refuse("ErrorCode21109");
         else if (CountOf(session.Me, kind) >= MostOf(session.Me, kind))
             session.Refuse("UIEstate_Enough");
-        else if (Begin(session, step))
+        else if (Pay(session, step))
         {
-            Estates.Add(session.Me, x, y, type, name, session.Clock.Now + step.Long("UpgradeTime"));
+            Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + step.Long("UpgradeTime"));
             // The player may have been about to give up this field.
             Fields.RowOf(session.Me, x, y)!["abandon time"] = Never;
             Show(x, y);
         }
     }
 
-    void OnRaise(Session session, Row building)
+    void OnUpgrade(Session session, Row building)
     {
         var kind = Estates.KindOf(building.Int("type"))!;
-        if (building.Int("state") != Stands || building.Long("abandon time") > Never)
+        if (building.Int("state") != Finished || building.Long("abandon time") > Never)
             session.Refuse("UIEstate_Busy");
         else if (kind.Int("CanLevelUp") != Yes || Estates.StepOf(kind, building.Int("level") + 1) is not { } step)
             session.Refuse("UIBuildMaxLevel");
-        else if (Begin(session, step))
+        else if (Pay(session, step))
         {
-            building["state"] = Growing;
+            building["state"] = InUpgrade;
             building["upgrade end"] = session.Clock.Now + step.Long("UpgradeTime");
             Show(building);
         }
     }
 
     /// <summary>Cancels building work and refunds half of its cost.</summary>
-    void OnStop(Session session, Row building)
+    void OnStopWork(Session session, Row building)
     {
-        if (building.Int("state") == Stands)
+        if (building.Int("state") == Finished)
             return;
         foreach (var (id, count) in CostOf(NextOf(building)))
             if (count / 2 > 0)
                 Costs.Return(session.Me, id, count / 2);
-        var isNew = building.Int("state") == Rising;
-        Rest(building);
+        var isNew = building.Int("state") == InConstruction;
+        EndWork(building);
         if (isNew)
-            Fall(session.Me, building);
+            Remove(session.Me, building);
     }
 
-    /// <summary>Marks a building as standing, with no work on it.</summary>
-    void Rest(Row building)
+    void EndWork(Row building)
     {
-        building["state"] = Stands;
+        building["state"] = Finished;
         building["finish time"] = Never;
         building["upgrade end"] = Never;
         Show(building);
     }
 
-    void Fall(Player player, Row building)
+    void Remove(Player player, Row building)
     {
         var (x, y) = Estates.PlaceOf(building);
         Estates.RemoveBuilding(server, player, x, y);
     }
 
-    void Leave(Row building, long end)
+    void SetAbandonTime(Row building, long time)
     {
-        if (building.Long("abandon time") > Never == end > Never)
-            return;
-        building["abandon time"] = end;
+        building["abandon time"] = time;
         Show(building);
     }
 
     void Advance(Player player, Row building, long now)
     {
-        if (IsOver("abandon time") || IsOver("occupation end"))
+        if (HasPassed("abandon time") || HasPassed("occupation end"))
         {
-            Rest(building);
-            Fall(player, building);
+            EndWork(building);
+            Remove(player, building);
             return;
         }
         if (
-            building.Int("state") != Stands
+            building.Int("state") != Finished
             && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now
         )
         {
             building["level"] = NextOf(building).Int("Level");
-            Rest(building);
+            EndWork(building);
             var (x, y) = Estates.PlaceOf(building);
             Estates.UpdateYield(server, player, x, y);
             // The name is a text key, unless the player has given the building a name of their own.
@@ -155,7 +160,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         }
         CountBuilders(building);
 
-        bool IsOver(string end) => building.Long(end) is > Never and var gone && gone <= now;
+        bool HasPassed(string column) => building.Long(column) > Never && building.Long(column) <= now;
     }
 
     /// <summary>
@@ -168,12 +173,11 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return "Fort_Gone";
         if (!Targets.AreAllies(lord, player))
             return "March_Foreign";
-        return Estates.At(lord, x, y) is { } building && building.Int("state") != Stands ? null : "Fort_NoWork";
+        return Estates.At(lord, x, y) is { } building && building.Int("state") != Finished ? null : "Fort_NoWork";
     }
 
     /// <summary>
-    /// Lets an army that has arrived shorten the remaining work. If enough armies are helping already, it makes no
-    /// difference.
+    /// Shortens the remaining work because an army has arrived to help, unless enough armies are helping already.
     /// </summary>
     public void Help(int x, int y, Player player, Thing army)
     {
@@ -181,7 +185,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return;
         if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy"))
         {
-            var end = building.Int("state") == Rising ? "finish time" : "upgrade end";
+            var end = building.Int("state") == InConstruction ? "finish time" : "upgrade end";
             var now = server.Clock.Now;
             building[end] =
                 now + Armies.HelpToBuild(player, army, building.Long(end) - now, NextOf(building).Long("UpgradeTime"));
@@ -193,14 +197,14 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void CountBuilders(Row building)
     {
         var most = Estates.KindOf(building.Int("type"))?.Int("MaxBuildArmy") ?? 0;
-        var hands =
-            building.Int("state") == Stands
+        var builders =
+            building.Int("state") == Finished
                 ? 0
                 : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
-        if (building.Int("armies") == hands)
+        if (building.Int("armies") == builders)
             return;
         building["army maximum"] = most;
-        building["armies"] = hands;
+        building["armies"] = builders;
         Show(building);
     }
 
@@ -209,13 +213,16 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         var (x, y) = Estates.PlaceOf(building);
         var kind = Estates.KindOf(building.Int("type"))!;
-        var level = building.Int("level") is > 0 and var stands
-            ? stands + 1
-            : EstateRules.FirstLevel(Fields.At(server, x, y)?.Int("ResLevel") ?? 0, kind.Inner[0].Int("Level"));
-        return Estates.StepOf(kind, level)!;
+        var level = building.Int("level");
+        var nextLevel =
+            level > 0
+                ? level + 1
+                : EstateRules.FirstLevel(Fields.At(server, x, y)?.Int("ResLevel") ?? 0, kind.Inner[0].Int("Level"));
+        return Estates.StepOf(kind, nextLevel)!;
     }
 
-    static bool Begin(Session session, PlainRow step)
+    /// <summary>Pays for a level. Returns false and tells the player if they can't.</summary>
+    static bool Pay(Session session, PlainRow step)
     {
         if (session.Role.Int("MainCityLevel") >= step.Int("NeedCastleLevel"))
             return Costs.Pay(session, CostOf(step));
@@ -237,30 +244,29 @@ sealed class EstateFeature(LocalServer server) : IFeature
             .Of(player)
             .Count(building => Estates.KindOf(building.Int("type"))?["BuildingType"] == kind["BuildingType"]);
 
-    static int MostOf(Player player, PlainRow kind) =>
-        GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row
-            ? int.MaxValue
-            : EstateRules.Allowed(
-                row.Int("BaseCount")
-                    + (int)
-                        row.Pairs("NewWorldAdd")
-                            .FirstOrDefault(world => world.Name == player.Thing.Int("WorldType").ToString())
-                            .Value,
-                row.Float("AdvLevel"),
-                row.Float("AdvNobility"),
-                player.Thing.Int("Level"),
-                player.Thing.Int("PlayerNobility")
-            );
+    static int MostOf(Player player, PlainRow kind)
+    {
+        if (GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row)
+            return int.MaxValue;
+        var worldType = player.Thing.Int("WorldType").ToString();
+        var bonusOfWorld = row.Pairs("NewWorldAdd").FirstOrDefault(world => world.Name == worldType).Value;
+        return EstateRules.Allowed(
+            row.Int("BaseCount") + (int)bonusOfWorld,
+            row.Float("AdvLevel"),
+            row.Float("AdvNobility"),
+            player.Thing.Int("Level"),
+            player.Thing.Int("PlayerNobility")
+        );
+    }
 
     /// <summary>
-    /// Updates a building on the map. The map contains only what everybody may know, and makes the owner's client read
-    /// the rest again. Armies that help to build show how long the work still takes.
+    /// Updates a building on the map, and the time that the armies that help to build it show.
     /// </summary>
     void Show(Row building)
     {
         var (x, y) = Estates.PlaceOf(building);
         var end =
-            building.Int("state") == Stands
+            building.Int("state") == Finished
                 ? Never
                 : Math.Max(building.Long("finish time"), building.Long("upgrade end"));
         foreach (var (owner, army) in Garrisons.At(server.World, (x, y)))

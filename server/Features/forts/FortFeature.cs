@@ -8,41 +8,28 @@ namespace Server.Features;
 sealed class FortFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The number that the message about an invalid request shows, so that a player can report which one failed.
+    /// The number that the message about an invalid order shows, so that a player can report which one failed.
     /// </summary>
-    const int Build = 0;
+    const int BuildOrderCode = 0;
 
     public void Register(Router router)
     {
-        On(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
-        On(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, args) => WithFort(session, args, fort =>
-            {
-                Note(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
-                PullDown(fort);
-            }));
-        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, (session, args) =>
-            WithFort(session, args, fort => OnRaise(session, fort))
-        );
-        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, (session, args) =>
-            WithFort(session, args, fort => TellLevel(session, fort))
-        );
-        On(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, (session, args) => WithFort(session, args, fort =>
-            {
-                if (Forts.IsBuilt(fort))
-                    EndWork(fort);
-                TellLevel(session, fort);
-            }));
-        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, (session, args) =>
-            WithFort(session, args, fort => TellArmies(session, fort))
-        );
-        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, (session, args) => WithFort(session, args, fort =>
-            {
-                var news = fort.Table("log").Rows;
-                var told = news.SelectMany(static row =>
-                    new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) }
-                );
-                session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, [news.Count, .. told]);
-            }));
+        router.On<BuildFort>(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
+        OnFort(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, fort) =>
+        {
+            AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
+            PullDown(fort);
+        });
+        OnFort(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, OnUpgrade);
+        OnFort(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, SendLevel);
+        OnFort(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, (session, fort) =>
+        {
+            if (Forts.IsBuilt(fort))
+                EndWork(fort);
+            SendLevel(session, fort);
+        });
+        OnFort(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, SendArmies);
+        OnFort(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, SendLog);
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO, (session, _) => SendForts(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.UpdateFounded(player));
         router.EverySecond(now =>
@@ -50,11 +37,18 @@ sealed class FortFeature(LocalServer server) : IFeature
             foreach (var fort in server.World.All(Forts.Kind).ToList())
                 if (Forts.AllianceOf(server.World, fort) is null)
                     PullDown(fort);
-                else if (fort.Long("work ends") is > 0 and var end && end <= now)
+                else if (fort.Long("work ends") > 0 && fort.Long("work ends") <= now)
                     Finish(fort);
         });
 
-        void On(Order what, Handler handler) => router.On(what, handler);
+        // Handles an order with the x and y of a fort. Players of other alliances learn nothing about it.
+        void OnFort(Order order, Action<Session, Thing> handler) => router.On(order, (session, args) =>
+            {
+                if (Forts.At(server.World, args.Int(), args.Int()) is { } fort && Forts.IsOurs(session.Me, fort))
+                    handler(session, fort);
+                else
+                    session.Refuse("Fort_Gone");
+            });
     }
 
     /// <summary>Sends the forts of the player's alliance. For a player without one, the list is empty.</summary>
@@ -79,23 +73,14 @@ sealed class FortFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>Finds a fort of the player's alliance. Other players learn nothing about it.</summary>
-    void WithFort(Session session, Args args, Action<Thing> act)
-    {
-        if (Forts.At(server.World, args.Int(), args.Int()) is not { } fort || !Forts.IsOurs(session.Me, fort))
-            session.Refuse("Fort_Gone");
-        else
-            act(fort);
-    }
-
     // ---------- building
 
-    void OnBuild(Session session, Args args)
+    void OnBuild(Session session, BuildFort order)
     {
-        var name = args.Text().Trim();
-        var kind = args.Int();
-        var x = args.Int();
-        var y = args.Int();
+        var name = order.Name.Trim();
+        var kind = order.Kind;
+        var x = order.X;
+        var y = order.Y;
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceBuildPanel7");
         else if (
@@ -103,8 +88,8 @@ sealed class FortFeature(LocalServer server) : IFeature
             || row.Int("DontShowInTheList") == 1
             || Forts.LevelOf(kind, 1) is not { } level
         )
-            session.Refuse("logic_error", Build);
-        else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal)
+            session.Refuse("logic_error", BuildOrderCode);
+        else if (BuildSite.Refusal(x, y, (atX, atY) => SiteTileAt(session.Me, atX, atY)) is { } refusal)
             session.Refuse(refusal);
         else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1))
             session.Refuse("AllianceBuildPanel26");
@@ -139,13 +124,23 @@ sealed class FortFeature(LocalServer server) : IFeature
             );
             Begin(fort, level, now);
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
-            Note(alliance, AllianceNews.FortBegun, session.Me, fort);
-            foreach (var member in Playing(alliance))
-                member.Reply(FortAnswers.SC_SUB_MSG_BUILD_FORT, new WideText(name), x, y, level.Int("MaxDur"), kind);
+            AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
+            foreach (var member in MembersOnline(alliance))
+                member.Reply(
+                    FortAnswers.SC_SUB_MSG_BUILD_FORT,
+                    new NewFort
+                    {
+                        Name = name,
+                        X = x,
+                        Y = y,
+                        FullWalls = level.Int("MaxDur"),
+                        Kind = kind,
+                    }
+                );
         }
     }
 
-    void Note(Thing alliance, AllianceNews what, Player officer, Thing fort) =>
+    void AddToAllianceLog(Thing alliance, AllianceNews what, Player officer, Thing fort) =>
         Alliances.Tell(
             alliance,
             server.Clock.Now,
@@ -157,7 +152,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             $"{fort["y"]}"
         );
 
-    SiteTile? Look(Player player, int x, int y)
+    SiteTile? SiteTileAt(Player player, int x, int y)
     {
         var isOurs =
             server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area)
@@ -168,7 +163,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     static int MostOf(Thing alliance, int kind) =>
         Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
 
-    void OnRaise(Session session, Thing fort)
+    void OnUpgrade(Session session, Thing fort)
     {
         if (fort.Long("work ends") > 0)
             session.Refuse("Fort_Busy");
@@ -177,16 +172,17 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, next, "LevelUpConsOrder"))
         {
             Begin(fort, next, session.Clock.Now);
-            TellLevel(session, fort);
+            SendLevel(session, fort);
         }
     }
 
     /// <summary>
-    /// Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions.
-    /// Takes all of it or nothing.
+    /// Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions. If
+    /// anything is missing, it tells the player and takes nothing.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
-    static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orders)
+    /// <param name="orderColumn">The column with the price in alliance orders.</param>
+    static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orderColumn)
     {
         var goods = fort is null
             ? []
@@ -196,11 +192,13 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Refuse("UI_AllianceLvUnlock", level.Int("GuildLevelLimit"));
             return false;
         }
-        var refusal =
-            level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
-            : alliance.Int("orders") < level.Int(orders) ? "war_insufficient_amount"
-            : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "Fort_BringGoods"
-            : null;
+        string? refusal = null;
+        if (level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)))
+            refusal = "Fort_Era";
+        else if (alliance.Int("orders") < level.Int(orderColumn))
+            refusal = "war_insufficient_amount";
+        else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value))
+            refusal = "Fort_BringGoods";
         if (refusal is not null)
         {
             session.Refuse(refusal);
@@ -210,7 +208,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var resources = PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds);
         if (!Costs.Pay(session, [.. money, .. resources, .. level.Pairs("ItemConsume")]))
             return false;
-        alliance["orders"] = alliance.Int("orders") - level.Int(orders);
+        alliance["orders"] = alliance.Int("orders") - level.Int(orderColumn);
         foreach (var (kind, amount) in goods)
             Forts.Add(fort!, kind, -amount);
         return true;
@@ -286,7 +284,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
         server.World.Remove(fort);
-        foreach (var member in alliance is null ? [] : Playing(alliance))
+        foreach (var member in alliance is null ? [] : MembersOnline(alliance))
             member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
         OnWorkChanged(fort);
     }
@@ -296,19 +294,25 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// </summary>
     public void Fall(Thing fort, Player victor)
     {
-        object[] about = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
-        Log(Alliances.Of(victor), AllianceNews.FortPulledDown);
+        object[] textValues = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
+        AddToWarLog(Alliances.Of(victor), AllianceNews.FortPulledDown);
         if (Forts.AllianceOf(server.World, fort) is { } loser)
         {
-            Log(loser, AllianceNews.FortLost);
-            News.Tell(server, loser, "AllianceLogType053", about);
+            AddToWarLog(loser, AllianceNews.FortLost);
+            News.Tell(server, loser, "AllianceLogType053", textValues);
         }
         PullDown(fort);
 
-        void Log(Thing? alliance, AllianceNews what)
+        void AddToWarLog(Thing? alliance, AllianceNews what)
         {
             if (alliance is not null)
-                Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.War, about.Select(static part => $"{part}"));
+                Alliances.Tell(
+                    alliance,
+                    server.Clock.Now,
+                    what,
+                    NewsKind.War,
+                    textValues.Select(static value => $"{value}")
+                );
         }
     }
 
@@ -316,9 +320,9 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     public void MoveIn(Player player, Thing army, Thing fort)
     {
-        var before = army.Text("CityUID");
+        var formerHome = army.Text("CityUID");
         Forts.MoveIn(player, army, fort);
-        MovedOut(player, army, before);
+        OnMovedOut(player, army, formerHome);
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
     }
 
@@ -333,32 +337,36 @@ sealed class FortFeature(LocalServer server) : IFeature
         Forts.MoveOut(player, army);
         if (isHome)
             server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
-        MovedOut(player, army, fort);
+        OnMovedOut(player, army, fort);
         server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
-    /// <summary>Tells all members that an army has left the fort, so that an open window of it is updated.</summary>
-    /// <param name="home">The uid of the army's former home. If that wasn't a fort, nothing happens.</param>
-    public void MovedOut(Player player, Thing army, string home)
+    /// <summary>
+    /// Adds to a fort's log that an army has moved out, and tells the members who are online, because they may be
+    /// looking at the fort.
+    /// </summary>
+    /// <param name="formerHome">The uid of the army's former home. If that wasn't a fort, nothing happens.</param>
+    public void OnMovedOut(Player player, Thing army, string formerHome)
     {
         if (
-            server.World.Find(Forts.Kind, home) is not { } fort
+            server.World.Find(Forts.Kind, formerHome) is not { } fort
             || Forts.AllianceOf(server.World, fort) is not { } alliance
         )
             return;
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedOut, player.Name);
-        foreach (var member in Playing(alliance))
+        foreach (var member in MembersOnline(alliance))
             member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
     // ---------- answers
 
-    IEnumerable<Session> Playing(Thing alliance) =>
+    IEnumerable<Session> MembersOnline(Thing alliance) =>
         Alliances
             .MembersOf(server.World, alliance)
             .Select(member => server.Sessions.GetValueOrDefault(member.Player))
             .OfType<Session>();
 
+    /// <summary>Updates what the clients of the helpers and the founder show about the work on a fort.</summary>
     void OnWorkChanged(Thing fort)
     {
         foreach (var (_, army) in Builders(fort))
@@ -367,48 +375,78 @@ sealed class FortFeature(LocalServer server) : IFeature
             Forts.UpdateFounded(founder);
     }
 
-    static void TellLevel(Session session, Thing fort) =>
-        session.Reply(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, fort["work ends"], fort["level"], fort["kind"]);
+    static void SendLevel(Session session, Thing fort) =>
+        session.Reply(
+            FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO,
+            new FortLevel
+            {
+                WorkEnd = fort.Long("work ends"),
+                Level = fort.Int("level"),
+                Kind = fort.Int("kind"),
+            }
+        );
 
-    void TellArmies(Session session, Thing fort)
+    static void SendLog(Session session, Thing fort) =>
+        session.Reply(
+            SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC,
+            new FortLogList
+            {
+                Entries =
+                [
+                    .. fort.Table("log")
+                        .Rows.Select(static row => new FortLogEntry
+                        {
+                            Type = (Fort_Log_TYPE)row.Int("what"),
+                            Time = row.Long("time"),
+                            TextValues = row.Text("about"),
+                        }),
+                ],
+            }
+        );
+
+    void SendArmies(Session session, Thing fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
+        var head = new FortArmiesHead
+        {
+            FortName = fort.Text("name"),
+            Places = Forts.Places(fort),
+            Armies = armies.Count,
+            Founder = server.World.PlayerBy(fort.Text("founder"))?.Name ?? "",
+        };
+        var guards = Garrisons.At(server.World, Forts.PlaceOf(fort)).Count;
         session.Reply(
             SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES,
             [
-                new WideText(fort.Text("name")),
-                Forts.Places(fort),
-                armies.Count,
-                new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
-                .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
-                // The number of armies that only guard the fort and live elsewhere.
-                Garrisons.At(server.World, Forts.PlaceOf(fort)).Count,
+                .. MessageFormat.ToValues(head),
+                .. armies.SelectMany(static army => MessageFormat.ToValues(ValuesOf(army.Owner, army.Army))),
+                guards,
             ]
         );
     }
 
-    static object[] RowOf(Player player, Thing army)
+    static FortArmy ValuesOf(Player player, Thing army)
     {
-        var chief = Armies.HeroesOf(player, army).First();
-        return
-        [
-            new WideText(player.Name),
-            army.Uid,
-            chief.Text("Config"),
-            chief["Level"],
-            chief["Stage"],
-            chief["Color"],
-            chief["SoldierType"],
-            chief["CharacterSuitID"],
-            army["TotalCount"],
-            army["SoldierCountMax"],
-            army.Text("CityUID"),
-            new WideText(player.Thing.Text("GroupName")),
-            army["Status"],
-            army["MoveStatus"],
-            army["ArmyHurtTime"],
-            army["ArmyTiredToTime"],
-            army["PredictTime"],
-        ];
+        var leader = Armies.HeroesOf(player, army).First();
+        return new()
+        {
+            Player = player.Name,
+            Army = army.Uid,
+            Hero = leader.Text("Config"),
+            Level = leader.Int("Level"),
+            Stars = leader.Int("Stage"),
+            Color = leader.Int("Color"),
+            SoldierType = leader.Int("SoldierType"),
+            Suit = leader.Int("CharacterSuitID"),
+            Soldiers = army.Int("TotalCount"),
+            MostSoldiers = army.Int("SoldierCountMax"),
+            Home = army.Text("CityUID"),
+            Group = player.Thing.Text("GroupName"),
+            Status = army.Int("Status"),
+            March = (ARMY_DYNAMIC_STATUS)army.Int("MoveStatus"),
+            WoundedUntil = army.Long("ArmyHurtTime"),
+            TiredUntil = army.Long("ArmyTiredToTime"),
+            Arrival = army.Long("PredictTime"),
+        };
     }
 }

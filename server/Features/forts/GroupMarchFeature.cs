@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Orders for all armies of a fort at once: to march out, or to be filled up with soldiers. Each costs one of the
+/// Officers can let all armies of a fort march out at once, or fill them up with soldiers. Each time costs one of the
 /// alliance's orders.
 /// </summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
@@ -14,7 +14,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => TellForts(session));
+        router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => SendForts(session));
         router.On(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, args) =>
             WithFort(session, args, fort =>
                 session.Reply(
@@ -57,6 +57,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     void Pay(Thing fort) => Forts.AllianceOf(server.World, fort)!["orders"] = OrdersOf(fort) - Price;
 
+    /// <summary>Returns whether the alliance has enough orders, and tells the player if it hasn't.</summary>
     bool CheckOrders(Session session, Thing fort)
     {
         if (OrdersOf(fort) >= Price)
@@ -87,38 +88,44 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     static float SpeedOf(List<(Player Owner, Thing Army)> armies) =>
         armies.Select(static other => (float)other.Army["Speed"]).DefaultIfEmpty().Min();
 
-    void TellForts(Session session)
+    void SendForts(Session session)
     {
         List<Thing> forts = Alliances.Of(session.Me) is { } alliance
             ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.Places(fort) > 0)]
             : [];
-        session.Reply(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, [forts.Count, .. forts.SelectMany(RowOf)]);
+        session.Reply(
+            S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO,
+            new MarchingFortList { Forts = forts.ConvertAll(ValuesOf) }
+        );
     }
 
-    object[] RowOf(Thing fort)
+    MarchingFort ValuesOf(Thing fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
         var ready = Ready(fort);
-        return
-        [
-            new WideText(fort.Text("name")),
-            fort["x"],
-            fort["y"],
-            fort.Uid,
-            ready.Count,
-            (int)ready.Select(static other => Armies.StaminaOf(other.Owner, other.Army)).DefaultIfEmpty().Min(),
-            armies.Count,
-            Forts.Places(fort),
-            SpeedOf(ready),
-            fort["level"],
-            fort.Int("kind") == FortReach.WarFort ? 0 : fort["kind"],
-            armies.Count(other => Armies.IsHurt(other.Army, server.Clock.Now)),
-            armies.Count(static other => !Armies.IsHome(other.Army)),
-            armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition),
+        return new()
+        {
+            Name = fort.Text("name"),
+            X = fort.Int("x"),
+            Y = fort.Int("y"),
+            Id = fort.Uid,
+            ReadyArmies = ready.Count,
+            LowestStamina = (int)
+                ready.Select(static army => Armies.StaminaOf(army.Owner, army.Army)).DefaultIfEmpty().Min(),
+            Armies = armies.Count,
+            Places = Forts.Places(fort),
+            Speed = SpeedOf(ready),
+            Level = fort.Int("level"),
+            Kind = fort.Int("kind") == FortReach.WarFort ? 0 : fort.Int("kind"),
+            WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
+            AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
+            ArmiesLackingHeroes = armies.Count(static army =>
+                Armies.HeroesOf(army.Owner, army.Army).Count() < Armies.LastPosition
+            ),
             // New soldiers can only join armies that are there.
-            armies.Count(static other => Armies.IsIdle(other.Army) && !Troops.IsFull(other.Army)),
-            armies.Count(static other => IsTired(other.Owner, other.Army)),
-        ];
+            ArmiesLackingSoldiers = armies.Count(static army => Armies.IsIdle(army.Army) && !Troops.IsFull(army.Army)),
+            TiredArmies = armies.Count(static army => IsTired(army.Owner, army.Army)),
+        };
     }
 
     // ---------- marching and filling up
@@ -130,47 +137,41 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     {
         if (!CheckOrders(session, fort))
             return;
+        if (PlaceRefusal(session.Me, fort, purpose, target) is { } placeRefusal)
+        {
+            session.Refuse(placeRefusal);
+            return;
+        }
         var ready = Ready(fort);
         var marches = 0;
         var refusal = "Fort_NobodyReady";
         var hindered = default(Player);
-        var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != Alliances.Of(session.Me)?.Uid;
-        if (purpose is not (March.Fight or March.Defend))
-            refusal = "March_Unknown";
-        else if (!Forts.IsInRange(fort, target.X, target.Y))
-            refusal = "March_NeedsFort";
-        else if (fort.Int("level") < FortReach.LevelFor(heldByOthers))
-            refusal = "Fort_TooLow";
-        else
+        // An attack ends the protection that a player has after a defeat. Nobody else may decide that, so such players'
+        // armies stay.
+        if (purpose == March.Fight && Targets.IsHeld(server, target))
         {
-            // An attack ends the protection that a player has after a defeat. Nobody else may decide that, so such
-            // players' armies stay.
-            if (purpose == March.Fight && Targets.IsHeld(server, target))
+            var protectedArmies = ready.FindAll(army =>
+                army.Owner != session.Me && Cities.IsSpared(army.Owner, server.Clock.Now)
+            );
+            hindered = protectedArmies.FirstOrDefault().Owner;
+            ready.RemoveAll(protectedArmies.Contains);
+        }
+        var order = new MarchOrder(purpose, target, Speed: SpeedOf(ready));
+        foreach (var (player, army) in ready)
+        {
+            var armyRefusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, order);
+            if (armyRefusal is null)
             {
-                var spared = ready.FindAll(other =>
-                    other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now)
-                );
-                hindered = spared.FirstOrDefault().Owner;
-                ready.RemoveAll(spared.Contains);
+                marches++;
+                if (player != session.Me)
+                    News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
             }
-            foreach (var (player, army) in ready)
-                if (
-                    server
-                        .Rules.Feature<MarchFeature>()
-                        .SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready)))
-                    is not { } why
-                )
-                {
-                    marches++;
-                    if (player != session.Me)
-                        News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
-                }
-                // If no army can march, the player reads what keeps their own army at home, or else somebody else's.
-                else if (hindered != session.Me)
-                {
-                    refusal = why;
-                    hindered = player;
-                }
+            // If no army can march, the player reads what keeps their own army at home, or else somebody else's.
+            else if (hindered != session.Me)
+            {
+                refusal = armyRefusal;
+                hindered = player;
+            }
         }
         if (marches > 0)
             Pay(fort);
@@ -180,14 +181,30 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             session.Refuse("Fort_Hindered", new WideText(hindered.Name));
     }
 
+    /// <summary>Returns the reason why no army can march from a fort to a place, as a text key, or null.</summary>
+    string? PlaceRefusal(Player officer, Thing fort, int purpose, (int X, int Y) target)
+    {
+        if (purpose is not (March.Fight or March.Defend))
+            return "March_Unknown";
+        if (!Forts.IsInRange(fort, target.X, target.Y))
+            return "March_NeedsFort";
+        var holder = HolderOf(target);
+        var heldByOthers = holder is not null && holder != Alliances.Of(officer)?.Uid;
+        return fort.Int("level") < FortReach.LevelFor(heldByOthers) ? "Fort_TooLow" : null;
+    }
+
     /// <summary>
-    /// Returns the uid of the alliance that holds a place, or of the player if they have no alliance.
+    /// Returns the uid of the alliance that holds a place, or of the player if they have no alliance. Null if nobody
+    /// holds it.
     /// </summary>
-    string HolderOf((int X, int Y) place) =>
-        Forts.At(server.World, place.X, place.Y) is { } fort ? fort.Text("alliance")
-        : Cities.At(server, place.X, place.Y)?.Alliance is { } holder ? holder.Uid
-        : Cities.HolderOf(server, place) is { } lord ? Alliances.Of(lord)?.Uid ?? lord.Uid
-        : "";
+    string? HolderOf((int X, int Y) place)
+    {
+        if (Forts.At(server.World, place.X, place.Y) is { } fort)
+            return fort.Text("alliance");
+        if (Cities.At(server, place.X, place.Y)?.Alliance is { } alliance)
+            return alliance.Uid;
+        return Cities.HolderOf(server, place) is { } player ? Alliances.Of(player)?.Uid ?? player.Uid : null;
+    }
 
     /// <summary>Fills up armies from the fort's reserves, in the order in which they moved in.</summary>
     /// <returns>The number of soldiers who joined.</returns>

@@ -4,17 +4,19 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Armies with explorers. They study singularities, search land that nobody holds for treasures, secrets and further
-/// singularities, or lift the fog from a part of the map.
+/// The marches of armies with explorers. They study singularities, search land that nobody holds for treasures, secrets
+/// and further singularities, or lift the fog from a part of the map.
 /// </summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {
-    const long WorkSeconds = 600;
+    const long SearchSeconds = 600;
 
-    /// <summary>Added to the purpose of a march, this is the army's state on the tile.</summary>
-    const int OnTile = -11;
+    /// <summary>The difference between the purpose of a march and the army's state on the tile.</summary>
+    const int TileStateOffset = -11;
+
+    /// <summary>The kind of treasure that a hunt can find.</summary>
     const int Chest = 139;
-    const int Deepest = 5;
+    const int HighestChestLevel = 5;
 
     public void Register(Router router) { }
 
@@ -43,15 +45,15 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             .Rows.Count(static march => march.Int("purpose") is >= March.Hunt and <= March.Probe);
         if (purpose != March.Study && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay)
             return "Singularity_Enough";
-        var able =
-            purpose == March.Study
-                ? server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } found
-                    && Armies
-                        .HeroesOf(player, army)
-                        .Any(hero => Knows(hero, SingularityFeature.KindOf(found), (float)hero["Policy"]))
-                : SkillOf(player, army, purpose) > 0;
-        return able ? null : "Singularity_Unfit";
+        var isQualified = purpose == March.Study ? CanStudy(player, army, place) : SkillOf(player, army, purpose) > 0;
+        return isQualified ? null : "Singularity_Unfit";
     }
+
+    bool CanStudy(Player player, Thing army, (int X, int Y) place) =>
+        server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } singularity
+        && Armies
+            .HeroesOf(player, army)
+            .Any(hero => IsQualified(hero, SingularityFeature.KindOf(singularity), (float)hero["Policy"]));
 
     static int LevelOf(Thing hero, int skill) =>
         hero.Int("AssistJob") == Explorers.Job
@@ -69,19 +71,20 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             .DefaultIfEmpty()
             .Max();
 
-    static bool Knows(Thing hero, PlainRow place, float policy) =>
+    /// <summary>Returns whether a hero has the job, the policy and the skills to study a kind of singularity.</summary>
+    static bool IsQualified(Thing hero, PlainRow place, float policy) =>
         hero.Int("AssistJob") == Explorers.Job
         && policy >= place.Float("Policy")
         && place.List("Skills").All(skill => LevelOf(hero, int.Parse(skill)) >= place.Int("SkillLevel"));
 
     /// <summary>
-    /// Returns how much an army learns about a singularity in a minute. Every hero with the right skills contributes,
-    /// even without the policy that at least one of them needs.
+    /// Returns the points that an army studies in a minute. Every hero with the right skills contributes. Only one hero
+    /// of the army needs the policy, which was checked before the march.
     /// </summary>
     public static float RateOf(Player player, Thing army, PlainRow place) =>
         Armies
             .HeroesOf(player, army)
-            .Where(hero => Knows(hero, place, float.MaxValue))
+            .Where(hero => IsQualified(hero, place, policy: float.MaxValue))
             .Sum(static hero =>
                 Explorers.Rate(
                     (float)hero["Policy"],
@@ -91,10 +94,11 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     // ---------- searching
 
+    /// <summary>Begins the work of an army that has arrived. A study has no fixed end.</summary>
     public void Begin(Player player, Thing army, int purpose, (int X, int Y) place)
     {
-        var end = purpose == March.Study ? 0 : server.Clock.Now + WorkSeconds;
-        Garrisons.Add(player, army, place, purpose + OnTile, purpose, end);
+        var end = purpose == March.Study ? 0 : server.Clock.Now + SearchSeconds;
+        Garrisons.Add(player, army, place, purpose + TileStateOffset, purpose, end);
         army["MoveStatus"] = purpose;
         army["PredictTime"] = end;
         if (purpose == March.Study)
@@ -113,51 +117,57 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)
         )
             server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.Lesson);
+        // For a search for secrets, this is their number.
         var range = int.Parse(row.List("Range")[level - 1]);
-        if (purpose == March.Probe)
+        switch (purpose)
         {
-            Fog.Explore(server, player, place, range);
-            News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
+            case March.Probe:
+                Fog.Explore(server, player, place, range);
+                News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
+                break;
+            case March.Secrets:
+                var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Int("Article")));
+                News.Tell(server, player, Rewards.Give(player, secrets), "Singularity_Brought");
+                break;
+            case March.Hunt:
+                FinishHunt(player, level, place, range);
+                break;
+            default:
+                FinishSurvey(player, place, range);
+                break;
+        }
+    }
+
+    void FinishHunt(Player player, int level, (int X, int Y) place, int range)
+    {
+        var chestLevel = Math.Min(level, HighestChestLevel);
+        if (
+            server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, chestLevel, place, range) is not var (x, y)
+        )
+        {
+            News.Tell(server, player, "Singularity_Nothing", range);
             return;
         }
-        if (purpose == March.Secrets)
-        {
-            News.Tell(
-                server,
-                player,
-                Rewards.Give(player, Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Int("Article")))),
-                "Singularity_Brought"
-            );
-            return;
-        }
-        if (purpose == March.Hunt)
-        {
-            if (
-                server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, Math.Min(level, Deepest), place, range)
-                is var (x, y)
-            )
-            {
-                News.TellIfOnline(server, player, "Singularity_Chest", x, y);
-                // Send a letter too, so that the player can look up the place later.
-                Mails.Send(
-                    player,
-                    MailKind.System,
-                    "Letter_Realm",
-                    "UIAlliance_Treasure",
-                    News.Write("Singularity_Chest", [x, y]),
-                    server.Clock.Now
-                );
-            }
-            else
-                News.Tell(server, player, "Singularity_Nothing", range);
-            return;
-        }
-        // No letter is needed for a singularity, because the events list it.
+        News.TellIfOnline(server, player, "Singularity_Chest", x, y);
+        // Send a letter too, so that the player can look up the place later.
+        Mails.Send(
+            player,
+            MailKind.System,
+            "Letter_Realm",
+            "UIAlliance_Treasure",
+            News.Write("Singularity_Chest", [x, y]),
+            server.Clock.Now
+        );
+    }
+
+    void FinishSurvey(Player player, (int X, int Y) place, int range)
+    {
+        // No letter is needed for a singularity, because the events window lists it.
         if (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } found)
             News.Tell(server, player, "Singularity_Found", found.Int("x"), found.Int("y"));
         else
             News.Tell(server, player, "Singularity_Nothing", range);
         if (server.Sessions.GetValueOrDefault(player) is { } session)
-            server.Rules.Feature<SingularityFeature>().TellSeed(session);
+            server.Rules.Feature<SingularityFeature>().SendRumour(session);
     }
 }

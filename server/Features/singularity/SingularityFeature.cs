@@ -5,33 +5,33 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Singularities, which are hidden near the cities of players until explorers find them. Then everybody can help to
-/// study them. What is known of one grows each minute, and in the end everybody who helped gets a share of its yield.
+/// Singularities, which are hidden near the cities of players until explorers find them. Then all players can send
+/// armies to study them. In the end, everybody who helped gets a share of the yield.
 /// </summary>
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
+    public const string Places = "singularity_rec";
+
+    /// <summary>The table with the points that each player has studied.</summary>
+    const string Shares = "singularity_share_rec";
+
+    // The distance from the player's city, in tiles.
     const int Nearest = 8;
     const int Farthest = 30;
-    const int Walls = 1;
-    public const string Places = "singularity_rec";
-    const int MostPerSecond = 20;
-    const int Minute = 60;
-    const int Percent = 100;
+
+    /// <summary>How many tiles a singularity covers in each direction around its centre.</summary>
+    const int Radius = 1;
+    const int MostHiddenPerSecond = 20;
+    const int SecondsPerMinute = 60;
     const long RespawnSeconds = 43_200;
     const long RetrySeconds = 60;
     const long StaySeconds = 3 * ServerDays.Seconds;
 
-    // How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint
-    // names the province.
-    const int Unknown = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED;
-    const int Rumoured = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL;
-    const int Known = (int)SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG;
-    const int Province = (int)SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_SUPREGION;
-
-    readonly HashSet<string> served = [];
+    /// <summary>The ids of the players who have been given a singularity since the server started.</summary>
+    readonly HashSet<string> checkedPlayers = [];
 
     /// <summary>The number of armies that the map shows at each singularity.</summary>
-    readonly Dictionary<Row, int> shown = [];
+    readonly Dictionary<Row, int> shownArmies = [];
 
     static IReadOnlyList<PlainRow> Kinds => GameTables.Get("base_config").Rows;
 
@@ -40,73 +40,81 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         router.On(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, (session, args) =>
         {
             if (At(args.Int(), args.Int()) is { } place)
-                Tell(session, place);
+                SendState(session, place);
         });
         router.On(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, (session, args) =>
         {
             if (At(args.Int(), args.Int()) is { } place)
-                TellStudy(session, place);
+                SendStudy(session, place);
         });
-        router.On(EstateOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => TellSeed(session));
+        router.On(EstateOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => SendRumour(session));
         router.EverySecond(now =>
         {
             if (Eras.Now(server.World) < Explorers.FirstEra)
                 return;
             if (server.Places.Realm is not null)
-                foreach (var player in server.World.Players)
-                    if (
-                        player.Thing.Text("MainCityUID").Length > 0
-                        && served.Add(player.Uid)
-                        && PlaceNear(player) is null
-                    )
-                        Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
-            // Hide only a few each second. Otherwise everybody would have to wait when many new players arrive at once.
+                AddForNewPlayers(now);
+            // Hiding one takes time. With a limit per second, the server doesn't stall when many new players arrive at
+            // once.
             var hidden = 0;
             foreach (var place in Rows.ToList())
-                if (place.Long("back") is > 0 and var back && back <= now)
+                if (place.Long("back") > 0 && place.Long("back") <= now)
                 {
-                    if (hidden++ < MostPerSecond)
+                    hidden++;
+                    if (hidden <= MostHiddenPerSecond)
                         Hide(place);
                 }
-                else if (place.Int("found") == 1)
-                {
-                    Count(place, now);
-                    // Singularities vanish after some time. Otherwise one that nobody nearby can study would prevent
-                    // all further ones.
-                    if (place.Int("found") == 1 && place.Long("gone") <= now)
-                        Finish(place);
-                    // The time until everything is known changes when an army leaves, so show it again.
-                    if (
-                        place.Int("found") == 1
-                        && ArmiesAt(PlaceOf(place)).Count is var armies
-                        && shown.GetValueOrDefault(place) != armies
-                    )
-                    {
-                        shown[place] = armies;
-                        Show(place);
-                    }
-                }
+                else if (IsFound(place))
+                    Update(place, now);
         });
         router.EveryDay(static player => player.Thing["SingularityCount"] = 0);
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
     }
 
+    void AddForNewPlayers(long now)
+    {
+        foreach (var player in server.World.Players)
+            if (
+                player.Thing.Text("MainCityUID").Length > 0
+                && checkedPlayers.Add(player.Uid)
+                && PlaceNear(player) is null
+            )
+                Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
+    }
+
+    void Update(Row place, long now)
+    {
+        CountPoints(place, now);
+        // Singularities vanish after some time. Otherwise one that nobody nearby can study would prevent all further
+        // ones.
+        if (IsFound(place) && place.Long("gone") <= now)
+            Finish(place);
+        if (!IsFound(place))
+            return;
+        // The time until the study is finished changes when an army leaves, so update the map.
+        var armies = ArmiesAt(PlaceOf(place)).Count;
+        if (shownArmies.GetValueOrDefault(place) == armies)
+            return;
+        shownArmies[place] = armies;
+        Show(place);
+    }
+
     // ---------- places
 
-    const string Shares = "singularity_share_rec";
     IEnumerable<Row> Rows => Frontier.All(server.World, Places);
 
     /// <summary>The singularities that have been found, and that the map shows.</summary>
     public IEnumerable<Row> Found => Rows.Where(IsFound);
 
-    public Row? At(int x, int y) => Over(x, y, 0);
+    /// <summary>Returns the singularity whose centre is on a tile.</summary>
+    public Row? At(int x, int y) => FindNear(x, y, radius: 0);
 
     /// <summary>
     /// Returns the singularity that covers a tile, either with its centre or with the tiles around it.
     /// </summary>
-    public Row? Over(int x, int y) => Over(x, y, Walls);
+    public Row? Over(int x, int y) => FindNear(x, y, Radius);
 
-    Row? Over(int x, int y, int far) => server.World.Tiles.Rows(Places, x, y, far).FirstOrDefault(IsFound);
+    Row? FindNear(int x, int y, int radius) => server.World.Tiles.Rows(Places, x, y, radius).FirstOrDefault(IsFound);
 
     public static bool IsFound(Row place) => place.Int("found") == 1;
 
@@ -119,6 +127,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
 
+    /// <summary>
+    /// Hides a new singularity near the player's city, or tries again later if there is no free place.
+    /// </summary>
     void Hide(Row place)
     {
         var kind = Kinds[Random.Shared.Next(Kinds.Count)];
@@ -210,24 +221,26 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         Show(found);
     }
 
-    /// <summary>Returns how much some armies learn in a minute.</summary>
+    /// <summary>Returns the points that some armies study in a minute.</summary>
     float RateOf(IEnumerable<(Player Player, Thing Army)> armies, Row place) =>
         armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
 
-    void Count(Row place, long now)
+    /// <summary>Adds the points that the armies have studied since the last full minute.</summary>
+    void CountPoints(Row place, long now)
     {
-        var minutes = (now - place.Long("counted")) / Minute;
+        var minutes = (now - place.Long("counted")) / SecondsPerMinute;
         if (minutes < 1)
             return;
         var armies = ArmiesAt(PlaceOf(place));
         var most = KindOf(place).Int("TotalValue");
-        place["counted"] = place.Long("counted") + minutes * Minute;
-        if (RateOf(armies, place) is not (> 0 and var rate))
+        place["counted"] = place.Long("counted") + minutes * SecondsPerMinute;
+        var rate = RateOf(armies, place);
+        if (!(rate > 0))
             return;
         // Many minutes may have passed while the server wasn't running, but armies can't learn more than there is.
         minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Int("value")) / rate));
         foreach (var army in armies)
-            Add(place, army.Player, (int)(minutes * RateOf([army], place)));
+            AddPoints(place, army.Player, (int)(minutes * RateOf([army], place)));
         if (place.Int("value") >= most)
             Finish(place);
         else
@@ -236,17 +249,17 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     IEnumerable<Row> SharesOf(Row place) => server.World.Tiles.Rows(Shares, place.Int("x"), place.Int("y"));
 
-    void Add(Row place, Player player, int value)
+    void AddPoints(Row place, Player player, int points)
     {
         var share = SharesOf(place).FirstOrDefault(share => share.Text("player") == player.Uid)
             ?? Frontier.Add(server.World, Shares, ("packed tile", PackedOf(place)), ("player", player.Uid));
-        share["value"] = share.Int("value") + value;
-        place["value"] = place.Int("value") + value;
+        share["value"] = share.Int("value") + points;
+        place["value"] = place.Int("value") + points;
     }
 
     /// <summary>
-    /// Ends a singularity when everything is known or its time is over. Everybody who helped gets their share of its
-    /// yield by mail.
+    /// Removes a singularity when it has been studied completely or its time is over. Everybody who helped gets their
+    /// share of the yield by mail.
     /// </summary>
     void Finish(Row place)
     {
@@ -271,7 +284,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 MailKind.System,
                 "Letter_Realm",
                 "Singularity_Letter",
-                $"{letter}#{Math.Max(1, (int)(part * Percent))}",
+                $"{letter}#{Math.Max(1, (int)(part * 100))}",
                 server.Clock.Now,
                 [.. yields.Select(drop => drop with { Count = Math.Max(1, (int)Math.Round(drop.Count * part)) })]
             );
@@ -281,69 +294,64 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     // ---------- answers
 
     /// <summary>
-    /// Returns the number of armies there and its limit, how much is known, and when everything will be.
+    /// Returns the number of armies there and its limit, the points studied so far, and when the study will be finished
+    /// (0 while no army studies there).
     /// </summary>
     public (int Armies, int Most, int Value, long Ends) StateOf(Row place)
     {
         var armies = ArmiesAt(PlaceOf(place));
         var kind = KindOf(place);
-        var left = kind.Int("TotalValue") - place.Int("value");
-        return (
-            armies.Count,
-            kind.Int("TotalPeople"),
-            place.Int("value"),
-            RateOf(armies, place) is > 0 and var rate
-                ? place.Long("counted") + Minute * (long)Math.Ceiling(left / rate)
-                : 0
-        );
+        var missingPoints = kind.Int("TotalValue") - place.Int("value");
+        var rate = RateOf(armies, place);
+        var end = rate > 0 ? place.Long("counted") + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
+        return (armies.Count, kind.Int("TotalPeople"), place.Int("value"), end);
     }
 
-    void Tell(Session session, Row place)
+    void SendState(Session session, Row place)
     {
         var kind = KindOf(place);
         var state = StateOf(place);
-        var rate = RateOf(ArmiesAt(PlaceOf(place)), place);
-        var skills = kind.List("Skills")
-            .SelectMany(skill => new object[] { int.Parse(skill), kind.Int("SkillLevel") })
-            .ToList();
         session.Reply(
             SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET,
-            [
-                place["x"],
-                place["y"],
-                new WideText(kind["NickNameID"]),
-                place["kind"],
-                place["level"],
-                kind.Float("Policy"),
-                skills.Count / 2,
-                .. skills,
-                state.Armies,
-                state.Most,
-                (float)state.Value,
-                kind.Float("TotalValue"),
-                rate,
-                Math.Max(0, state.Ends - server.Clock.Now),
-                state.Value * Percent / kind.Int("TotalValue"),
-            ]
+            new SingularityState
+            {
+                X = place.Int("x"),
+                Y = place.Int("y"),
+                Name = kind["NickNameID"],
+                Kind = place.Int("kind"),
+                Level = place.Int("level"),
+                Policy = kind.Float("Policy"),
+                Skills =
+                [
+                    .. kind.List("Skills")
+                        .Select(skill => new NeededSkill { Skill = int.Parse(skill), Level = kind.Int("SkillLevel") }),
+                ],
+                Armies = state.Armies,
+                MostArmies = state.Most,
+                Points = state.Value,
+                AllPoints = kind.Float("TotalValue"),
+                PointsPerMinute = RateOf(ArmiesAt(PlaceOf(place)), place),
+                SecondsLeft = Math.Max(0, state.Ends - server.Clock.Now),
+                Percent = state.Value * 100 / kind.Int("TotalValue"),
+            }
         );
     }
 
-    /// <summary>
-    /// Sends how much the armies learn in a minute, how much is known and how much there is, and the stamina that they
-    /// have used and have left.
-    /// </summary>
-    void TellStudy(Session session, Row place)
+    void SendStudy(Session session, Row place)
     {
         var armies = ArmiesAt(PlaceOf(place));
         session.Reply(
             SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY,
-            place["x"],
-            place["y"],
-            (int)RateOf(armies, place),
-            (long)place.Int("value"),
-            KindOf(place).Long("TotalValue"),
-            armies.Count * MarchPrice.Of(March.Study, GameTables.Setting),
-            (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army))
+            new SingularityStudy
+            {
+                X = place.Int("x"),
+                Y = place.Int("y"),
+                PointsPerMinute = (int)RateOf(armies, place),
+                Points = place.Int("value"),
+                AllPoints = KindOf(place).Long("TotalValue"),
+                StaminaUsed = armies.Count * MarchPrice.Of(March.Study, GameTables.Setting),
+                StaminaLeft = (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)),
+            }
         );
     }
 
@@ -351,34 +359,35 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Sends what the player knows about the singularity near their city: its name if it has been found, and otherwise
     /// roughly where it is.
     /// </summary>
-    public void TellSeed(Session session)
+    public void SendRumour(Session session)
     {
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
-        var found = place?.Int("found") == 1;
-        var (x, y) =
-            place is null ? Cities.HomeOf(session.Me) ?? default
-            : found ? PlaceOf(place)
-            : Near(place);
-        session.Reply(
-            EstateAnswers.SC_QUERY_SINGU_SEED_INFO,
-            place is null ? Unknown
-                : found ? Known
-                : Rumoured,
-            x,
-            y,
-            Province,
-            new WideText(found ? KindOf(place!)["NickNameID"] : ""),
-            0,
-            0,
-            0
-        );
+        if (place is null)
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Cities.HomeOf(session.Me) ?? default, "");
+        else if (IsFound(place))
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG, PlaceOf(place), KindOf(place)["NickNameID"]);
+        else
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL, LandNear(place), "");
+
+        void Send(SINGULARITY_SEED_RESULT knowledge, (int X, int Y) location, string name) =>
+            session.Reply(
+                EstateAnswers.SC_QUERY_SINGU_SEED_INFO,
+                new SingularityRumour
+                {
+                    Knowledge = knowledge,
+                    X = location.X,
+                    Y = location.Y,
+                    Hint = SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_SUPREGION,
+                    Name = name,
+                }
+            );
     }
 
     /// <summary>
     /// Returns free land close to a hidden singularity. Explorers still have to find the exact place, but even the
     /// least skilled can do so from there.
     /// </summary>
-    (int X, int Y) Near(Row place)
+    (int X, int Y) LandNear(Row place)
     {
         const int step = 12;
         var left = place.Int("x") / step * step;

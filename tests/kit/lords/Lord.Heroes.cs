@@ -190,9 +190,9 @@ public sealed partial class Lord
     {
         get
         {
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1).Count == 0)
+            if (Told.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA) is null)
                 Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
-            return (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[3];
+            return Told.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.HighestHeroLevel;
         }
     }
 

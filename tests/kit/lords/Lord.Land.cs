@@ -56,7 +56,14 @@ public sealed partial class Lord
                 is not { } kind
             )
                 continue;
-            if (Do(EstateOrders.CS_PSBUILDING_BUILD, x, y, Wide(kind["Name"]), kind.Int("CityType")))
+            var building = new BuildEstate
+            {
+                X = x,
+                Y = y,
+                Name = kind["Name"],
+                Kind = kind.Int("CityType"),
+            };
+            if (Do(EstateOrders.CS_PSBUILDING_BUILD, building))
                 return;
         }
         TakeOpenGround();
@@ -126,7 +133,16 @@ public sealed partial class Lord
         for (var away = 3; away < 12 && HasTime; away++)
             if (
                 server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0
-                && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, Wide(name), fort, Home.X - away, Home.Y + 1)
+                && Do(
+                    FortOrders.CS_SUB_MSG_BUILD_FORT,
+                    new BuildFort
+                    {
+                        Name = name,
+                        Kind = fort,
+                        X = Home.X - away,
+                        Y = Home.Y + 1,
+                    }
+                )
             )
                 return;
     }

@@ -297,7 +297,7 @@ public sealed partial class Lord
         Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
         if (
             Table("EraRegion")
-                .Find("Era", (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])
+                .Find("Era", Told.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.Era)
                 ?.List("Region")
                 is not { Length: > 0 } provinces
             || server.Places.Realm is not { } realm

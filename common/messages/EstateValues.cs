@@ -1,0 +1,38 @@
+namespace Common;
+
+/// <summary>Builds something on the player's land.</summary>
+public sealed record BuildEstate : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>The type in the table of buildings for the player's land.</summary>
+    public required int Kind { get; init; }
+}
+
+/// <summary>What the player knows about the singularity near their city.</summary>
+public sealed record SingularityRumour : IMessageValues
+{
+    public required SINGULARITY_SEED_RESULT Knowledge { get; init; }
+
+    /// <summary>
+    /// The place of a singularity that has been found, or a place near a hidden one. If there is none, the player's
+    /// city.
+    /// </summary>
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The property of the place that the client shows as a hint.</summary>
+    public required SINGULARITY_FILTER_TYPE Hint { get; init; }
+
+    /// <summary>The text key of the singularity's name, or empty until it has been found.</summary>
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>Not in use.</summary>
+    [Uncounted(3)]
+    public List<int> Unused { get; init; } = [0, 0, 0];
+}

@@ -1,0 +1,169 @@
+namespace Common;
+
+// ---------- orders
+
+public sealed record BuildFort : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>The type in the table of alliance buildings.</summary>
+    public required int Kind { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+// ---------- answers
+
+/// <summary>A fort that the alliance has begun to build.</summary>
+public sealed record NewFort : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>The health of its undamaged walls.</summary>
+    public required int FullWalls { get; init; }
+
+    /// <summary>The type in the table of alliance buildings.</summary>
+    public required int Kind { get; init; }
+}
+
+public sealed record FortLevel : IMessageValues
+{
+    /// <summary>When the current building work ends, in seconds since 1970. 0 if there is none.</summary>
+    public required long WorkEnd { get; init; }
+
+    /// <summary>0 until the fort has been built.</summary>
+    public required int Level { get; init; }
+
+    /// <summary>The type in the table of alliance buildings.</summary>
+    public required int Kind { get; init; }
+}
+
+/// <summary>The beginning of the message that lists the armies of a fort.</summary>
+public sealed record FortArmiesHead : IMessageValues
+{
+    [Wide]
+    public required string FortName { get; init; }
+
+    /// <summary>The number of armies that can live in the fort.</summary>
+    public required int Places { get; init; }
+
+    /// <summary>The number of <see cref="FortArmy"/> that follow.</summary>
+    public required int Armies { get; init; }
+
+    /// <summary>The name of the player who began the fort.</summary>
+    [Wide]
+    public required string Founder { get; init; }
+}
+
+/// <summary>An army that lives in a fort.</summary>
+public sealed record FortArmy : IMessageValues
+{
+    [Wide]
+    public required string Player { get; init; }
+    public required string Army { get; init; }
+
+    /// <summary>The card of the leading hero. The next five values describe this hero, too.</summary>
+    public required string Hero { get; init; }
+    public required int Level { get; init; }
+    public required int Stars { get; init; }
+    public required int Color { get; init; }
+    public required int SoldierType { get; init; }
+    public required int Suit { get; init; }
+    public required int Soldiers { get; init; }
+    public required int MostSoldiers { get; init; }
+
+    /// <summary>The id of the fort.</summary>
+    public required string Home { get; init; }
+
+    /// <summary>The group of the alliance that the player belongs to.</summary>
+    [Wide]
+    public required string Group { get; init; }
+    public required int Status { get; init; }
+    public required ARMY_DYNAMIC_STATUS March { get; init; }
+
+    /// <summary>In seconds since 1970, 0 if the army isn't wounded.</summary>
+    public required long WoundedUntil { get; init; }
+
+    /// <summary>In seconds since 1970, 0 if the army isn't tired.</summary>
+    public required long TiredUntil { get; init; }
+
+    /// <summary>When the army's march ends, in seconds since 1970.</summary>
+    public required long Arrival { get; init; }
+}
+
+/// <summary>The goods and reserves in a store that takes them.</summary>
+public sealed record StoredGoodsList : IMessageValues
+{
+    public required List<StoredGoods> Goods { get; init; }
+}
+
+public sealed record StoredGoods : IMessageValues
+{
+    /// <summary>1 to 4 for resources, from 101 for reserves.</summary>
+    public required int Kind { get; init; }
+    public required long Amount { get; init; }
+
+    /// <summary>The largest amount that the store can hold.</summary>
+    public required long Capacity { get; init; }
+}
+
+public sealed record FortLogList : IMessageValues
+{
+    public required List<FortLogEntry> Entries { get; init; }
+}
+
+public sealed record FortLogEntry : IMessageValues
+{
+    public required Fort_Log_TYPE Type { get; init; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required long Time { get; init; }
+
+    /// <summary>The values for the placeholders of the entry's text, separated by "|".</summary>
+    [Wide]
+    public required string TextValues { get; init; }
+}
+
+/// <summary>The alliance's forts from which armies can march together.</summary>
+public sealed record MarchingFortList : IMessageValues
+{
+    public required List<MarchingFort> Forts { get; init; }
+}
+
+/// <summary>A fort with the state of the armies that live there.</summary>
+public sealed record MarchingFort : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required string Id { get; init; }
+    public required int ReadyArmies { get; init; }
+
+    /// <summary>The lowest stamina among the armies that are ready.</summary>
+    public required int LowestStamina { get; init; }
+    public required int Armies { get; init; }
+
+    /// <summary>The number of armies that can live in the fort.</summary>
+    public required int Places { get; init; }
+
+    /// <summary>The speed of the slowest army that is ready.</summary>
+    public required float Speed { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The type in the table of alliance buildings, 0 for a war fort.</summary>
+    public required int Kind { get; init; }
+    public required int WoundedArmies { get; init; }
+    public required int AwayArmies { get; init; }
+
+    /// <summary>The number of armies with fewer heroes than they can have.</summary>
+    public required int ArmiesLackingHeroes { get; init; }
+
+    /// <summary>The number of armies in the fort with fewer soldiers than they can have.</summary>
+    public required int ArmiesLackingSoldiers { get; init; }
+    public required int TiredArmies { get; init; }
+}

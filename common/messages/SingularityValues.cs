@@ -1,0 +1,55 @@
+namespace Common;
+
+/// <summary>A singularity, the explorers that can study it, and the progress of the study.</summary>
+public sealed record SingularityState : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+
+    /// <summary>A text key.</summary>
+    [Wide]
+    public required string Name { get; init; }
+    public required int Kind { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The policy that a hero needs to study it.</summary>
+    public required float Policy { get; init; }
+
+    /// <summary>The skills that a hero needs to study it.</summary>
+    public required List<NeededSkill> Skills { get; init; }
+    public required int Armies { get; init; }
+    public required int MostArmies { get; init; }
+
+    /// <summary>The points that the armies have studied so far, out of <see cref="AllPoints"/>.</summary>
+    public required float Points { get; init; }
+    public required float AllPoints { get; init; }
+    public required float PointsPerMinute { get; init; }
+
+    /// <summary>The seconds until the study is finished, 0 while no army studies there.</summary>
+    public required long SecondsLeft { get; init; }
+    public required int Percent { get; init; }
+}
+
+public sealed record NeededSkill : IMessageValues
+{
+    public required int Skill { get; init; }
+    public required int Level { get; init; }
+}
+
+/// <summary>The work of all armies that study a singularity.</summary>
+public sealed record SingularityStudy : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int PointsPerMinute { get; init; }
+
+    /// <summary>The points that the armies have studied so far, out of <see cref="AllPoints"/>.</summary>
+    public required long Points { get; init; }
+    public required long AllPoints { get; init; }
+
+    /// <summary>The stamina that the marches of all armies there have cost.</summary>
+    public required int StaminaUsed { get; init; }
+
+    /// <summary>The stamina that the armies have left together.</summary>
+    public required int StaminaLeft { get; init; }
+}
