@@ -89,7 +89,7 @@ public abstract class SlidingPersonCell : PersonCell
                 EventDefine.OnCommonButtonClick,
                 VarStores.Of(
                     ConmmonFuncDefine.SENDEMAIL,
-                    VarStores.Of((int)WriteMailPanel.FromType.Role, new WideText(person.playerName), person.uID)
+                    VarStores.Of(new WriteMailPanelService.Arguments(Recipient: person.playerName))
                 )
             );
     }

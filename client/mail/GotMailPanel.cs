@@ -4,15 +4,18 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GotMailPanel")]
 public sealed class GotMailPanel : IPanel
 {
-    const float ToScale = 10;
+    /// <summary>How many times the letter grows during the flight.</summary>
+    const float Growth = 10;
 
-    static readonly Vector3 small = new(0.1f);
+    static readonly Vector3 startScale = new(0.1f);
 
     [Child("Content/Item")]
     SceneObject mItem = null!;
 
     FlyEffect? flight;
-    Vector3? begin;
+
+    /// <summary>The place of the letter in the layout, from which each flight starts.</summary>
+    Vector3? startPosition;
 
     public override void OnShow(VarStore? varStore)
     {
@@ -20,9 +23,10 @@ public sealed class GotMailPanel : IPanel
         flight?.RemoveEventListeners();
         flight = new();
         flight.On(FlyEffect.OnFlyFinish, Close);
-        begin ??= mItem.Transform.LocalPosition;
-        (mItem.Transform.LocalPosition, mItem.Transform.LocalScale) = (begin.Value, small);
-        flight.ToCounter(mItem, "Mail", ToScale);
+        startPosition ??= mItem.Transform.LocalPosition;
+        mItem.Transform.LocalPosition = startPosition.Value;
+        mItem.Transform.LocalScale = startScale;
+        flight.ToCounter(mItem, "Mail", Growth);
     }
 
     public override void OnDestroy()

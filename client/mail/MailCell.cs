@@ -64,7 +64,7 @@ public sealed partial class MailCell : ScrollCellBase
         {
             mSender.text = mail.Sender;
             mTime.text = Wording.Day(mail.lPostTime);
-            mTitle.text = Beginning(
+            mTitle.text = Shorten(
                 mail.strMailTitle is "" or NewsTitle
                     ? mail.strProcessMailContent
                     : API.Text.GetUIString(mail.strMailTitle)
@@ -93,29 +93,30 @@ public sealed partial class MailCell : ScrollCellBase
         };
 
     /// <summary>
-    /// Returns the first words of a mail, as many as there is room for. They identify a mail without a title, or with
-    /// the same title as all other news. Links and colours are left out.
+    /// Returns the beginning of a text, as much as there is room for. Links and colours are left out. Mails without a
+    /// title, and news, which all have the same title, are shown by the beginning of their text.
     /// </summary>
-    string Beginning(string content)
+    string Shorten(string text)
     {
-        const int most = 100;
-        var plain = Marks().Replace(API.UITools.GetUnEmojiText(content), "").ReplaceLineEndings(" ");
-        if (plain.Length <= most && Fits(plain))
-            return plain;
-        var shown = 0;
-        var tooMany = Math.Min(plain.Length, most) + 1;
-        while (tooMany - shown > 1)
+        const int longest = 100;
+        var plainText = Marks().Replace(API.UITools.GetUnEmojiText(text), "").ReplaceLineEndings(" ");
+        if (plainText.Length <= longest && Fits(plainText))
+            return plainText;
+        // Search by halves for the largest number of letters that fits.
+        var fitting = 0;
+        var tooMany = Math.Min(plainText.Length, longest) + 1;
+        while (tooMany - fitting > 1)
         {
-            var half = (shown + tooMany) / 2;
-            if (Fits(Part(half)))
-                shown = half;
+            var middle = (fitting + tooMany) / 2;
+            if (Fits(GetStart(middle)))
+                fitting = middle;
             else
-                tooMany = half;
+                tooMany = middle;
         }
-        return Part(shown);
+        return GetStart(fitting);
 
-        string Part(int letters) => plain[..letters].TrimEnd() + "...";
-        bool Fits(string text) => mTitle.Measure(text, mTitle.Box.Size).Y <= mTitle.Box.Size.Y;
+        string GetStart(int letters) => plainText[..letters].TrimEnd() + "...";
+        bool Fits(string part) => mTitle.Measure(part, mTitle.Box.Size).Y <= mTitle.Box.Size.Y;
     }
 
     [GeneratedRegex("<[^>]*>")]

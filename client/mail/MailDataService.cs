@@ -43,12 +43,12 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
     /// <summary>Returns the mails, newest first, even if several came in the same second.</summary>
-    public List<MailData> GetSortMailList() => Listed(Rows);
+    public List<MailData> GetSortMailList() => Sort(Rows);
 
     public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) =>
-        Listed(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
+        Sort(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
 
-    static List<MailData> Listed(IEnumerable<MailData> mails)
+    static List<MailData> Sort(IEnumerable<MailData> mails)
     {
         var list = mails.Reverse().OrderByDescending(static mail => mail.lPostTime).ToList();
         for (var i = 0; i < list.Count; i++)
@@ -77,13 +77,13 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     /// </summary>
     void Announce()
     {
-        var known = GetReceivedMailSerial();
-        var news = Rows.Where(mail => !known.Contains(mail.strSerialNo)).ToList();
-        if (news.Count == 0)
+        var announced = GetReceivedMailSerial();
+        var newMails = Rows.Where(mail => !announced.Contains(mail.strSerialNo)).ToList();
+        if (newMails.Count == 0)
             return;
-        SaveReceivedMailSerial(known.Concat(news.Select(static mail => mail.strSerialNo)));
-        var waiting = news.Count(static mail => !mail.bReadFlag || mail.HoldsGifts);
-        CelebrationService.Show(() => API.CommonUI.ShowGotMail(waiting));
+        SaveReceivedMailSerial(announced.Concat(newMails.Select(static mail => mail.strSerialNo)));
+        var unfinished = newMails.Count(static mail => !mail.bReadFlag || mail.HoldsGifts);
+        CelebrationService.Show(() => API.CommonUI.ShowGotMail(unfinished));
     }
 
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>

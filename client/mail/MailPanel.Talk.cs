@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The private conversations. There is one with each player, and they are stored on this device.</summary>
 public sealed partial class MailPanel
 {
-    /// <summary>The most letters in a message. An ideograph counts as two.</summary>
+    /// <summary>The largest width of a message in letters. An ideograph counts as two.</summary>
     const int MaxInputCount = 120;
 
     [Child("chat")]
@@ -94,9 +94,10 @@ public sealed partial class MailPanel
 
     void ShowChatInfo(FriendChatData? talk)
     {
+        var isOther = talk?.PlayerUID != mCurFriendChatData?.PlayerUID;
         // Don't scroll to a new message while the player is reading older ones.
-        var atEnd = talk?.PlayerUID != mCurFriendChatData?.PlayerUID || mLines.totalCount == 0 || mLines.IsAtEnd;
-        if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)
+        var scrollsToEnd = isOther || mLines.totalCount == 0 || mLines.IsAtEnd;
+        if (isOther)
         {
             KeepDraft();
             mInput.Written = talk is null ? "" : API.Chat.DraftFor(talk.PlayerUID);
@@ -111,13 +112,14 @@ public sealed partial class MailPanel
             Chat?.RemoveUnreadScretMsg(talk.PlayerUID);
         }
         mWith.text = talk.Name;
-        var unheard = API.ChatDataTool.GetRefusalReason(
+        var refusal = API.ChatDataTool.GetRefusalReason(
             API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true
         );
-        mInput.Interactable = mEmojiBtn.Interactable = unheard is null;
-        (mSendBtn.LooksDisabled, mHint.text) = (unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
+        mInput.Interactable = mEmojiBtn.Interactable = refusal is null;
+        mSendBtn.LooksDisabled = refusal is not null;
+        mHint.text = refusal ?? API.Text.GetUIString("UI_Chat_Hint");
         mLines.SetObjectsToFill(talk.mChatRecordList);
-        if (atEnd)
+        if (scrollsToEnd)
             mLines.RefillCellsFromEnd();
         else
             mLines.RefreshCells();
@@ -147,7 +149,7 @@ public sealed partial class MailPanel
             && !string.IsNullOrWhiteSpace(mInput.Text)
             && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID)
         )
-            Raise(SEND_SECRETMSG, new WideText(talk.Name), talk.PlayerUID, new WideText(mInput.Written));
+            Raise(SEND_SECRETMSG, talk.Name, talk.PlayerUID, mInput.Written);
         mInput.Focus(selectAll: false);
     }
 }

@@ -9,17 +9,32 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MailPanel")]
 public sealed partial class MailPanel : IPanel
 {
+    /// <summary>Raised by a row of the list with its mail or conversation.</summary>
     public const int OPEN_Mail_INFO = 1001;
+
+    /// <summary>Raised with the <see cref="SYETEM_MAIL_TYPE"/> of the tab that was clicked.</summary>
     public const int OPEN_MAILTYPE = 1002;
+
+    // Raised with a mail: when the player reads it, deletes it, takes its gifts or replies to it.
     public const int QUERY_MAILDATA = 1003;
     public const int DELETE_MAIL = 1004;
     public const int RECEIVE_MAIL = 1005;
+    public const int ReplyToMail = 1009;
+
     public const int RECEIVE_ALLMAIL = 1006;
     public const int DELETE_ALLMAIL = 1007;
     public const int OPEN_WRITEMAIL = 1008;
+
+    /// <summary>Raised with the other player's name and id, and the text of a private message.</summary>
     public const int SEND_SECRETMSG = 1010;
+
+    /// <summary>Raised with the line of a conversation whose speaker was clicked.</summary>
     public const int ONCLICKITEM = 1011;
+
+    /// <summary>Raised with the x and y of a place that was clicked.</summary>
     public const int ONCLICKPOS = 1012;
+
+    /// <summary>Raised with the id of the other player whose conversation is deleted.</summary>
     public const int DELETE_PLAYER_MAIL = 1014;
 
     [Child("Frame/BtnClose")]
@@ -117,7 +132,9 @@ public sealed partial class MailPanel : IPanel
 
     // Below this scroll position, the player is at the end of a mail. The end itself is 0.
     const float EndPosition = 0.02f;
-    const float HardlyMore = 1.3f;
+
+    /// <summary>A text that is at most this many times as high as its window gets a smaller font.</summary>
+    const float SlightlyTooHigh = 1.3f;
 
     const int DefaultFontSize = 20;
     const int SmallFontSize = 18;
@@ -139,7 +156,8 @@ public sealed partial class MailPanel : IPanel
         mItems.SetCellClass<AwardItemCell>();
         mLetter.Changed.Add(place =>
             mMore.SetActive(
-                place.Y > EndPosition && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore
+                place.Y > EndPosition
+                    && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * SlightlyTooHigh
             )
         );
         mText.onHrefClick.Add(
@@ -156,9 +174,9 @@ public sealed partial class MailPanel : IPanel
         mBtnReceive.Clicked.Add(() =>
         {
             if (mCurMailData is { } mail)
-                Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => Tell(RECEIVE_MAIL, mail));
+                Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => RaiseWith(RECEIVE_MAIL, mail));
         });
-        mBtnDelete.Clicked.Add(() => Tell(DELETE_MAIL, mCurMailData));
+        mBtnDelete.Clicked.Add(() => RaiseWith(DELETE_MAIL, mCurMailData));
         mBtnAllReceive.Clicked.Add(() =>
             Spending.Send(
                 mBtnAllReceive.Owner,
@@ -169,7 +187,7 @@ public sealed partial class MailPanel : IPanel
         mBtnAllDelete.Clicked.Add(() => Raise(DELETE_ALLMAIL));
         mBtnWriteMail.Clicked.Add(() => Raise(OPEN_WRITEMAIL));
         mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
-        mBtnReply.Clicked.Add(() => Raise(OPEN_WRITEMAIL, (int)WriteMailPanel.FromType.MailPanel, mCurMailData));
+        mBtnReply.Clicked.Add(() => RaiseWith(ReplyToMail, mCurMailData));
         StartTalks();
     }
 
@@ -185,10 +203,10 @@ public sealed partial class MailPanel : IPanel
         base.OnDestroy();
     }
 
-    void Tell(int what, MailData? mail)
+    void RaiseWith(int button, MailData? mail)
     {
         if (mail is not null)
-            Raise(what, mail);
+            Raise(button, mail);
     }
 
     // ---------- tabs and list
@@ -232,12 +250,12 @@ public sealed partial class MailPanel : IPanel
     /// </summary>
     public void UpdateMailList(List<MailData> mails)
     {
-        var place = Math.Min(mCurMailData?.nIndex ?? 0, mails.Count - 1);
-        var shown = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
-        var empty = mMailScroll.totalCount == 0;
-        mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
+        var position = Math.Min(mCurMailData?.nIndex ?? 0, mails.Count - 1);
+        var openMail = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
+        var wasEmpty = mMailScroll.totalCount == 0;
+        mMailScroll.SelectedIndex = openMail?.nIndex ?? -1;
         Fill(mails);
-        if (empty)
+        if (wasEmpty)
             mMailScroll.GoTo(mMailScroll.SelectedIndex);
         else
             mMailScroll.RefreshKeepingPlace();
@@ -245,10 +263,10 @@ public sealed partial class MailPanel : IPanel
         // read on.
         if (mails.Count == 0)
             mContent.SetActive(false);
-        else if (shown is null)
-            Open(mails[place]);
+        else if (openMail is null)
+            Open(mails[position]);
         else
-            ShowMailData(shown);
+            ShowMailData(openMail);
     }
 
     void Fill(List<MailData> mails)
@@ -289,7 +307,7 @@ public sealed partial class MailPanel : IPanel
         if (mail is null)
             return;
         if (isOther && !mail.bReadFlag)
-            Tell(QUERY_MAILDATA, mail);
+            RaiseWith(QUERY_MAILDATA, mail);
         if (isOther)
             mLetter.NormalizedPosition = new(0, 1);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
@@ -300,8 +318,7 @@ public sealed partial class MailPanel : IPanel
         // Show the button as unavailable while the mail contains gifts, so that the player doesn't lose them by
         // mistake.
         mBtnDelete.LooksDisabled = mail.HoldsGifts;
-        // The next mail takes the place of a deleted one. Setting Meaning keeps a second click from deleting that one,
-        // too.
+        // The next mail takes the place of a deleted one. Setting Meaning keeps a double-click from deleting both.
         mBtnDelete.Meaning = mail.strSerialNo;
         mTranslation.Owner.SetActive(
             mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered
@@ -333,12 +350,9 @@ public sealed partial class MailPanel : IPanel
                 : mail.strProcessMailContent
         );
         // If the text is only slightly too long, use a smaller font, so that the player doesn't miss the last line.
-        var room = ((CanvasRect)mLetter.Transform).Size;
-        if (
-            mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height
-            && height > room.Y
-            && height < room.Y * HardlyMore
-        )
+        var window = ((CanvasRect)mLetter.Transform).Size;
+        var height = mText.GetPreferredHeightByRectSize(window with { Y = 0 });
+        if (height > window.Y && height < window.Y * SlightlyTooHigh)
             mText.fontSize = SmallFontSize;
     }
 }

@@ -21,7 +21,22 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
+        foreach (
+            var answer in (SystemMailSubMsg[])
+                [SystemMailSubMsg.MAIL_SUB_MSG_DELETE, SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL]
+        )
+            Receive(answer, static args => PromptMessage((SystemMailResultCode)args.GetInt()));
+        foreach (
+            var answer in (SystemMailSubMsg[])
+                [SystemMailSubMsg.MAIL_SUB_MSG_PICK, SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL]
+        )
+            Receive(answer, static args =>
+            {
+                // On success the player sees the gifts.
+                var result = (SystemMailResultCode)args.GetInt();
+                if (result != SystemMailResultCode.MAIL_CODE_SUCCESS)
+                    PromptMessage(result);
+            });
         Listen(EventDefine.MailRecord_Change, _ => QueueRefresh());
         // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
         // changes.
@@ -39,25 +54,28 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     protected override void OnPanel(MailPanel panel)
     {
-        panel.On(MailPanel.OPEN_MAILTYPE, data => Open((SYETEM_MAIL_TYPE)data.GetInt(0)));
+        panel.On<SYETEM_MAIL_TYPE>(MailPanel.OPEN_MAILTYPE, Open);
         panel.On<MailData>(MailPanel.QUERY_MAILDATA, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_READ, mail));
         panel.On<MailData>(MailPanel.DELETE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, mail));
         panel.On<MailData>(MailPanel.RECEIVE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK, mail));
         panel.On(MailPanel.DELETE_ALLMAIL, ClearRead);
         panel.On(MailPanel.RECEIVE_ALLMAIL, static () => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
-        ListenTo(panel, MailPanel.OPEN_WRITEMAIL, static answered =>
-            API.UIService.Open<WriteMailPanelService>(answered)
+        panel.On(MailPanel.OPEN_WRITEMAIL, static () => API.UIService.Open<WriteMailPanelService>());
+        panel.On<MailData>(MailPanel.ReplyToMail, static mail =>
+            API.UIService.Open<WriteMailPanelService>(
+                new WriteMailPanelService.Arguments(mail.strSendName, IsReply: true)
+            )
         );
-        panel.On(MailPanel.SEND_SECRETMSG, static data =>
-            API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2))
+        panel.On<string, string, string>(MailPanel.SEND_SECRETMSG, static (name, uid, text) =>
+            API.Chat.SendSecretChat(name, uid, text)
         );
-        panel.On(MailPanel.DELETE_PLAYER_MAIL, data =>
+        panel.On<string>(MailPanel.DELETE_PLAYER_MAIL, uid =>
         {
-            Chat?.DeleteSecreMsg(data.GetString(0));
+            Chat?.DeleteSecreMsg(uid);
             Open(MAIL_TYPE_PLAYER);
         });
         panel.On<ChatData>(MailPanel.ONCLICKITEM, ChatPanelService.OpenCard);
-        panel.On(MailPanel.ONCLICKPOS, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+        panel.On<int, int>(MailPanel.ONCLICKPOS, static (x, y) => API.GoToTools.GoToTile(x, y));
     }
 
     protected override void OnShown(MailPanel panel) => Open(mMailType == MAIL_TYPE_MIN ? FindFirstTab() : mMailType);
@@ -81,7 +99,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             if (HasUnread(type))
                 return type;
         var mail = Mails?.GetSortMailList().FirstOrDefault();
-        var talk = Talks().FirstOrDefault()?.mChatRecordList.LastOrDefault();
+        var talk = GetConversations().FirstOrDefault()?.mChatRecordList.LastOrDefault();
         return talk is not null && (mail is null || mail.lPostTime < talk.Timer)
             ? MAIL_TYPE_PLAYER
             : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
@@ -131,7 +149,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         panel.SetMailCount(
             nMailCount,
-            mMailType == MAIL_TYPE_PLAYER ? Talks().Count : Mails?.GetMailDataListByType(mMailType).Count ?? 0
+            mMailType == MAIL_TYPE_PLAYER
+                ? GetConversations().Count
+                : Mails?.GetMailDataListByType(mMailType).Count ?? 0
         );
         foreach (
             var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP]
@@ -146,18 +166,24 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     void QueryChat()
     {
-        var talks = Talks();
-        for (var i = 0; i < talks.Count; i++)
-            (talks[i].index, talks[i].bFlag, talks[i].Name) = (
-                i,
-                Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true,
-                People?.NameOf(talks[i].PlayerUID) ?? talks[i].Name
-            );
-        Shown?.ShowSecretList(talks);
+        var conversations = GetConversations();
+        foreach (var (index, conversation) in conversations.Index())
+        {
+            conversation.index = index;
+            conversation.bFlag = Chat?.UnreadPlayerRecord.Contains(conversation.PlayerUID) == true;
+            // The player may have another name by now.
+            conversation.Name = People?.NameOf(conversation.PlayerUID) ?? conversation.Name;
+        }
+        Shown?.ShowSecretList(conversations);
     }
 
-    static List<FriendChatData> Talks() =>
-        [.. (Chat?.GetAllSecretList() ?? []).Where(static talk => People?.ContainsBlackByUID(talk.PlayerUID) != true)];
+    /// <summary>Returns the conversations, except those with players who are blocked.</summary>
+    static List<FriendChatData> GetConversations() =>
+        [
+            .. (Chat?.GetAllSecretList() ?? []).Where(static conversation =>
+                People?.ContainsBlackByUID(conversation.PlayerUID) != true
+            ),
+        ];
 
     void OnTaken(string text)
     {
@@ -169,32 +195,33 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     // ---------- requests
 
-    static void Send(SystemMailSubMsg what, MailData? mail = null) =>
-        Helper.Net.Send(what, mail is null ? [] : [mail.strSerialNo]);
+    /// <param name="mail">The mail that the order is about, or null for an order about all mails.</param>
+    static void Send(SystemMailSubMsg order, MailData? mail = null) =>
+        Helper.Net.Send(order, mail is null ? [] : [mail.strSerialNo]);
 
     /// <summary>
-    /// Deletes all mails that are read and empty. The server does this for all tabs at once, so the player is asked
-    /// first if other tabs are affected.
+    /// Deletes all mails that are read and hold no gifts. The server does this for all tabs at once, so the player is
+    /// asked first if other tabs are affected.
     /// </summary>
     void ClearRead()
     {
-        if (Done().TrueForAll(mail => mail.eMailType == mMailType))
+        if (GetFinishedMails().TrueForAll(mail => mail.eMailType == mMailType))
         {
-            Clear();
+            DeleteAll();
             return;
         }
-        var tabs = Done()
+        var tabs = GetFinishedMails()
             .GroupBy(static mail => mail.eMailType)
             .OrderBy(static tab => tab.Key)
             .Select(static tab => API.Text.GetUIString("UI_Said", NameOf(tab.Key), tab.Count()));
         Spending.Ask(
             API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)),
-            static () => Done().Count,
-            Clear
+            static () => GetFinishedMails().Count,
+            DeleteAll
         );
 
-        static List<MailData> Done() => Mails?.MailData.FindAll(static mail => mail.IsDone) ?? [];
-        static void Clear() => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
+        static List<MailData> GetFinishedMails() => Mails?.MailData.FindAll(static mail => mail.IsDone) ?? [];
+        static void DeleteAll() => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
     }
 
     static string NameOf(SYETEM_MAIL_TYPE tab) =>
@@ -205,22 +232,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             _ => API.Text.GetUIString("UIMail_Realm"),
         };
 
-    static void OnMailResult(VarStore args)
-    {
-        var what = (SystemMailSubMsg)args.GetInt(2);
-        var result = (SystemMailResultCode)args.GetInt(3);
-        var done = result == SystemMailResultCode.MAIL_CODE_SUCCESS;
-        switch (what)
-        {
-            case SystemMailSubMsg.MAIL_SUB_MSG_DELETE or SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL:
-                PromptMessage(result);
-                break;
-            case SystemMailSubMsg.MAIL_SUB_MSG_PICK or SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL when !done:
-                PromptMessage(result);
-                break;
-        }
-    }
-
+    /// <summary>Shows what came of an order.</summary>
     static void PromptMessage(SystemMailResultCode result)
     {
         var text = result switch

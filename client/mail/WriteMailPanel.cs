@@ -6,14 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WriteMailPanel")]
 public sealed partial class WriteMailPanel : IPanel
 {
-    /// <summary>Where the window was opened. This is its first argument.</summary>
-    public enum FromType
-    {
-        SharePos = 0,
-        Role = 1,
-        MailPanel = 2,
-    }
-
+    /// <summary>To whom the mail is written. The numbers are those of the tabs with possible recipients.</summary>
     public enum eChooseType
     {
         None = -1,
@@ -24,7 +17,11 @@ public sealed partial class WriteMailPanel : IPanel
 
     public const int QUERYALLCONTACT = 1001;
     public const int QUERYALLFRIEND = 1002;
+
+    /// <summary>Raised with a player's name and the text of the mail.</summary>
     public const int SEND_PERSON_MAIL = 1005;
+
+    /// <summary>Raised with a <see cref="ChatTypeData"/> and the text of the mail.</summary>
     public const int SEND_GUILD_MAIL = 1006;
 
     const int CharacterLimit = 250;
@@ -64,7 +61,9 @@ public sealed partial class WriteMailPanel : IPanel
     eChooseType mEChooseType = eChooseType.Friend;
     MailChannelCellData? mCurMailChannelCellData;
     EmojiSubPanel mEmojiPanel = null!;
-    string sent = "";
+
+    /// <summary>The text of the mail that is being sent, or empty.</summary>
+    string sentText = "";
 
     public override void OnStart()
     {
@@ -97,48 +96,52 @@ public sealed partial class WriteMailPanel : IPanel
         OnCloseRessee();
         SetSendEnabled(true);
         LoadDraft();
-        if (varStore?.GetCount() > 1)
-            Begin((FromType)varStore.GetInt(0), varStore);
+        if (varStore?.Get<WriteMailPanelService.Arguments>() is { } arguments)
+        {
+            if (arguments.Text is not null)
+                AddText(arguments.Text);
+            if (arguments.Recipient is not null)
+            {
+                mRecipients.Text = arguments.Recipient;
+                mRecipients.Interactable = !arguments.IsReply;
+            }
+        }
         ShowFriendsOnly();
         (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
 
-    void Begin(FromType from, VarStore with)
+    /// <summary>
+    /// Adds a text to the end of the draft. If it doesn't fit completely, it is left out, because a part of a link would
+    /// be useless.
+    /// </summary>
+    void AddText(string text)
     {
-        if (from == FromType.SharePos)
-        {
-            var begun = mContent.Written;
-            var longer =
-                begun.Length == 0 || char.IsWhiteSpace(begun[^1])
-                    ? begun + with.GetString(1)
-                    : $"{begun} {with.GetString(1)}";
-            mContent.Written = longer;
-            if (mContent.Written == longer)
-                return;
-            // Leave the place out if it doesn't fit completely, because a part of it would be useless.
-            mContent.Written = begun;
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
+        var draft = mContent.Written;
+        var needsSpace = draft.Length > 0 && !char.IsWhiteSpace(draft[^1]);
+        var longerDraft = needsSpace ? $"{draft} {text}" : draft + text;
+        mContent.Written = longerDraft;
+        // The field shortens what is too long.
+        if (mContent.Written == longerDraft)
             return;
-        }
-        var reply = with.GetObject(1) as MailData;
-        mRecipients.Text = reply?.strSendName ?? with.GetWideStr(1);
-        mRecipients.Interactable = reply is null;
+        mContent.Written = draft;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
     }
 
     // ---------- draft, one for each account
 
-    static string Draft(string what) => API.Role.AccountID + what;
+    /// <summary>Returns the key under which a part of the draft is stored on the device.</summary>
+    static string GetKey(string part) => API.Role.AccountID + part;
 
     void LoadDraft()
     {
         var device = Helper.Sdk.Aided;
         // Read everything first, because filling in the fields already saves a new draft.
-        var text = device.GetDataFromDevice(Draft("MailDraft"), "");
-        var to = device.GetDataFromDevice(Draft("MailRecipients"), "");
-        var type = Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), ""));
+        var text = device.GetDataFromDevice(GetKey("MailDraft"), "");
+        var recipients = device.GetDataFromDevice(GetKey("MailRecipients"), "");
+        var type = Tolerant.Int(device.GetDataFromDevice(GetKey("MailType"), ""));
         mContent.Written = text;
         if (text.Length > 0)
-            mRecipients.Text = to;
+            mRecipients.Text = recipients;
         // Don't fill in the name of a channel, because it would be taken for that of a player.
         if (type == (int)eChooseType.Alliance)
             mRecipients.Text = "";
@@ -147,22 +150,22 @@ public sealed partial class WriteMailPanel : IPanel
     public void SaveDraftMail(string content)
     {
         var device = Helper.Sdk.Aided;
-        device.SaveDataToDevice(Draft("MailDraft"), content, false);
-        device.SaveDataToDevice(Draft("MailType"), ((int)mEChooseType).ToString(), false);
-        device.SaveDataToDevice(Draft("MailRecipients"), mRecipients.Text, true);
+        device.SaveDataToDevice(GetKey("MailDraft"), content, false);
+        device.SaveDataToDevice(GetKey("MailType"), ((int)mEChooseType).ToString(), false);
+        device.SaveDataToDevice(GetKey("MailRecipients"), mRecipients.Text, true);
     }
 
     /// <summary>
     /// Deletes the draft if it is the mail that has just arrived. Its window may have been closed before.
     /// </summary>
-    public static void Forget(string to, string sent)
+    public static void DeleteDraft(string recipient, string text)
     {
         var device = Helper.Sdk.Aided;
         if (
-            device.GetDataFromDevice(Draft("MailDraft"), "") == sent
-            && device.GetDataFromDevice(Draft("MailRecipients"), "").Trim() == to
+            device.GetDataFromDevice(GetKey("MailDraft"), "") == text
+            && device.GetDataFromDevice(GetKey("MailRecipients"), "").Trim() == recipient
         )
-            device.SaveDataToDevice(Draft("MailDraft"), "", true);
+            device.SaveDataToDevice(GetKey("MailDraft"), "", true);
     }
 
     // ---------- sending
@@ -172,54 +175,64 @@ public sealed partial class WriteMailPanel : IPanel
     /// </summary>
     public void ShowFriendsOnly()
     {
-        var heard =
+        var isAlwaysAllowed =
             mEChooseType == eChooseType.Alliance
             || API.DataService.Running<FriendsDataService>()?.ContainsFriend(mRecipients.Text.Trim()) == true;
-        mFriendsOnly.text = API.ChatDataTool.GetRefusalReason(heard) ?? "";
+        mFriendsOnly.text = API.ChatDataTool.GetRefusalReason(isAlwaysAllowed) ?? "";
         mBtnSend.LooksDisabled = mFriendsOnly.text.Length > 0;
     }
 
     public void SetSendEnabled(bool isEnabled) => mBtnSend.Interactable = isEnabled;
 
     /// <summary>Returns whether this is the text of the mail that is being sent.</summary>
-    public bool IsSent(string text) => sent.Length > 0 && text == sent;
+    public bool IsSent(string text) => sentText.Length > 0 && text == sentText;
 
     void OnClickBtnSendHandler()
     {
-        var to = mRecipients.Text.Trim();
+        var recipient = mRecipients.Text.Trim();
         var text = mContent.Written;
         if (showLog.Contains(text) || hideLog.Contains(text))
-            SwitchLog(showLog.Contains(text));
+            SwitchLog(isOn: showLog.Contains(text));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
-            Say("UI_IslandForbidden");
-        else if (to.Length == 0)
-            Say("MailPanel29");
+            ShowTip("UI_IslandForbidden");
+        else if (recipient.Length == 0)
+            ShowTip("MailPanel29");
         else if (string.IsNullOrWhiteSpace(text))
-            Say("MailPanel30");
-        else if (Typed.Same(to, API.Role.Name))
-            Say("MailPanel36");
+            ShowTip("MailPanel30");
+        else if (Typed.Same(recipient, API.Role.Name))
+            ShowTip("MailPanel36");
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
-            Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new WideText(text));
-        else if (API.ChatDataTool.CanSendMail2PersonByName(to))
-            Send(SEND_PERSON_MAIL, new WideText(to), new WideText(text));
+            Send(SEND_GUILD_MAIL, (int)channel.chatTypeData);
+        else if (API.ChatDataTool.CanSendMail2PersonByName(recipient))
+            Send(SEND_PERSON_MAIL, recipient);
 
-        void Send(int how, object whom, WideText what)
+        void Send(int button, object to)
         {
-            sent = text;
+            sentText = text;
             SetSendEnabled(false);
-            Raise(how, whom, what);
+            Raise(button, to, text);
         }
     }
 
-    static void Say(string key) => API.CommonUI.ShowSystemText(API.Text.GetUIString(key));
+    static void ShowTip(string key) => API.CommonUI.ShowSystemText(API.Text.GetUIString(key));
 
-    static void SwitchLog(bool on)
+    static void SwitchLog(bool isOn)
     {
-        LogHelper.bShowLog = on;
-        if (on)
+        LogHelper.bShowLog = isOn;
+        if (isOn)
             API.CommonUI.ShowLogTip();
         else
             API.CommonUI.HideLogTip();
-        API.CommonUI.ShowSystemText(API.Text.GetSysString(on ? "EnableLog" : "DisableLog"));
+        API.CommonUI.ShowSystemText(API.Text.GetSysString(isOn ? "EnableLog" : "DisableLog"));
+    }
+
+    // ---------- not in use
+
+    /// <summary>Where the window was opened.</summary>
+    public enum FromType
+    {
+        SharePos = 0,
+        Role = 1,
+        MailPanel = 2,
     }
 }

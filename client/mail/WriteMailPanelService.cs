@@ -9,24 +9,21 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {
-    const int Sub = 2;
-    const int Result = 3;
-    const int First = 3;
-    const int ValuesPerPlayer = 3;
+    /// <param name="Recipient">The player to write to, or null to let the player choose.</param>
+    /// <param name="IsReply">Whether this answers a mail, so that the recipient can't be changed.</param>
+    /// <param name="Text">A text to add to the mail, such as a link to a place, or null.</param>
+    public sealed record Arguments(string? Recipient = null, bool IsReply = false, string? Text = null);
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
+        Receive(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnSentToMany);
+        Receive(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnSentToMany);
         // If the player has lost the right to write to many, the server only sends a tip. Unblock the button, so that
         // they can write to somebody else.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
-        {
-            if ((SysInfo)args.GetInt(Sub) is SysInfo.Tip)
-                Shown?.SetSendEnabled(true);
-        });
-        Receive(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
+        Receive(SysInfo.Tip, _ => Shown?.SetSendEnabled(true));
+        Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
         Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
         API.Chat.Taken.Add(OnTaken);
@@ -58,16 +55,15 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
                 )) ?? []
             )
         );
-        panel.On(WriteMailPanel.SEND_PERSON_MAIL, data => OnSEND_PERSON_MAIL(data.GetWideStr(0), data.GetWideStr(1)));
-        panel.On(WriteMailPanel.SEND_GUILD_MAIL, static data =>
-        {
-            var channel = (ChatTypeData)data.GetInt(0);
-            var what =
+        panel.On<string, string>(WriteMailPanel.SEND_PERSON_MAIL, OnSEND_PERSON_MAIL);
+        panel.On<ChatTypeData, string>(WriteMailPanel.SEND_GUILD_MAIL, static (channel, text) =>
+            Helper.Net.Send(
                 channel == ChatTypeData.CHATROOMTYPE_GUILD
                     ? SystemMailSubMsg.MAIL_SUB_MSG_MASS
-                    : SystemMailSubMsg.MAIL_SUB_MSG_GROUP;
-            Helper.Net.Send(what, 1, new WideText(Letters.Written + data.GetWideStr(1)), (int)channel);
-        });
+                    : SystemMailSubMsg.MAIL_SUB_MSG_GROUP,
+                new MailToMany { Text = Letters.Written + text, Channel = (int)channel }
+            )
+        );
     }
 
     /// <summary>
@@ -94,12 +90,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     void OnSentToMany(VarStore args)
     {
-        if (
-            (SystemMailSubMsg)args.GetInt(Sub)
-            is not (SystemMailSubMsg.MAIL_SUB_MSG_MASS or SystemMailSubMsg.MAIL_SUB_MSG_GROUP)
-        )
-            return;
-        if ((SystemMailResultCode)args.GetInt(Result) == SystemMailResultCode.MAIL_CODE_SUCCESS)
+        if ((SystemMailResultCode)args.GetInt() == SystemMailResultCode.MAIL_CODE_SUCCESS)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
             OnDone();
@@ -108,18 +99,17 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
             Shown?.SetSendEnabled(true);
     }
 
+    /// <summary>Deletes the draft and closes the window after the mail has arrived.</summary>
     void OnDone()
     {
         Shown?.SaveDraftMail("");
         API.UIService.Close(this);
     }
 
-    void OnAllianceHandler(VarStore args)
-    {
-        var members = new List<Addressee>();
-        for (var at = First + 1; at + ValuesPerPlayer <= args.GetCount(); at += ValuesPerPlayer)
-            if (args.GetString(at + 1) != API.Role.UniqueId)
-                members.Add(new(args.GetWideStr(at), args.GetString(at + 1), args.GetInt(at + 2)));
-        Shown?.ShowPlayerList(members);
-    }
+    void OnAllianceHandler(MemberNameList list) =>
+        Shown?.ShowPlayerList([
+            .. list
+                .Members.Where(static member => member.Id != API.Role.UniqueId)
+                .Select(static member => new Addressee(member.Name, member.Id, member.Portrait)),
+        ]);
 }

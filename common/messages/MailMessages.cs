@@ -21,10 +21,10 @@ public enum SystemMailSubMsg
     /// <summary>Marks a letter as read. Values: letter id.</summary>
     MAIL_SUB_MSG_READ = 5,
 
-    /// <summary>Writes to the whole alliance. Values: 1, text, channel.</summary>
+    /// <summary>Writes to the whole alliance, see <see cref="MailToMany"/>.</summary>
     MAIL_SUB_MSG_MASS = 6,
 
-    /// <summary>Writes to the player's group in the alliance. Values: 1, text, channel.</summary>
+    /// <summary>Writes to the player's group in the alliance, see <see cref="MailToMany"/>.</summary>
     MAIL_SUB_MSG_GROUP = 7,
 }
 
@@ -33,12 +33,16 @@ public enum SystemMailResultCode
 {
     MAIL_CODE_FAILED = 0,
     MAIL_CODE_SUCCESS = 1,
+
+    /// <summary>The letter still holds gifts, so it can't be deleted.</summary>
     MAIL_CODE_ATTACHEMENT_UNPICKED = 2,
+
+    /// <summary>Not in use. The player would have no room for the gifts.</summary>
     MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3,
     MAIL_CODE_MAIL_NOT_FOUND = 4,
 }
 
-/// <summary>Kinds of letters. The numbers are stored in tables.</summary>
+/// <summary>Kinds of letters, by their senders. The numbers are stored in tables.</summary>
 public enum SYETEM_MAIL_TYPE
 {
     MAIL_TYPE_MIN = 0,

@@ -173,7 +173,7 @@ public sealed class MailJourney : ServerJourney
         );
 
         // A letter that was lost with the connection can be sent again.
-        API.UIService.Open<WriteMailPanelService>(VarStores.Of((int)WriteMailPanel.FromType.SharePos, "The ford"));
+        API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: "The ford"));
         Player.Until("WriteMailPanel");
         Assert.Equal("The ford", SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!.Written);
         SceneView.Find("WriteMailPanel/Sheet/Recipients")!.Get<InputField>()!.Text = "Carl";

@@ -114,7 +114,7 @@ public sealed partial class ChatLogic
         if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal))
             KeepDraft(draft[said.Text.Length..], said.Uid);
         if (said.Uid.Length > 0)
-            WriteMailPanel.Forget(said.Name, said.Text);
+            WriteMailPanel.DeleteDraft(said.Name, said.Text);
         Taken.Raise(said.Text);
     }
 

@@ -71,7 +71,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     {
         if (target.shareChannel == ShareChannel.Mail)
         {
-            API.UIService.Open<WriteMailPanelService>(VarStores.Of(0, ForLetter()));
+            API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: ForLetter()));
             API.UIService.Close(this);
             return;
         }

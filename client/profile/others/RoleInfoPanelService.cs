@@ -105,6 +105,9 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     void OnSendMail() =>
         API.Event.Send(
             EventDefine.OnCommonButtonClick,
-            VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new WideText(mPlayerName), known.Uid))
+            VarStores.Of(
+                ConmmonFuncDefine.SENDEMAIL,
+                VarStores.Of(new WriteMailPanelService.Arguments(Recipient: mPlayerName))
+            )
         );
 }

@@ -7,77 +7,93 @@ namespace Server.Features;
 /// <summary>Mail from the game and from alliances. Messages between two players belong to the chat.</summary>
 sealed class MailFeature(LocalServer server) : IFeature
 {
-    const int Failed = (int)SystemMailResultCode.MAIL_CODE_FAILED;
-    const int Done = (int)SystemMailResultCode.MAIL_CODE_SUCCESS;
-    const int HoldsGifts = (int)SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED;
-    const int Gone = (int)SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND;
+    /// <summary>How long players must wait between two letters to many.</summary>
     const long CooldownSeconds = 60;
 
     public void Register(Router router)
     {
-        On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, (session, mail) =>
-        {
-            if (Mails.HasGifts(mail))
-                return HoldsGifts;
-            Mails.Box(session.Me).Remove(mail);
-            return Done;
-        });
-        On(SystemMailSubMsg.MAIL_SUB_MSG_PICK, static (session, mail) =>
-        {
-            if (!Mails.HasGifts(mail))
-                return Failed;
-            TakeGifts(session, [mail]);
-            return Done;
-        });
-        On(SystemMailSubMsg.MAIL_SUB_MSG_READ, static (_, mail) =>
+        OnMail(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, OnDelete);
+        OnMail(SystemMailSubMsg.MAIL_SUB_MSG_PICK, OnTakeGifts);
+        OnMail(SystemMailSubMsg.MAIL_SUB_MSG_READ, static (_, mail) =>
         {
             if (mail.Int("read") == 0)
                 mail["read"] = 1;
-            return Done;
+            return SystemMailResultCode.MAIL_CODE_SUCCESS;
         });
-        router.On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, static (session, _) =>
-        {
-            var box = Mails.Box(session.Me);
-            var done = Mails.Box(session.Me).Rows.Where(Mails.IsDone).ToList();
-            foreach (var mail in done)
-                box.Remove(mail);
-            Answer(
-                session,
-                SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL,
-                done.Count == 0 && box.Rows.Any(Mails.HasGifts) ? HoldsGifts : Done
-            );
-        });
-        router.On(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, static (session, _) =>
-        {
-            var full = Mails.Box(session.Me).Rows.Where(Mails.HasGifts).ToList();
-            TakeGifts(session, full);
-            Answer(session, SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, full.Count == 0 ? Failed : Done);
-        });
-        router.On(SystemMailSubMsg.MAIL_SUB_MSG_MASS, (session, args) =>
-            SendToMany(session, args, SystemMailSubMsg.MAIL_SUB_MSG_MASS)
-        );
-        router.On(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, (session, args) =>
-            SendToMany(session, args, SystemMailSubMsg.MAIL_SUB_MSG_GROUP)
-        );
+        router.On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, static (session, _) => OnDeleteAll(session));
+        router.On(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, static (session, _) => OnTakeAllGifts(session));
+        router.On<MailToMany>(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnWriteToAlliance);
+        router.On<MailToMany>(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnWriteToGroup);
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Welcome(player));
 
-        void On(SystemMailSubMsg sub, Func<Session, Row, int> act) =>
-            router.On(sub, (session, args) =>
+        // Orders about a single mail contain its id, and are answered with the handler's result.
+        void OnMail(SystemMailSubMsg order, Func<Session, Row, SystemMailResultCode> handler) =>
+            router.On(order, (session, args) =>
+            {
+                var mail = Mails.Box(session.Me).RowBy("mail id", args.Text());
                 Answer(
                     session,
-                    sub,
-                    Mails.Box(session.Me).RowBy("mail id", args.Text()) is { } mail ? act(session, mail) : Gone
-                )
-            );
+                    order,
+                    mail is null ? SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND : handler(session, mail)
+                );
+            });
     }
 
-    static void Answer(Session session, SystemMailSubMsg sub, int result) => session.Reply(sub, result);
+    static void Answer(Session session, SystemMailSubMsg order, SystemMailResultCode result) =>
+        session.Reply(order, (int)result);
+
+    // ---------- the player's mails
+
+    static SystemMailResultCode OnDelete(Session session, Row mail)
+    {
+        if (Mails.HasGifts(mail))
+            return SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED;
+        Mails.Box(session.Me).Remove(mail);
+        return SystemMailResultCode.MAIL_CODE_SUCCESS;
+    }
+
+    /// <summary>Deletes all mails that are read and hold no gifts.</summary>
+    static void OnDeleteAll(Session session)
+    {
+        var box = Mails.Box(session.Me);
+        var finishedMails = box.Rows.Where(Mails.IsDone).ToList();
+        foreach (var mail in finishedMails)
+            box.Remove(mail);
+        var areGiftsLeft = finishedMails.Count == 0 && box.Rows.Any(Mails.HasGifts);
+        Answer(
+            session,
+            SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL,
+            areGiftsLeft ? SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED : SystemMailResultCode.MAIL_CODE_SUCCESS
+        );
+    }
+
+    static SystemMailResultCode OnTakeGifts(Session session, Row mail)
+    {
+        if (!Mails.HasGifts(mail))
+            return SystemMailResultCode.MAIL_CODE_FAILED;
+        TakeGifts(session, [mail]);
+        return SystemMailResultCode.MAIL_CODE_SUCCESS;
+    }
+
+    static void OnTakeAllGifts(Session session)
+    {
+        var mails = Mails.Box(session.Me).Rows.Where(Mails.HasGifts).ToList();
+        TakeGifts(session, mails);
+        Answer(
+            session,
+            SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL,
+            mails.Count == 0 ? SystemMailResultCode.MAIL_CODE_FAILED : SystemMailResultCode.MAIL_CODE_SUCCESS
+        );
+    }
 
     static void TakeGifts(Session session, List<Row> mails)
     {
         var gifts = mails.SelectMany(Mails.Gifts).ToList();
         foreach (var mail in mails)
-            (mail["taken"], mail["read"]) = (1, 1);
+        {
+            mail["taken"] = 1;
+            mail["read"] = 1;
+        }
         if (gifts.Count > 0)
             Rewards.Show(session, Rewards.Give(session.Me, gifts));
     }
@@ -99,13 +115,50 @@ sealed class MailFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>Sends a mail to the whole alliance, or to the writer's own group.</summary>
-    void SendToMany(Session session, Args args, SystemMailSubMsg sub)
+    // ---------- letters to many
+
+    void OnWriteToAlliance(Session session, MailToMany letter)
     {
-        args.Int();
-        var me = session.Me.Thing;
-        var text = ChatText.Letter(args.Text());
-        var readers = Alliances.Of(session.Me) is { } alliance ? ReadersIn(alliance, session.Me, sub) : [];
+        var readers = Alliances.Of(session.Me) is { } alliance ? Alliances.MembersOf(server.World, alliance) : [];
+        SendToMany(
+            session,
+            letter,
+            SystemMailSubMsg.MAIL_SUB_MSG_MASS,
+            MailKind.Alliance,
+            [.. readers.Select(static member => member.Player)]
+        );
+    }
+
+    void OnWriteToGroup(Session session, MailToMany letter) =>
+        SendToMany(session, letter, SystemMailSubMsg.MAIL_SUB_MSG_GROUP, MailKind.Group, GetGroupOf(session.Me));
+
+    /// <summary>Returns all members of the player's group, including the player. Empty without a group.</summary>
+    List<Player> GetGroupOf(Player player)
+    {
+        if (Alliances.Of(player) is not { } alliance)
+            return [];
+        var group = Alliances.GroupOf(alliance, Alliances.MemberRow(alliance, player)!);
+        if (group == 0)
+            return [];
+        return
+        [
+            .. Alliances
+                .MembersOf(server.World, alliance)
+                .Where(member => Alliances.GroupOf(alliance, member.Row) == group)
+                .Select(static member => member.Player),
+        ];
+    }
+
+    static void SendToMany(
+        Session session,
+        MailToMany letter,
+        SystemMailSubMsg order,
+        MailKind kind,
+        List<Player> readers
+    )
+    {
+        var text = ChatText.Letter(letter.Text);
+        var secondsToWait = session.Role.Long("MailToManyAt") + CooldownSeconds - session.Clock.Now;
         if (readers.Count == 0)
             Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me))
@@ -114,43 +167,20 @@ sealed class MailFeature(LocalServer server) : IFeature
             Refuse("MailPanel30");
         else if (ChatText.Length(text) > ChatText.LongestLetter)
             Refuse("sys5");
-        else if (me.Long("MailToManyAt") + CooldownSeconds is var free && free > session.Clock.Now)
-            Refuse("UIMail_Wait", free - session.Clock.Now);
+        else if (secondsToWait > 0)
+            Refuse("UIMail_Wait", secondsToWait);
         else
         {
-            me["MailToManyAt"] = session.Clock.Now;
-            foreach (var member in readers)
-                Mails.Send(
-                    member,
-                    sub == SystemMailSubMsg.MAIL_SUB_MSG_MASS ? MailKind.Alliance : MailKind.Group,
-                    session.Me,
-                    Letters.Written + text,
-                    session.Clock.Now
-                );
-            Answer(session, sub, Done);
+            session.Role["MailToManyAt"] = session.Clock.Now;
+            foreach (var reader in readers)
+                Mails.Send(reader, kind, session.Me, Letters.Written + text, session.Clock.Now);
+            Answer(session, order, SystemMailResultCode.MAIL_CODE_SUCCESS);
         }
 
-        void Refuse(string key, params object[] values)
+        void Refuse(string reason, params object[] values)
         {
-            session.Refuse(key, values);
-            Answer(session, sub, Failed);
+            session.Refuse(reason, values);
+            Answer(session, order, SystemMailResultCode.MAIL_CODE_FAILED);
         }
-    }
-
-    /// <summary>Returns the recipients. In a group, everybody can write to all others, not only its leader.</summary>
-    List<Player> ReadersIn(Thing alliance, Player writer, SystemMailSubMsg sub)
-    {
-        var members = Alliances.MembersOf(server.World, alliance).ToList();
-        if (sub == SystemMailSubMsg.MAIL_SUB_MSG_MASS)
-            return members.ConvertAll(static member => member.Player);
-        var group = Alliances.GroupOf(alliance, Alliances.MemberRow(alliance, writer)!);
-        return group == 0
-            ? []
-            :
-            [
-                .. members
-                    .Where(member => Alliances.GroupOf(alliance, member.Row) == group)
-                    .Select(static member => member.Player),
-            ];
     }
 }

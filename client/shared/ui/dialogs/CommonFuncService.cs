@@ -11,7 +11,8 @@ public sealed class CommonFuncService : BaseService
         if (FuncID != ConmmonFuncDefine.SENDEMAIL)
             return;
         // Low-level players can't write to strangers. CanSendMail2PersonByName() tells them so.
-        if (varStore is null || API.ChatDataTool.CanSendMail2PersonByName(varStore.GetWideStr(1)))
+        var recipient = varStore?.Get<WriteMailPanelService.Arguments>()?.Recipient;
+        if (recipient is null || API.ChatDataTool.CanSendMail2PersonByName(recipient))
             API.UIService.Open<WriteMailPanelService>(varStore);
     }
 

@@ -1,0 +1,14 @@
+namespace Common;
+
+/// <summary>A letter to the whole alliance, or to the player's group in it.</summary>
+public sealed record MailToMany : IMessageValues
+{
+    /// <summary>Always 1.</summary>
+    public int Unused { get; init; } = 1;
+
+    [Wide]
+    public required string Text { get; init; }
+
+    /// <summary>The chat channel of the recipients, which the server doesn't need.</summary>
+    public required int Channel { get; init; }
+}
