@@ -44,7 +44,8 @@ static class ArmyTest
         return true;
     }
 
-    /// <param name="values">Speed, range of their number, seconds between them, and optionally relation and styles.</param>
+    /// <param name="values">Speed, range of their number, seconds between them, and optionally relation and
+    /// styles.</param>
     static void March(IntVector2 start, IntVector2 end, string[] values)
     {
         var speed = Math.Max(0.01f, Tolerant.Float(values[0]));

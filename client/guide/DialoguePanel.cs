@@ -73,10 +73,8 @@ public sealed class DialoguePanel : FFBasePanel
     public override void OnStart()
     {
         base.OnStart();
-        (usualPerson, usualName) = (
-            mNPCRawImage.Box.AnchoredPosition,
-            ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition
-        );
+        usualPerson = mNPCRawImage.Box.AnchoredPosition;
+        usualName = ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition;
         mMask.Clicked.Add(OnNextSentence);
         mBtnOver.Clicked.Add(() => Raise(ONCLICK_OVER));
     }

@@ -55,7 +55,9 @@ public sealed partial class GuideDataService
             return null;
         var stage = TileMap.AddUpright("GuideBattle", map.GetCustomLayer("GuideMapLayer", StageDepth).Transform);
         var shown = stage.Add<SpriteRenderer>();
-        (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (picture, "Default", StageOrder);
+        shown.Sprite = picture;
+        shown.SortingLayer = "Default";
+        shown.SortingOrder = StageOrder;
         var home = Role.MainCityPos;
         var eye = map.GetCamera();
         stage.Transform.Position = map.GetWorldPosByData(home.x, home.y);
@@ -79,11 +81,9 @@ public sealed partial class GuideDataService
                 continue;
             var beside = new SceneObject("Beside", middle.Owner.Transform) { Layer = middle.Owner.Layer };
             var shown = beside.Add<SpriteRenderer>();
-            (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (
-                x > 0 ? east : picture,
-                middle.SortingLayer,
-                middle.SortingOrder
-            );
+            shown.Sprite = x > 0 ? east : picture;
+            shown.SortingLayer = middle.SortingLayer;
+            shown.SortingOrder = middle.SortingOrder;
             beside.Transform.LocalPosition = new(x * size.X, y * size.Y, 0);
             beside.Transform.LocalScale = new(x < 0 ? -1 : 1, y == 0 ? 1 : -1, 1);
         }

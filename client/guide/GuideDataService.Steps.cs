@@ -219,7 +219,10 @@ public sealed partial class GuideDataService
     static void SetCaneraAllow(bool bFlag)
     {
         if (MainCitySceneService.Control is { } city)
-            (city.AllowPan, city.AllowZoom) = (bFlag, bFlag);
+        {
+            city.AllowPan = bFlag;
+            city.AllowZoom = bFlag;
+        }
         if (API.Scene.CurSceneType != SceneType.MainScene)
             return;
         WorldMapManager.Instance.AllowMousePan(bFlag);

@@ -153,7 +153,8 @@ public sealed partial class GuideDataService
         foreach (var corner in corners)
         {
             var local = root.PointToLocal(corner);
-            (min, max) = (Vector3.Min(min, local), Vector3.Max(max, local));
+            min = Vector3.Min(min, local);
+            max = Vector3.Max(max, local);
         }
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }

@@ -120,10 +120,8 @@ public sealed partial class GuideDataService
         shown = spot;
         if (!API.UIService.StateRunning<GuidePanelService>())
             API.UIService.OpenGround<GuidePanelService>();
-        var sign = VarStores.Of(step, spot.Panel, spot.Size.Y, spot.Size.X, new Vector3(spot.Middle, 0));
-        if (spot.Drag is not null)
-            sign.Append(VarStores.Of(spot.FromSize.Y, spot.FromSize.X, new Vector3(spot.From, 0)));
-        API.UIService.Running<GuidePanelService>()?.ShowGuide(sign);
+        (Vector2, Vector2)? dragFrom = spot.Drag is null ? null : (spot.FromSize, spot.From);
+        API.UIService.Running<GuidePanelService>()?.ShowGuide(new(step, spot.Panel, spot.Size, spot.Middle, dragFrom));
     }
 
     void Miss(GuidestepInfo step)

@@ -136,22 +136,19 @@ public sealed class GuidePanel : IPanel
 
     // ---------- showing a step
 
-    public void ShowGuide(VarStore store)
+    public void ShowGuide(GuideMark mark)
     {
-        if (store.GetCount() == 0 || store.GetObject(0) is not GuidestepInfo step)
-        {
-            LogHelper.LogError("mGuideStepInfo is NULL at GuidePanel.OnShow()");
-            Close();
-            return;
-        }
+        var step = mark.Step;
         mGuideStepInfo = step;
-        var target = store.GetCount() > 1 ? store.GetObject(1) as IPanel : null;
-        if (store.GetCount() > 4)
-            (size, middle) = (new(store.GetFloat(3), store.GetFloat(2)), Flat(store.GetVector3(4)));
-        if (store.GetCount() > 7)
-            (fromSize, from) = (new(store.GetFloat(6), store.GetFloat(5)), Flat(store.GetVector3(7)));
+        size = mark.Size;
+        middle = mark.Middle;
+        if (mark.DragFrom is { } start)
+        {
+            fromSize = start.Size;
+            from = start.Middle;
+        }
         mRectOver.AnchoredPosition = step.SkipPos == default ? defaultSkipPosition : step.SkipPos;
-        CopyResolution(target);
+        CopyResolution(mark.Panel);
         mImageHole.Owner.SetActive(step.Mask);
         StopWatching();
         var isSlide = step.GuideType == (int)GuideDataService.GuideType.Slide;
@@ -166,8 +163,6 @@ public sealed class GuidePanel : IPanel
             ShowSlide();
         if (!isSlide || step.Desc.Length > 0)
             Point(step, framed: !isSlide);
-
-        static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
     }
 
     void CopyResolution(IPanel? target)
@@ -198,10 +193,8 @@ public sealed class GuidePanel : IPanel
         Helper.Timer.DestroyTimer(mstrHoleAnimKey);
         Helper.Timer.CreateRepeatTimer(mstrHoleAnimKey, TickSeconds, _ =>
         {
-            (mfHoleWidth, mfHoldHeight) = (
-                Math.Max(mfHoleWidth - step1, size.X),
-                Math.Max(mfHoldHeight - step1, size.Y)
-            );
+            mfHoleWidth = Math.Max(mfHoleWidth - step1, size.X);
+            mfHoldHeight = Math.Max(mfHoldHeight - step1, size.Y);
             SetHole();
             if (mfHoleWidth > size.X + 0.5f || mfHoldHeight > size.Y + 0.5f)
                 return;
@@ -276,10 +269,8 @@ public sealed class GuidePanel : IPanel
                 : new((size.X / 2 + Gap + half.X) * (right ? 1 : -1), 0);
         at = Vector2.Clamp(middle + at, half - screen, screen - half) - middle;
         // Align the text to the right of its background, because there is a portrait on the left.
-        (plate.AnchoredPosition, words.AnchoredPosition) = (
-            at,
-            at + new Vector2((plate.Size.X - words.Size.X) / 2 - Edge, 0)
-        );
+        plate.AnchoredPosition = at;
+        words.AnchoredPosition = at + new Vector2((plate.Size.X - words.Size.X) / 2 - Edge, 0);
     }
 
     void ShowSlide()
@@ -288,17 +279,18 @@ public sealed class GuidePanel : IPanel
         Put(mTranEnd, middle, size);
         Put(mTranStar, from, fromSize);
         mImageHole.SetHoleRect(middle, size.X, size.Y, from, fromSize.X, fromSize.Y);
-        (mTweenPos.From, mTweenPos.To, mTweenPos.Style, mTweenPos.Duration) = (
-            new(from, 0),
-            new(middle, 0),
-            TweenStyle.Loop,
-            SlideSeconds
-        );
+        mTweenPos.From = new(from, 0);
+        mTweenPos.To = new(middle, 0);
+        mTweenPos.Style = TweenStyle.Loop;
+        mTweenPos.Duration = SlideSeconds;
         mTweenPos.Play(true);
         mSlide.SetActive(true);
 
-        static void Put(CanvasRect frame, Vector2 at, Vector2 size) =>
-            (frame.AnchoredPosition, frame.SizeDelta) = (at, size);
+        static void Put(CanvasRect frame, Vector2 middle, Vector2 size)
+        {
+            frame.AnchoredPosition = middle;
+            frame.SizeDelta = size;
+        }
     }
 
     public void RemoveGuide(GuidestepInfo step)

@@ -1,17 +1,37 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The overlay of the tutorial, which is dark except for what the player should click.</summary>
+/// <summary>A step of the tutorial, and the place to which its marker points.</summary>
+/// <param name="Panel">The window with this place, or null if it isn't in a window.</param>
+/// <param name="Size">The size of the place on the window's canvas.</param>
+/// <param name="Middle">The middle of the place on the window's canvas.</param>
+/// <param name="DragFrom">The place from which the player must drag something, or null.</param>
+public sealed record GuideMark(
+    GuidestepInfo Step,
+    IPanel? Panel,
+    Vector2 Size,
+    Vector2 Middle,
+    (Vector2 Size, Vector2 Middle)? DragFrom = null
+);
+
+/// <summary>Shows the overlay of the tutorial, which is dark except for what the player should click.</summary>
 public sealed class GuidePanelService : WindowService<GuidePanel>
 {
     /// <summary>The last marker that was requested. It is shown once the panel has been created.</summary>
-    VarStore? mVarStore;
+    GuideMark? mark;
+
+    /// <summary>Whether the panel's layout has loaded.</summary>
     bool bShow;
-    bool blocked;
+
+    /// <summary>Whether all clicks are blocked.</summary>
+    bool isBlocked;
 
     protected override GuidePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelGuide<GuidePanel>();
 
-    protected override void OnStart(VarStore? varStore) =>
-        (mVarStore, bShow) = (varStore?.GetCount() > 0 ? varStore : null, false);
+    protected override void OnStart(VarStore? varStore)
+    {
+        mark = null;
+        bShow = false;
+    }
 
     protected override void OnPanel(GuidePanel panel)
     {
@@ -25,39 +45,35 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
     void OnShowPanel()
     {
         bShow = true;
-        if (blocked)
+        if (isBlocked)
             CantClick();
-        if (mVarStore is { } sign)
-            Shown?.ShowGuide(sign);
+        if (mark is not null)
+            Shown?.ShowGuide(mark);
     }
 
-    /// <summary>
-    /// Shows the marker. Arguments: the step, its panel, and the height, width and middle of the target on that panel's
-    /// canvas. If something must be dragged, the same three values for its starting point follow.
-    /// </summary>
-    public void ShowGuide(VarStore store)
+    public void ShowGuide(GuideMark newMark)
     {
-        mVarStore = store;
+        mark = newMark;
         if (bShow)
-            Shown?.ShowGuide(store);
+            Shown?.ShowGuide(newMark);
     }
 
     public void RemoveGuide(GuidestepInfo step)
     {
-        mVarStore = null;
+        mark = null;
         Shown?.RemoveGuide(step);
     }
 
     /// <summary>Blocks all clicks until the marker is in place.</summary>
     public void CantClick()
     {
-        blocked = true;
+        isBlocked = true;
         Shown?.CantClick();
     }
 
     public void CanClick()
     {
-        blocked = false;
+        isBlocked = false;
         Shown?.CanClick();
     }
 

@@ -25,10 +25,8 @@ public sealed class BeAttackEffect
             mCanvas = mbeAttackEffectGo.Add<Canvas>();
             mCanvas.Mode = CanvasMode.Overlay;
             var scaler = mbeAttackEffectGo.Add<CCanvasScaler>();
-            (scaler.UiScaleMode, scaler.ReferenceResolution) = (
-                CCanvasScaler.ScaleMode.ScaleWithScreenSize,
-                resolution
-            );
+            scaler.UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
+            scaler.ReferenceResolution = resolution;
         }
         if (oEffect is not null)
             oEffect.Owner.SetActive(false);
@@ -48,8 +46,11 @@ public sealed class BeAttackEffect
         watcher = effect.Get<EffectWatcher>() ?? effect.Add<EffectWatcher>();
         oEffect = (CanvasRect)effect.Transform;
         oEffect.SetParent(mCanvas.Transform, keepWorld: false);
-        (oEffect.LocalScale, oEffect.AnchorMin, oEffect.AnchorMax) = (Vector3.One, Vector2.Zero, Vector2.One);
-        (oEffect.OffsetMin, oEffect.OffsetMax) = (-edgeOverlap, edgeOverlap);
+        oEffect.LocalScale = Vector3.One;
+        oEffect.AnchorMin = Vector2.Zero;
+        oEffect.AnchorMax = Vector2.One;
+        oEffect.OffsetMin = -edgeOverlap;
+        oEffect.OffsetMax = edgeOverlap;
         effect.SetActive(false);
         effect.ListBelow(mMeshRedners, inactiveToo: true);
         UpdateEffectTransparent();

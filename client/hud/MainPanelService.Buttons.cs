@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The actions of the main screen's buttons.</summary>
 public sealed partial class MainPanelService
 {
-    const int ArenaPage = 19;
-    const int RuinsPage = 17;
-
     void AddButtons(MainPanel panel)
     {
         panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
@@ -93,9 +90,9 @@ public sealed partial class MainPanelService
 
     static void OnClickRank() => Open<RankPanelService>();
 
-    static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(0);
+    static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(PlayerResInfoPanel.InitShowType.ShowLandInfo);
 
-    static void OpenResInfo() => OpenWith<PlayerResInfoPanelService>(0);
+    static void OpenResInfo() => OpenWith<PlayerResInfoPanelService>(PlayerResInfoPanel.InitShowType.ShowLandInfo);
 
     static void ClickActivity() => Open<OperationActivityService>();
 
@@ -103,7 +100,7 @@ public sealed partial class MainPanelService
 
     static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
 
-    static void ClickArena() => OpenWith<OperationActivityService>(ArenaPage);
+    static void ClickArena() => OpenWith<OperationActivityService>((int)ACT_DYNAMIC_TYPE.BattleArena);
 
     static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
 
@@ -218,7 +215,7 @@ public sealed partial class MainPanelService
                 Open<HelpEra1PanelService>();
                 break;
             case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN:
-                OpenWith<OperationActivityService>(RuinsPage);
+                OpenWith<OperationActivityService>((int)ACT_DYNAMIC_TYPE.RuinsBattle);
                 break;
             case Mode.AMERICA_BEGIN:
                 OnClickAmericaTreasure();

@@ -104,11 +104,11 @@ public sealed partial class MainPanelService
             && IntVector2.Distance(home, map.CurDataCoord) > maxDistance
         )
             map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        else if (map.CurDataCoord is var middle && middle == default)
-            ForcedUpdateMiniMap(home.x, home.y);
         // After a reconnect, keep the place that the player was looking at.
+        else if (map.CurDataCoord != default)
+            ForcedUpdateMiniMap(map.CurDataCoord.x, map.CurDataCoord.y);
         else
-            ForcedUpdateMiniMap(middle.x, middle.y);
+            ForcedUpdateMiniMap(home.x, home.y);
     }
 
     void OnPrestigeChange() => mPanel?.ShowTileCount();
@@ -150,15 +150,15 @@ public sealed partial class MainPanelService
 
     // ---------- messages
 
-    /// <summary>Does nothing yet: the main screen doesn't depend on the result of a battle.</summary>
+    /// <summary>Does nothing, because the main screen doesn't depend on the result of a battle.</summary>
     void OnReportHandler(VarStore args) { }
 
-    void OnLoginRewardHandler(VarStore args)
+    /// <summary>Shows the contents of a pack that the player has bought.</summary>
+    static void OnLoginRewardHandler(VarStore args)
     {
-        const int done = 1;
-        if (args.GetInt(4) != done)
-            return;
-        if (Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
+        var id = args.GetInt();
+        var isGiven = args.GetInt() == 1;
+        if (isGiven && Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(id) is { } reward)
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 

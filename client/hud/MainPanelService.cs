@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the main screen. It keeps the screen up to date, even while a large window covers it, and handles its
-/// buttons.
+/// Keeps the main screen up to date, even while a large window covers it, and handles its buttons.
 /// </summary>
 public sealed partial class MainPanelService : BaseService
 {
@@ -16,6 +15,8 @@ public sealed partial class MainPanelService : BaseService
     /// way.
     /// </summary>
     static bool hasSoundedAlarm;
+
+    /// <summary>The armies whose current battle the player has already looked at.</summary>
     static readonly HashSet<string> seenFights = [];
 
     readonly ArmyPosRecord stationedArmies = new();
@@ -59,15 +60,9 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
         Listen(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
-        foreach (
-            var bought in (SC_LOGIN_REWARD[])
-                [
-                    SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET,
-                    SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET,
-                    SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET,
-                ]
-        )
-            Receive(bought, OnLoginRewardHandler);
+        Receive(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
+        Receive(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
+        Receive(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow("MainCityPos", OnMainCityPosChange);
@@ -122,6 +117,7 @@ public sealed partial class MainPanelService : BaseService
         GetShowTask();
     }
 
+    /// <summary>Lets the player choose another main city if they have lost theirs, but not all cities.</summary>
     void ReSelectMainCity()
     {
         if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince())

@@ -23,6 +23,8 @@ public sealed class LoginDataManager
 
     /// <summary>Is followed by a server's ID.</summary>
     public const string KeyLastServer = "LastServer";
+
+    /// <summary>The key of the saved consent to the user agreement.</summary>
     public const string IsAgreeUserContractStr = "IsAgreeUserContractStr";
 
     const char Separator = ',';
@@ -52,7 +54,8 @@ public sealed class LoginDataManager
     public Dictionary<string, string> LastSvrIDDic { get; } = [];
 
     /// <summary>
-    /// Whether the player has agreed to the contract. On platforms whose own account includes it, this is always true.
+    /// Whether the player has agreed to the user agreement. On platforms whose own account includes it, this is always
+    /// true.
     /// </summary>
     public bool IsAgreeUserContract
     {
@@ -95,7 +98,7 @@ public sealed class LoginDataManager
                 best = server;
         }
         if (best is not null)
-            Take(best);
+            SetChooseServerInfo(best);
     }
 
     /// <summary>
@@ -109,15 +112,15 @@ public sealed class LoginDataManager
         LoadLastLoginSvrId();
         if (LastSvrIDList.Count == 0)
             return false;
-        strCurrentSvrIP = Device(KeyServerIP);
+        strCurrentSvrIP = Load(KeyServerIP);
         foreach (var id in LastSvrIDList)
         {
-            var name = Device(KeyLastServer + id);
+            var name = Load(KeyLastServer + id);
             foreach (var server in Servers)
             {
                 if (server.ID != id || name.Length > 0 && name != server.Name)
                     continue;
-                Take(server);
+                SetChooseServerInfo(server);
                 return true;
             }
         }
@@ -128,11 +131,11 @@ public sealed class LoginDataManager
     public void LoadLastLoginSvrId()
     {
         LastSvrIDList.Clear();
-        if (Device(strCurrentUserName + KeyLastServerID) is not { Length: > 0 } ids)
+        if (Load(strCurrentUserName + KeyLastServerID) is not { Length: > 0 } ids)
             return;
         LastSvrIDList.AddRange(ids.Split(Separator));
         foreach (var id in LastSvrIDList)
-            if (Device(KeyLastServer + id) is { Length: > 0 } name)
+            if (Load(KeyLastServer + id) is { Length: > 0 } name)
                 LastSvrIDDic[id] = name;
     }
 
@@ -149,12 +152,12 @@ public sealed class LoginDataManager
         // Don't overwrite the saved password with an empty one, because the system may not have provided it yet.
         if (strCurrentPassword.Length > 0)
             Credentials.Set(KeyPassword, strCurrentPassword);
-        Keep(KeyServerIP, strCurrentSvrIP);
+        Save(KeyServerIP, strCurrentSvrIP);
         foreach (var id in LastSvrIDList)
             if (LastSvrIDDic.TryGetValue(id, out var name))
-                Keep(KeyLastServer + id, name);
-        Keep(strCurrentUserName + KeyLastServerID, string.Join(Separator, LastSvrIDList));
-        Keep(KeyLastServerID, "");
+                Save(KeyLastServer + id, name);
+        Save(strCurrentUserName + KeyLastServerID, string.Join(Separator, LastSvrIDList));
+        Save(KeyLastServerID, "");
         Prefs.Save();
     }
 
@@ -170,29 +173,8 @@ public sealed class LoginDataManager
         LoadLastLoginSvrId();
     }
 
-    /// <summary>
-    /// Takes the server from the event Choose_Server. Values: name, address, ID, port, style and state.
-    /// </summary>
-    public void SetChooseServerInfo(VarStore? server)
-    {
-        if (server is null || server.GetCount() == 0)
-            return;
-        strLastLoginSvrName = server.GetWideStr(0);
-        strCurrentSvrIP = server.GetString(1);
-        strCurrentSvrID = server.GetString(2);
-        SvrPort = server.GetInt(3);
-        newSvrStyle = (ServerStyle)server.GetInt(4);
-        svrState = (ServerState)server.GetInt(5);
-    }
-
-    public void UpdateServerState()
-    {
-        foreach (var server in Servers)
-            if (server.ID == strCurrentSvrID)
-                svrState = server.State;
-    }
-
-    void Take(ServerInfo server)
+    /// <summary>Sets the server that the player has chosen.</summary>
+    public void SetChooseServerInfo(ServerInfo server)
     {
         strCurrentSvrIP = server.IP;
         SvrPort = server.Port;
@@ -202,7 +184,14 @@ public sealed class LoginDataManager
         svrState = server.State;
     }
 
-    static string Device(string key) => Helper.Sdk.Aided.GetDataFromDevice(key, "");
+    public void UpdateServerState()
+    {
+        foreach (var server in Servers)
+            if (server.ID == strCurrentSvrID)
+                svrState = server.State;
+    }
 
-    static void Keep(string key, string value) => Helper.Sdk.Aided.SaveDataToDevice(key, value, true);
+    static string Load(string key) => Helper.Sdk.Aided.GetDataFromDevice(key, "");
+
+    static void Save(string key, string value) => Helper.Sdk.Aided.SaveDataToDevice(key, value, true);
 }

@@ -68,7 +68,10 @@ public sealed partial class LoginPanel
     void ShowSwitchAccount(bool bShow)
     {
         if (bShow)
-            (minputAccount.Text, minputPassword.Text) = (Login.strCurrentUserName, Login.strCurrentPassword);
+        {
+            minputAccount.Text = Login.strCurrentUserName;
+            minputPassword.Text = Login.strCurrentPassword;
+        }
         else
             mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name
                 ? PlainText.From(name)

@@ -99,7 +99,8 @@ public sealed partial class LoginPanel
 
     void ShowServerInfo(ObjectEvent e)
     {
-        Login.SetChooseServerInfo(e.data);
+        if (e.data?.Get<ServerInfo>() is { } server)
+            Login.SetChooseServerInfo(server);
         FreshServerUI();
         API.Event.Remove(EventDefine.Choose_Server, ShowServerInfo);
     }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows the player's power and its parts. For each part, the player can list the ways to increase it.</summary>
+/// <summary>
+/// Shows the player's power and its parts. For each part, the player can list the ways to increase it.
+/// </summary>
 [Layout("ForceIncreasePanel")]
 public sealed class ForceIncreasePanel : FFBasePanel
 {

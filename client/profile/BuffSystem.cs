@@ -117,7 +117,9 @@ public sealed class BuffSystem
             }
         );
 
-    /// <summary>Updates the known buffs of an object. Others are ignored, because nobody has asked about them.</summary>
+    /// <summary>
+    /// Updates the known buffs of an object. Others are ignored, because nobody has asked about them.
+    /// </summary>
     void OnBuffSyn(BuffList update) => objects.GetValueOrDefault(update.Target)?.SetData(update);
 
     /// <summary>Passes an answer to everybody who has asked, including those who ask during the callbacks.</summary>

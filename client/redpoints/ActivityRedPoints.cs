@@ -85,22 +85,16 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 /// </summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {
-    const int SubCommand = 2;
     const int FirstState = 6;
     const int ValuesOfOne = 3;
-    const int List = 0;
-    const int Get = 1;
 
     bool canCollect;
 
     public override void Init()
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, args =>
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, static _ => LoginActivityPart.QueryRewardList());
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, args =>
         {
-            if (args.GetInt(SubCommand) == Get)
-                LoginActivityPart.QueryRewardList();
-            if (args.GetInt(SubCommand) != List)
-                return;
             canCollect = false;
             for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne)
                 canCollect |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;

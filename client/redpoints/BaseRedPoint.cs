@@ -17,7 +17,8 @@ public abstract class BaseRedPoint
     protected BaseRedPoint(RedPointType type = RedPointType.NONE)
     {
         PointType = type == RedPointType.NONE ? RedPointManager.TypeOf(GetType().Name) : type;
-        (timer, check) = (GetType().Name, _ => UpdateRedPoint());
+        timer = GetType().Name;
+        check = _ => UpdateRedPoint();
     }
 
     protected Subscriptions Subscriptions { get; } = new();
@@ -54,13 +55,13 @@ public abstract class BaseRedPoint
     {
         if (dependsOnTime)
             Helper.Timer.DestroyTimer(timer);
-        var on = Value;
-        var number = RedNum;
+        var oldValue = Value;
+        var oldNumber = RedNum;
         Value = IsOn();
-        if (RedNum != number || !hasSentResult)
+        if (RedNum != oldNumber || !hasSentResult)
             API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
         // Always send the first result, because an earlier red point of this kind may have left its mark.
-        if (Value != on || !hasSentResult)
+        if (Value != oldValue || !hasSentResult)
             API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
         hasSentResult = true;
     }

@@ -24,8 +24,8 @@ public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUI
 
     protected override void OnNotify(VarStore args)
     {
-        var what = (S2C_ALI_NOITIFY_TYPE)args.GetInt(First);
-        if (args.GetInt(First + 1) == 1)
+        var what = (S2C_ALI_NOITIFY_TYPE)args.GetInt();
+        if (args.GetInt() == 1)
             waiting.Add(what);
         else
             waiting.Remove(what);
@@ -42,7 +42,7 @@ public sealed class HongBaoRedPoint()
     protected override void OnNotify(VarStore args)
     {
         base.OnNotify(args);
-        gifts = args.GetInt(First + 1);
+        gifts = args.GetInt();
     }
 
     protected override bool IsOn()

@@ -14,6 +14,8 @@ public sealed class RedPointManager
             .OrderBy(static type => type.Name, StringComparer.Ordinal),
     ];
     static readonly Type[] cityParameters = [typeof(VirtualCityObject)];
+
+    /// <summary>The number of the first class that isn't in <see cref="RedPointType"/>.</summary>
     const int FirstUnnumbered = 1000;
 
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
@@ -24,10 +26,15 @@ public sealed class RedPointManager
     /// <summary>
     /// Returns the type for a name, which is either a value of <see cref="RedPointType"/> or a class.
     /// </summary>
-    public static RedPointType TypeOf(string name) =>
-        Enum.TryParse<RedPointType>(name, out var type) ? type
-        : Array.FindIndex(classes, type => type.Name == name) is >= 0 and var at ? (RedPointType)(FirstUnnumbered + at)
-        : throw new ArgumentException($"No red point is called {name}.");
+    public static RedPointType TypeOf(string name)
+    {
+        if (Enum.TryParse<RedPointType>(name, out var type))
+            return type;
+        var index = Array.FindIndex(classes, type => type.Name == name);
+        return index >= 0
+            ? (RedPointType)(FirstUnnumbered + index)
+            : throw new ArgumentException($"No red point is called {name}.");
+    }
 
     /// <summary>Creates all red points except those for cities. Called when the player enters the game.</summary>
     public void Init()

@@ -61,7 +61,7 @@ public enum CS_CreateRole
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE)]
 public enum SC_CreateRole
 {
-    /// <summary>Lists the provinces. Values: number of provinces, then for each: id, state.</summary>
+    /// <summary>Lists the provinces: <see cref="ProvinceRooms"/>.</summary>
     SC_SUB_MSG_REQUEST_REGIION_INFO = 0,
 
     /// <summary>Answers a player who wants to settle. Values: a <see cref="ChooseProvinceResult"/>.</summary>

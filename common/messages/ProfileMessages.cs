@@ -172,7 +172,9 @@ public enum HeadFrameObainType
     UseItem,
 }
 
-/// <summary>What an answer about buffs lists: all effects with their buffs, only the buffs, or only the effects.</summary>
+/// <summary>
+/// What an answer about buffs lists: all effects with their buffs, only the buffs, or only the effects.
+/// </summary>
 public enum QUERYTYPE
 {
     ALL = 0,

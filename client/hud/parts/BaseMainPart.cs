@@ -31,7 +31,8 @@ public abstract class BaseMainPart : EventDispatcher
             LogHelper.LogWarning("BaseMainPart fathernode is NULL!");
             return;
         }
-        (mGoWorldNode, mGoMainCityNode) = (node.Find("worldnode")?.Owner, node.Find("maincitynode")?.Owner);
+        mGoWorldNode = node.Find("worldnode")?.Owner;
+        mGoMainCityNode = node.Find("maincitynode")?.Owner;
         Layouts.Bind(this, node.Owner);
     }
 

@@ -61,8 +61,10 @@ public sealed partial class RightMidMainPart
         var size = moved.SizeDelta;
         // Restore the position, because the main screen of the next scene uses the same layout object.
         AtEnd(() => (moved.AnchoredPosition, moved.SizeDelta) = (position, size));
-        if (InCity)
-            (moved.AnchoredPosition, moved.SizeDelta) = (inCity.AnchoredPosition, inCity.SizeDelta);
+        if (!InCity)
+            return;
+        moved.AnchoredPosition = inCity.AnchoredPosition;
+        moved.SizeDelta = inCity.SizeDelta;
     }
 
     void OnRuinsBattleOpen(SpecialEventStatus status)

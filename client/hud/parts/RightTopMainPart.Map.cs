@@ -70,7 +70,8 @@ public sealed partial class RightTopMainPart
             if (bFlag)
                 ShowCityList();
         });
-        (bFlag, mMap.Transform.LocalRotation) = (false, Quaternion.Identity);
+        bFlag = false;
+        mMap.Transform.LocalRotation = Quaternion.Identity;
         if (mCityTween is not null)
         {
             mCityTween.Enabled = false;

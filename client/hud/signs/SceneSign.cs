@@ -55,10 +55,8 @@ public static class SceneSign
             if (!part.Active)
                 continue;
             var area = AreaOf((CanvasRect)part.Transform, eye);
-            (low, high) = (
-                Vector2.Min(low, new(area.X, area.Y)),
-                Vector2.Max(high, new(area.X + area.Width, area.Y + area.Height))
-            );
+            low = Vector2.Min(low, new(area.X, area.Y));
+            high = Vector2.Max(high, new(area.X + area.Width, area.Y + area.Height));
         }
         return low.X > high.X ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
@@ -114,12 +112,14 @@ public static class SceneSign
         foreach (var bar in Bars(skipHiding))
         foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
         {
-            var there = sign with { X = x };
-            if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, skipHiding))
+            var candidate = sign with { X = x };
+            if (x < 0 || x + sign.Width > Screen.Width || !Slide(candidate, across: false, ref candidate, skipHiding))
                 continue;
-            var way = Distance(sign, there);
-            if (way < shortest)
-                (shortest, free) = (way, there);
+            var distance = Distance(sign, candidate);
+            if (distance >= shortest)
+                continue;
+            shortest = distance;
+            free = candidate;
         }
         return shortest < float.MaxValue;
     }

@@ -102,7 +102,10 @@ public sealed partial class CreatPowerPanel
     void MapShow()
     {
         if (Tables.Get<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is { } continent)
-            (mInitX, mInitY) = (continent.CenterPosX, continent.CenterPosY);
+        {
+            mInitX = continent.CenterPosX;
+            mInitY = continent.CenterPosY;
+        }
         mProvinceStateSerializer = Tables.Get<CreateRole_ProvinceStateSerializer>();
         Raise(SEND_PROVINCE_STATE_REQUEST);
     }
@@ -144,19 +147,14 @@ public sealed partial class CreatPowerPanel
     /// <summary>
     /// Reads the provinces from the server's answer. It contains their number, and then an ID and a state for each.
     /// </summary>
-    static IEnumerable<(int Id, int State)> ProvincesIn(VarStore args)
-    {
-        const int count = 3;
-        const int first = 4;
-        for (var at = first; at < first + 2 * args.GetInt(count) && at + 1 < args.GetCount(); at += 2)
-            yield return (args.GetInt(at), args.GetInt(at + 1));
-    }
-
-    public void GetProvinceState(VarStore args)
+    /// <summary>Creates the map of the provinces.</summary>
+    public void GetProvinceState(ProvinceRooms list)
     {
         ClearRegions();
-        foreach (var (id, state) in ProvincesIn(args))
+        foreach (var province in list.Provinces)
         {
+            var id = province.Id;
+            var state = province.Room;
             if (mProvincePosDic.TryGetValue(id, out var known))
             {
                 known.mShowState = state;
@@ -170,11 +168,14 @@ public sealed partial class CreatPowerPanel
         ShowBestRegion();
     }
 
-    public void RefreshStateInfo(VarStore args)
+    /// <summary>Updates the map after other players have settled.</summary>
+    public void RefreshStateInfo(ProvinceRooms list)
     {
         var changed = new Dictionary<int, CreateRole_ProvinceInfo>();
-        foreach (var (id, state) in ProvincesIn(args))
+        foreach (var province in list.Provinces)
         {
+            var id = province.Id;
+            var state = province.Room;
             if (!mProvincePosDic.TryGetValue(id, out var known))
                 LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
             else if (known.mShowState != state && Map.IsRealRegionType(id))
@@ -413,6 +414,6 @@ public sealed partial class CreatPowerPanel
 
     void OnClickVargant() =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL, _ =>
-            Raise(SEND_VARGANT_REQUEST, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN)
+            Raise(SEND_VARGANT_REQUEST)
         );
 }

@@ -4,12 +4,11 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window in which a role, its province or its country is chosen. It sends the requests and handles
-/// the answers.
+/// Lets the player create their role, and choose its province or its country.
 /// </summary>
 public sealed class CreatPowerPanelService : BaseService
 {
-    /// <summary>The text keys for each result. There is none for a success.</summary>
+    /// <summary>The text keys for each <see cref="ChooseProvinceResult"/>. There is none for a success.</summary>
     static readonly string[] resultTexts =
     [
         "CreateRole_ProvinceFail",
@@ -78,8 +77,10 @@ public sealed class CreatPowerPanelService : BaseService
     {
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
-        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
+        ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, _ => OnVargantRequest());
+        Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
+        Receive(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, args => OnChosen((ChooseProvinceResult)args.GetInt()));
+        Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, _ => OnRoleCreated());
     }
 
     void SelectArea(VarStore? area) { }
@@ -116,62 +117,52 @@ public sealed class CreatPowerPanelService : BaseService
             Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
     }
 
-    void OnVargantRequest(VarStore? request)
-    {
-        if (request is not null)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
-    }
+    /// <summary>Moves the main city to a random place in its province.</summary>
+    static void OnVargantRequest() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
 
     // ---------- from the server
 
-    void OnReciveProvinceInfo(VarStore args)
+    void OnReciveProvinceInfo(ProvinceRooms list)
     {
-        const int what = 2;
-        const int result = 3;
-        switch ((SC_CreateRole)args.GetInt(what))
+        if (mIsNextProvince)
         {
-            case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO when mIsNextProvince:
-                mCreatePowerPanel?.RefreshStateInfo(args);
-                break;
-            case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO:
-                WorldMapManager.CreateRoleInitMap();
-                mCreatePowerPanel?.GetProvinceState(args);
-                mIsNextProvince = true;
-                break;
-            case SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA:
-                OnChosen(args.GetInt(result));
-                break;
-            case SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS:
-                var countries = API.GameFunc.GetUpdateModuleGameFuncSate(
-                    SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE
-                );
-                mCreatePowerPanel?.ShowMapOrName(
-                    countries
-                        ? SceneManager.CreateSceneType.JoinCountry
-                        : SceneManager.CreateSceneType.AlreadyCreateRole
-                );
-                break;
+            mCreatePowerPanel?.RefreshStateInfo(list);
+            return;
         }
+        WorldMapManager.CreateRoleInitMap();
+        mCreatePowerPanel?.GetProvinceState(list);
+        mIsNextProvince = true;
     }
 
-    void OnChosen(int result)
+    void OnRoleCreated()
+    {
+        var hasCountries = API.GameFunc.GetUpdateModuleGameFuncSate(
+            SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE
+        );
+        mCreatePowerPanel?.ShowMapOrName(
+            hasCountries ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole
+        );
+    }
+
+    /// <summary>Enters the game, or tells the player why they can't settle in the province.</summary>
+    void OnChosen(ChooseProvinceResult result)
     {
         if ((uint)result >= (uint)resultTexts.Length)
         {
             LogHelper.LogWarning("server give resultType is error!");
             return;
         }
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_SUCCESS)
+        if (result == ChooseProvinceResult.CREATE_ROLE_SUCCESS)
         {
             EnterGame();
             return;
         }
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded())
+        if (result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded())
             return;
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
+        if (result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
-        API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
-        // Other players were faster. Update the map, so that it shows where there is still room.
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[(int)result]));
+        // Other players may have been faster. Update the map, so that it shows where there is still room.
         if (mIsNextProvince)
             AskForProvinces();
     }
@@ -196,7 +187,7 @@ public sealed class CreatPowerPanelService : BaseService
         var scene = VarStore.CreateVarStore();
         scene.AddInt((int)SceneType.MainScene);
         API.Event.Send(EventDefine.Scene_Switch, scene);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
         var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
         Helper.Sdk.TrackChannel.ChannelTrackCreateRole(

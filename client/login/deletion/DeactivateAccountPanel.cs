@@ -16,14 +16,13 @@ public sealed class DeactivateAccountPanel : IPanel
     List<StepUI> subUIArr = [];
     int UIIndex;
 
-    /// <summary>
-    /// The result of the identity check: the legal name, or the code. The next property is the number of the identity
-    /// card.
-    /// </summary>
+    /// <summary>The result of the identity check: the player's legal name, or the code.</summary>
     public string name { get; private set; } = "";
+
+    /// <summary>The number of the player's identity card.</summary>
     public string num { get; private set; } = "";
 
-    bool Last => UIIndex == subUIArr.Count - 1;
+    bool IsLastStep => UIIndex == subUIArr.Count - 1;
 
     public override void OnStart()
     {
@@ -40,7 +39,7 @@ public sealed class DeactivateAccountPanel : IPanel
         foreach (var step in subUIArr)
         {
             if (step is StepUI4)
-                step.On(StepUI.Next, StepBack4);
+                step.On<string, string>(StepUI.Next, StepBack4);
             else
                 step.On(StepUI.Next, StepBack1);
             step.On(StepUI.Cancel, StepCancel);
@@ -72,15 +71,16 @@ public sealed class DeactivateAccountPanel : IPanel
 
     void StepCancel() => Close();
 
-    void StepBack4(VarStore owner)
+    void StepBack4(string ownerName, string cardNumber)
     {
-        (name, num) = (owner.GetString(0), owner.GetString(1));
+        name = ownerName;
+        num = cardNumber;
         NextUI();
     }
 
     void NextUI()
     {
-        if (Last)
+        if (IsLastStep)
         {
             Close();
             API.Setting.BackToLogin();
@@ -95,7 +95,7 @@ public sealed class DeactivateAccountPanel : IPanel
     /// </summary>
     void CloseClick()
     {
-        if (Last)
+        if (IsLastStep)
             API.Setting.BackToLogin();
         Close();
     }

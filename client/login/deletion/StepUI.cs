@@ -130,7 +130,9 @@ public sealed class StepUI3(SceneObject go) : StepUI(go)
     {
         base.Open(store);
         mTitle.text = API.Text.GetUIString("DeactivateAccountPanel014", API.Role.Account);
-        (mRole.text, mLevel.text, mServer.text) = (API.Role.Name, $"{API.Role.Level}", Config.serverName);
+        mRole.text = API.Role.Name;
+        mLevel.text = $"{API.Role.Level}";
+        mServer.text = Config.serverName;
     }
 }
 

@@ -38,7 +38,8 @@ public sealed class BillboardPanel : IPanel
     {
         if (Name.text != info.Name)
             mScroll.NormalizedPosition = new(0, 1);
-        (Name.text, Content.text) = (info.Name, PlainText.Spoken(info.Text));
+        Name.text = info.Name;
+        Content.text = PlainText.Spoken(info.Text);
     }
 
     public void SetList(List<Config.ActivityInfo> entries)

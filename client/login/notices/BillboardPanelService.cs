@@ -1,17 +1,24 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The notice board with news from the developers. It is shown before the login.</summary>
+/// <summary>Shows news from the developers before the login.</summary>
 public sealed class BillboardPanelService : WindowService<BillboardPanel>
 {
+    /// <summary>The notice to show first.</summary>
+    public sealed record Arguments(int Type, int Index);
+
+    // The notice that is shown.
     int ActivityType;
     int ActivityIndex;
 
     protected override BillboardPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<BillboardPanel>(varStore);
 
-    /// <param name="varStore">The type and index of the notice to show first.</param>
-    protected override void OnStart(VarStore? varStore) =>
-        (ActivityType, ActivityIndex) = varStore?.GetCount() >= 2 ? (varStore.GetInt(0), varStore.GetInt(1)) : (0, 0);
+    protected override void OnStart(VarStore? varStore)
+    {
+        var first = varStore?.Get<Arguments>();
+        ActivityType = first?.Type ?? 0;
+        ActivityIndex = first?.Index ?? 0;
+    }
 
     protected override void OnPanel(BillboardPanel panel) =>
         panel.On<Config.ActivityInfo>(ActivityCellItem.ClickActivity, OnChosen);

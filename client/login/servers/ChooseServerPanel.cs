@@ -178,15 +178,8 @@ public sealed partial class ChooseServerPanel : IPanel
     /// </summary>
     void OnSelectoticServerGridItem(ServerInfo server)
     {
-        var choice = VarStore.CreateVarStore();
-        choice.AddWideStr(server.Name);
-        choice.AddString(server.IP);
-        choice.AddString(server.ID);
-        choice.AddInt(server.Port);
-        choice.AddInt((int)server.NewService);
-        choice.AddInt((int)server.State);
         API.UIService.Close<ChooseServerPanelService>();
-        API.Event.Send(EventDefine.Choose_Server, choice);
+        API.Event.Send(EventDefine.Choose_Server, VarStores.Of(server));
     }
 
     static void OnClickCloseBtn() => API.UIService.Close<ChooseServerPanelService>();

@@ -3,7 +3,8 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the player's holdings on the map and their income. Here the player can give up a holding, or keep it after all.
+/// Shows the player's holdings on the map and their income. Here the player can give up a holding, or keep it after
+/// all.
 /// </summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {

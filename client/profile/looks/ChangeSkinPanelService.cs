@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the looks of the player's cities, flag, ships and marches. Some are free for all. The others are bought and can
-/// be upgraded.
+/// Shows the looks of the player's cities, flag, ships and marches. Some are free for all. The others are bought and
+/// can be upgraded.
 /// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The choice of the guide for what a new player has to do next. The player's client plays it. A guide belongs to a
-/// main task ("Execute") and to a stage of it ("Important"), so the guides always go on from where the player is.
+/// Chooses the guide for what a new player has to do next. The player's client plays it. A guide belongs to a main task
+/// (the column "Execute") and to a stage of it ("Important"), so the guides always go on from where the player is.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
@@ -17,16 +17,22 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// lost then.
     /// </summary>
     const int Battle = 6;
+
+    // The stages of a task in the column "Important".
     const int ToDo = 1;
     const int Underway = 2;
     const int Done = 3;
+
+    /// <summary>The value of the property "GuideID" when no guide is playing.</summary>
+    const int None = 0;
+
     const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN;
     const int TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
     {
         router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) =>
-            Reach(session.Role, args.Int(), args.Int())
+            OnStep(session.Role, args.Int(), args.Int())
         );
         router.On(GuideOrders.CS_MSG_GUIDE_FINISH, static (session, _) => End(session.Me));
         // Check every second: players advance a task in many ways, and the code for these doesn't have to know about
@@ -34,7 +40,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var player in server.Sessions.Keys)
-                Lead(player);
+                UpdateGuide(player);
         });
     }
 
@@ -42,16 +48,16 @@ sealed class GuideFeature(LocalServer server) : IFeature
     public static void End(Player player)
     {
         player.Thing["GuideOver"] = 1;
-        Begin(player.Thing, 0);
+        SetGuide(player.Thing, None);
     }
 
-    static void Lead(Player player)
+    static void UpdateGuide(Player player)
     {
         if (player.Thing.Int("GuideOver") == 0 && player.Thing.Text("MainCityUID") != "")
-            Begin(player.Thing, GuideFor(player));
+            SetGuide(player.Thing, ChooseGuide(player));
     }
 
-    static void Begin(Thing role, int guide)
+    static void SetGuide(Thing role, int guide)
     {
         if (role.Int("GuideID") == guide)
             return;
@@ -63,10 +69,10 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// Saves how far the player is in the current guide. Guides that a task has started on the client alone are
     /// ignored.
     /// </summary>
-    static void Reach(Thing role, int guide, int step)
+    static void OnStep(Thing role, int guide, int step)
     {
         if (
-            guide == 0
+            guide == None
             || guide != role.Int("GuideID")
             || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps
             || step <= 0
@@ -78,25 +84,27 @@ sealed class GuideFeature(LocalServer server) : IFeature
             role["DramaSeen"] = 1;
     }
 
-    static int GuideFor(Player player)
+    /// <summary>Returns the guide for the player's main task, or 0 if there is none.</summary>
+    static int ChooseGuide(Player player)
     {
         foreach (var task in player.Thing.Table("TaskRecord").Rows)
             if (task.Int("type") == MainTask)
             {
                 var id = task.Int("task id");
-                var state = StateOf(player, task);
+                var stage = StageOf(player, task);
                 foreach (var guide in GameTables.Get("Guide").Rows)
                     if (
                         guide.Int("Execute") == id
-                        && guide.Int("Important") == state
+                        && guide.Int("Important") == stage
                         && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0)
                     )
                         return guide.Int("ID");
             }
-        return 0;
+        return None;
     }
 
-    static int StateOf(Player player, Row task)
+    /// <summary>Returns the stage that a task has reached.</summary>
+    static int StageOf(Player player, Row task)
     {
         if (task.Int("state") == TaskDone)
             return Done;

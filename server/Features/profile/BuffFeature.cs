@@ -124,7 +124,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
         }.OfType<string>();
     }
 
-    /// <summary>Updates what depends on the buffs of a player or a city, and sends the new buffs to the player.</summary>
+    /// <summary>
+    /// Updates what depends on the buffs of a player or a city, and sends the new buffs to the player.
+    /// </summary>
     public void OnChanged(Player player, string target)
     {
         server.Rules.UpdateProduction(player);

@@ -38,7 +38,9 @@ sealed class ProfileFeature : IFeature
             session.Refuse("UIFunc_Nobody");
     }
 
-    /// <summary>Finds a player by their name or former name, because old messages still contain the former one.</summary>
+    /// <summary>
+    /// Finds a player by their name or former name, because old messages still contain the former one.
+    /// </summary>
     static Player? Find(GameWorld world, string name) =>
         world.PlayerNamed(name)
         ?? world.Players.FirstOrDefault(other => name.Length > 0 && Typed.Same(other.Thing.Text("OldName"), name));

@@ -13,7 +13,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int Accepted = 1;
     const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
 
-    /// <summary>The bonuses of honours begin with this, followed by the kind of resource that the player gets.</summary>
+    /// <summary>
+    /// The bonuses of honours begin with this, followed by the kind of resource that the player gets.
+    /// </summary>
     const string ResourceGift = "PlayerRes_";
 
     /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
@@ -150,8 +152,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the player an honour. It only requires deeds, and is always the next one above both the rank and the honour
-    /// that the player has. It brings gifts instead of higher limits.
+    /// Gives the player an honour. It only requires deeds, and is always the next one above both the rank and the
+    /// honour that the player has. It brings gifts instead of higher limits.
     /// </summary>
     static void OnPromoteHonour(Session session, int honour)
     {

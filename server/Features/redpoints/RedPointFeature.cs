@@ -11,8 +11,11 @@ namespace Server.Features;
 /// </summary>
 sealed class RedPointFeature(LocalServer server) : IFeature
 {
-    /// <summary>All these red points, each with a function that returns how much there is to do or to take.</summary>
-    readonly (S2C_NOTIFY_TYPE Kind, object[] About, Func<Player, int> Waiting)[] notices =
+    /// <summary>
+    /// All these red points, each with the values that its answer begins with, and a function that returns how much
+    /// there is to do or to take.
+    /// </summary>
+    readonly (S2C_NOTIFY_TYPE Kind, object[] Details, Func<Player, int> CountWaiting)[] redPoints =
     [
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_ADD_MEMBER], static player =>
             Alliances.HasRight(player, AllianceRight.TakeMembers)
@@ -45,33 +48,33 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         (NEW_NOTIFY_WELFARE_WEEK, [], static player => Marks.Has(player, Marks.WeekPacks) ? 1 : 0),
         (NEW_NOTIFY_WELFARE_MONTH, [], static player => Marks.Has(player, Marks.MonthPacks) ? 1 : 0),
     ];
-    readonly Dictionary<Player, int[]> told = [];
+
+    /// <summary>The numbers that each player's client knows, in the order of <see cref="redPoints"/>.</summary>
+    readonly Dictionary<Player, int[]> sentCounts = [];
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => told.Remove(player));
-        server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => sentCounts.Remove(player));
+        server.Events.Listen(GameEvent.Left, (player, _, _) => sentCounts.Remove(player));
         router.EverySecond(_ =>
         {
             foreach (var (player, session) in server.Sessions)
-                Tell(player, session);
+                SendChanges(player, session);
         });
     }
 
-    void Tell(Player player, Session session)
+    void SendChanges(Player player, Session session)
     {
-        var known = told.GetValueOrDefault(player);
-        if (known is null)
-            told[player] = known = [.. Enumerable.Repeat(-1, notices.Length)];
-        for (var i = 0; i < notices.Length; i++)
+        const int unknown = -1;
+        if (!sentCounts.TryGetValue(player, out var counts))
+            sentCounts[player] = counts = [.. Enumerable.Repeat(unknown, redPoints.Length)];
+        for (var i = 0; i < redPoints.Length; i++)
         {
-            var kind = notices[i].Kind;
-            var about = notices[i].About;
-            var count = notices[i].Waiting(player);
-            if (count == known[i])
+            var count = redPoints[i].CountWaiting(player);
+            if (count == counts[i])
                 continue;
-            known[i] = count;
-            session.Reply(kind, [.. about, count > 0 ? 1 : 0, count]);
+            counts[i] = count;
+            session.Reply(redPoints[i].Kind, [.. redPoints[i].Details, count > 0 ? 1 : 0, count]);
         }
     }
 }

@@ -104,7 +104,17 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         var provinces = server.Places.Provinces(Cities.Taken(server.World));
         session.Reply(
             SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO,
-            [provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]
+            new ProvinceRooms
+            {
+                Provinces =
+                [
+                    .. provinces.Select(static province => new ProvinceWithRoom
+                    {
+                        Id = province.Id,
+                        Room = (int)province.State,
+                    }),
+                ],
+            }
         );
     }
 

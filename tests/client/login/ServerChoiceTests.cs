@@ -66,8 +66,10 @@ public sealed class ServerChoiceTests : UiTest
 
         var chosen = "";
         API.Event.Add(EventDefine.Choose_Server, e =>
-            chosen = $"{e.data!.GetWideStr(0)} {e.data.GetString(1)} {e.data.GetString(2)} {e.data.GetInt(5)}"
-        );
+        {
+            var server = e.data!.Get<ServerInfo>();
+            chosen = $"{server.Name} {server.IP} {server.ID} {(int)server.State}";
+        });
         Panel.Transform.Find("UI/ServerScrollView/Content")![0].Find("bg")!.Owner.Get<CButton>()!.OnSubmit();
         Steps(2);
         Assert.Equal("S3 Ordovan a 1 0", chosen);
