@@ -42,7 +42,7 @@ sealed class ArmyNames(TileMap map)
         foreach (var place in places)
         {
             var first = place.MinBy(army => (waits(army), army.State))!;
-            Write(
+            ShowName(
                 NameAt(place.Key, signs.ContainsKey(place.Key)),
                 first,
                 [.. place.Select(static army => army.playerName)]
@@ -81,7 +81,7 @@ sealed class ArmyNames(TileMap map)
     }
 
     /// <param name="first">The army whose player is named first.</param>
-    static void Write(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
+    static void ShowName(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
     {
         var isOwn = first.playerName == API.Role.Name;
         var hidden = !isOwn && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A confirmation dialog with OK and Cancel, and an optional third button that confirms for all cities.
+/// A question with the buttons OK and Cancel, and an optional third one that confirms for all cities.
 /// </summary>
 [Layout("AvoidWarTpsPanel")]
 public sealed class AvoidWarTpsPanel : IPanel
@@ -9,8 +9,6 @@ public sealed class AvoidWarTpsPanel : IPanel
     public const int ONSURE = 10001;
     public const int ONCANCEL = 10002;
     public const int ALLSURE = 10003;
-
-    const int WithAll = 2;
 
     [Child("Root/Title")]
     CText mTitle = null!;
@@ -41,11 +39,11 @@ public sealed class AvoidWarTpsPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore is { } args && args.GetCount() > 0)
+        if (varStore?.Get<AvoidWarTpsPanelService.Arguments>() is { } question)
         {
-            mTitle.text = API.Text.GetUIString(args.GetString(0));
-            mContent.text = args.GetString(1);
-            mAllSureBtn.Owner.SetActive(args.GetInt(2) == WithAll);
+            mTitle.text = API.Text.GetUIString(question.Title);
+            mContent.text = question.Text;
+            mAllSureBtn.Owner.SetActive(question.ConfirmForAll is not null);
         }
         base.OnShow(varStore);
     }

@@ -1,43 +1,32 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the confirmation before a truce. The arguments are the text key of the title, the text, and 2 to
-/// show the button for all cities; then follow, for OK, for all cities and for Cancel, a callback and its arguments.
-/// The callbacks' arguments are destroyed with the dialog.
-/// </summary>
+/// <summary>The confirmation before a truce.</summary>
 public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
 {
-    public delegate void MsgOkCallBack(VarStore? args);
+    /// <param name="Title">A text key.</param>
+    /// <param name="Text">The question.</param>
+    /// <param name="Confirm">Called when the player agrees.</param>
+    /// <param name="ConfirmForAll">Called when the player agrees for all their cities; null to hide that
+    /// button.</param>
+    public sealed record Arguments(string Title, string Text, Action Confirm, Action? ConfirmForAll = null);
 
-    const int FirstAnswer = 3;
-    static readonly int[] answers = [AvoidWarTpsPanel.ONSURE, AvoidWarTpsPanel.ALLSURE, AvoidWarTpsPanel.ONCANCEL];
-
-    readonly (MsgOkCallBack? Call, VarStore? Values)[] given = new (MsgOkCallBack?, VarStore?)[answers.Length];
+    Arguments? arguments;
 
     protected override AvoidWarTpsPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigher<AvoidWarTpsPanel>(varStore);
 
-    protected override void OnStart(VarStore? varStore)
-    {
-        for (var i = 0; i < given.Length; i++)
-        {
-            var at = FirstAnswer + 2 * i;
-            given[i] = (varStore?.GetDelegate(at) as MsgOkCallBack, varStore?.GetObject(at + 1) as VarStore);
-            if (given[i].Values is { } values)
-                AtEnd(values.Destroy);
-        }
-    }
+    protected override void OnStart(VarStore? varStore) => arguments = varStore?.Get<Arguments>();
 
     protected override void OnPanel(AvoidWarTpsPanel panel)
     {
-        for (var i = 0; i < answers.Length; i++)
-        {
-            var (call, values) = given[i];
-            panel.On(answers[i], () =>
-            {
-                call?.Invoke(values);
-                Dismiss();
-            });
-        }
+        panel.On(AvoidWarTpsPanel.ONSURE, () => Answer(arguments?.Confirm));
+        panel.On(AvoidWarTpsPanel.ALLSURE, () => Answer(arguments?.ConfirmForAll));
+        panel.On(AvoidWarTpsPanel.ONCANCEL, () => Answer(null));
+    }
+
+    void Answer(Action? act)
+    {
+        act?.Invoke();
+        Dismiss();
     }
 }

@@ -26,17 +26,13 @@ public sealed class FightArmyStateService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Listen(EventDefine.Fight_Result, OnMarchFightResultHandler);
+        Listen<BattleReportUnit>(EventDefine.Fight_Result, OnMarchFightResultHandler);
         return true;
     }
 
-    static void OnMarchFightResultHandler(ObjectEvent e)
+    static void OnMarchFightResultHandler(BattleReportUnit report)
     {
-        const int army = 6;
-        if (e.data is not { } values)
-            return;
-        var result = (FightResultType)values.GetInt(0);
-        var effect = result switch
+        var effect = report.mBrrColResult switch
         {
             FightResultType.Win => WorldFightState.ShowEffectType.Win,
             FightResultType.Failure => WorldFightState.ShowEffectType.Failure,
@@ -47,11 +43,11 @@ public sealed class FightArmyStateService : BaseService
             return;
         var state = new WorldFightState
         {
-            armyId = values.GetString(army),
+            armyId = report.ArmyID,
             effectType = effect,
-            fightResult = result,
-            x = values.GetInt(1),
-            y = values.GetInt(2),
+            fightResult = report.mBrrColResult,
+            x = report.mBrrColPosX,
+            y = report.mBrrColPosY,
         };
         API.Event.Send(EventDefine.Fight_Result_Show_Effect, VarStores.Of(state));
     }

@@ -43,7 +43,7 @@ public sealed class MarchAttackManager
     {
         if (!goals.TryGetValue(tileId, out var rings))
             goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring =>
-                Round(end, ring.Far, ring.Places, isWater)
+                CreateRing(end, ring.Far, ring.Places, isWater)
             );
         var point = rings[isRemote ? 1 : 0]
             .MinBy(point =>
@@ -65,7 +65,7 @@ public sealed class MarchAttackManager
             goals.Remove(tileId);
     }
 
-    static ArmyPoint[] Round(Vector3 middle, float far, int places, Func<Vector3, bool> isWater) =>
+    static ArmyPoint[] CreateRing(Vector3 middle, float far, int places, Func<Vector3, bool> isWater) =>
         [
             .. Enumerable
                 .Range(0, places)

@@ -94,7 +94,7 @@ sealed class MarchFormation
         else
             AddBlocks(march, others);
         if (others < ManyMarches && march.fightResult != FightResultType.Failure)
-            mSmokeObje = RaiseDust();
+            mSmokeObje = AddDust();
         API.Tools.SetLayer(root, "UI");
     }
 
@@ -128,7 +128,7 @@ sealed class MarchFormation
             AddLeader(march);
     }
 
-    SceneObject? RaiseDust()
+    SceneObject? AddDust()
     {
         if (
             Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1")
@@ -150,7 +150,7 @@ sealed class MarchFormation
         {
             var room = type == SoldierType.SOLDIER_TYPE_RIDER ? BigLine : SmallLine;
             x += i == 0 ? room : -room;
-            Add(
+            AddFigure(
                 new(IsOwn(march), type, european, root.Transform, FigureSize),
                 new(x, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0)
             );
@@ -163,7 +163,7 @@ sealed class MarchFormation
     void AddBlock(MarchInfo march, SoldierType type, float x, int count)
     {
         for (var i = 0; i < count; i++)
-            Add(
+            AddFigure(
                 new(IsOwn(march), type, european, root.Transform, FigureSize),
                 new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0)
             );
@@ -179,14 +179,14 @@ sealed class MarchFormation
                 FigureSize * Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), 0.5f)
             );
         look = LookOf(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
-        Add(leader, new(Front + (look?.LandShowOffset.X ?? 0), 0, 0));
+        AddFigure(leader, new(Front + (look?.LandShowOffset.X ?? 0), 0, 0));
         this.leader = leader;
     }
 
     static StyleConfInfo? LookOf(int style, STYLE_TYPE type) =>
         Tables.Get<StyleConfSerializer>()?.GetDataByID(style, type);
 
-    void Add(MapArmyController soldier, Vector3 place)
+    void AddFigure(MapArmyController soldier, Vector3 place)
     {
         soldier.formationPos = place;
         soldier.Init();
@@ -225,7 +225,7 @@ sealed class MarchFormation
                     new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
             soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
-        Gather();
+        MoveToPlaces();
         heading = (from, to);
         isFighting = false;
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
@@ -259,11 +259,11 @@ sealed class MarchFormation
             ),
         ];
         regroupStart = Time.Now;
-        Gather();
+        MoveToPlaces();
     }
 
     /// <summary>Moves the soldiers closer to their places in the formation.</summary>
-    public void Gather()
+    public void MoveToPlaces()
     {
         if (away.Length == 0)
             return;
@@ -323,16 +323,16 @@ sealed class MarchFormation
         var isOnWater = !bridged && IsWater(tile.x, tile.y);
         root.SetActive(!isOnWater);
         if (isOnWater)
-            boatController ??= Launch();
+            boatController ??= CreateShip();
         boatController?.SetActive(isOnWater);
         if (!isOnWater && !isFighting)
-            Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
+            AdaptToClimate(WorldMapManager.Instance.GetArea(tile.x, tile.y));
     }
 
     /// <summary>
     /// Adapts the walking animation to the climate of the area. On the way home a climate never slows the army down.
     /// </summary>
-    void Step(Area? area)
+    void AdaptToClimate(Area? area)
     {
         var climate = 0f;
         if (
@@ -350,7 +350,7 @@ sealed class MarchFormation
             soldier.SetSpeed(soldier == leader ? speed * steps : speed);
     }
 
-    BoatController Launch()
+    BoatController CreateShip()
     {
         var harbour = TileMap.AddUpright("Ship", parent);
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);

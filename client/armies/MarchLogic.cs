@@ -150,7 +150,7 @@ public sealed class MarchLogic
         if (before is { IsShownFighting: true })
             made.StartFromFight(before);
         before?.Destroy();
-        standing.Note(info);
+        standing.RememberOrigin(info);
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
     }

@@ -41,8 +41,8 @@ public sealed class MarchObject
     readonly float[] lengths;
 
     /// <summary>The places where soldiers stand during a fight.</summary>
-    readonly MarchAttackManager places;
-    readonly List<ArmyPoint> taken = [];
+    readonly MarchAttackManager fightPoints;
+    readonly List<ArmyPoint> claimedPoints = [];
     int leg = -1;
     bool shownFighting;
     bool shownStanding;
@@ -53,7 +53,7 @@ public sealed class MarchObject
     /// <param name="places">Shared by all marches, because several can have the same target.</param>
     public MarchObject(MarchInfo data, TileMap map, int others = 0, MarchAttackManager? places = null)
     {
-        (this.data, tileId, this.map, this.places) = (data, data.EndCoord, map, places ?? new());
+        (this.data, tileId, this.map, this.fightPoints) = (data, data.EndCoord, map, places ?? new());
         way = new(data, map);
         m_paths = way.Places;
         worldPaths = Array.ConvertAll(m_paths, map.UIPosToWorldPos);
@@ -143,7 +143,7 @@ public sealed class MarchObject
         if (!IsFighting)
             part = GetShareBetweenWalls(at, part);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
-        formation.Gather();
+        formation.MoveToPlaces();
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = way.TileAt(at, part);
         // Round to the nearest tile, because it may be water while the previous one is land.
@@ -161,7 +161,7 @@ public sealed class MarchObject
         (leg, shownFighting, shownStanding) = (at, IsFighting, isWaiting);
         path.Owner.SetActive(!shownStanding);
         touch.Enabled = !shownFighting;
-        places.Leave(tileId, taken);
+        fightPoints.Leave(tileId, claimedPoints);
         if (shownFighting && !shownOnBridge)
             formation.Attack(map, m_paths[^1], ClaimFightPoint);
         else
@@ -196,7 +196,7 @@ public sealed class MarchObject
 
     ArmyPoint ClaimFightPoint(bool isRemote, bool isShip)
     {
-        var point = places.GetNearestPoint(
+        var point = fightPoints.GetNearestPoint(
             tileId,
             m_paths[^2],
             m_paths[^1],
@@ -209,13 +209,13 @@ public sealed class MarchObject
                 return MarchFormation.IsWater(x, y);
             }
         );
-        taken.Add(point);
+        claimedPoints.Add(point);
         return point;
     }
 
     public void Destroy()
     {
-        places.Leave(tileId, taken);
+        fightPoints.Leave(tileId, claimedPoints);
         formation.Destroy();
         EngineObject.Destroy(path.Owner);
         EngineObject.Destroy(gameObject);

@@ -51,17 +51,20 @@ sealed class StandingArmies(TileMap map)
             );
     }
 
-    /// <param name="Men">The soldier types when the figures were created. After a reconnect they can arrive later than
-    /// the army's position.</param>
-    sealed record Shown(
+    /// <summary>The figures of one army.</summary>
+    /// <param name="SoldierTypes">The soldier types when the figures were created. After a reconnect they can arrive
+    /// later than the army's position.</param>
+    /// <param name="Offset">The position relative to the centre of the tile, on the map's plane.</param>
+    /// <param name="Parent">The object that holds the figures.</param>
+    sealed record Figures(
         Sight Army,
-        GameDefine.SoldierType[] Men,
-        Vector3 Stand,
-        SceneObject Place,
-        MarchFormation Soldiers
+        GameDefine.SoldierType[] SoldierTypes,
+        Vector3 Offset,
+        SceneObject Parent,
+        MarchFormation Formation
     );
 
-    readonly Dictionary<string, Shown> shown = [];
+    readonly Dictionary<string, Figures> shown = [];
 
     /// <summary>The last point before its target for each army, on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
@@ -84,28 +87,28 @@ sealed class StandingArmies(TileMap map)
             .Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL)
             .ToDictionary(static army => army.strArmyUID);
         this.standing = standing.Values;
-        foreach (var (uid, before) in shown.ToArray())
+        foreach (var (uid, figures) in shown.ToArray())
         {
             if (
-                standing.TryGetValue(uid, out var still)
-                && Sight.Of(still) == before.Army
-                && still.soldierTypes.AsSpan().SequenceEqual(before.Men)
+                standing.TryGetValue(uid, out var army)
+                && Sight.Of(army) == figures.Army
+                && army.soldierTypes.AsSpan().SequenceEqual(figures.SoldierTypes)
             )
                 continue;
-            before.Soldiers.Destroy();
-            EngineObject.Destroy(before.Place);
+            figures.Formation.Destroy();
+            EngineObject.Destroy(figures.Parent);
             shown.Remove(uid);
         }
         foreach (var (uid, army) in standing)
-            if (!shown.ContainsKey(uid) && (IsWaiting(army) || !HasWalls(army)) && FindFreePlace(army) is { } stand)
-                shown[uid] = Add(army, stand);
+            if (!shown.ContainsKey(uid) && (IsWaiting(army) || !HasWalls(army)) && FindFreePlace(army) is { } offset)
+                shown[uid] = AddFigures(army, offset);
         ShowSigns();
     }
 
     /// <summary>
     /// Remembers where an army comes from, because it takes the free place that is nearest to that point.
     /// </summary>
-    public void Note(MarchInfo march)
+    public void RememberOrigin(MarchInfo march)
     {
         if (march.points is [.., var before, _])
             origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
@@ -114,7 +117,8 @@ sealed class StandingArmies(TileMap map)
     /// <param name="count">The number of waiting armies; null when none is waiting any more.</param>
     public void SetWaitingCount(uint coord, int? count)
     {
-        if (contested.TryGetValue(coord, out var before) ? before == count : count is null)
+        int? previousCount = contested.TryGetValue(coord, out var known) ? known : null;
+        if (previousCount == count)
             return;
         if (count is { } armies)
             contested[coord] = armies;
@@ -133,7 +137,7 @@ sealed class StandingArmies(TileMap map)
     {
         var taken = shown
             .Values.Where(other => other.Army.Coord == army.Coord)
-            .Select(static other => other.Stand)
+            .Select(static other => other.Offset)
             .ToList();
         if (!IsWaiting(army) && !taken.Contains(default))
             return default(Vector3);
@@ -159,17 +163,17 @@ sealed class StandingArmies(TileMap map)
 
     static bool IsFighting(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
-    Shown Add(ArmyPosBase army, Vector3 stand)
+    Figures AddFigures(ArmyPosBase army, Vector3 offset)
     {
-        var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform)
+        var parent = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform)
         {
             Layer = Regin.UILayer,
         };
         // The army that holds a bridge stands on its road, all others stay beside it on the water.
-        var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
-        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road?.Place ?? default);
+        var road = offset == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
+        parent.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + offset + (road?.Place ?? default);
         var sight = Sight.Of(army);
-        var soldiers = new MarchFormation(
+        var formation = new MarchFormation(
             new()
             {
                 relation = sight.Side,
@@ -179,24 +183,24 @@ sealed class StandingArmies(TileMap map)
                 boatStyle = (short)army.boatStyle,
                 boatLv = (short)army.boatLv,
             },
-            place.Transform,
+            parent.Transform,
             shown.Count
         )
         {
             IsStationary = true,
         };
         // Armies beside a tile face it.
-        var goal =
+        var facedPoint =
             road is { } bridge ? map.UIPosToWorldPos(bridge.Front)
-            : stand == default ? map.UIPosToWorldPos(default) + front
+            : offset == default ? map.UIPosToWorldPos(default) + front
             : map.UIPosToWorldPos(default);
-        soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
-        soldiers.ShowOnTerrain(new(army.nPosX, army.nPosY), bridged: road is not null);
-        return new(sight, army.soldierTypes, stand, place, soldiers);
+        formation.Play(map.UIPosToWorldPos(offset), facedPoint, AnimationOf(army), narrow: road is not null);
+        formation.ShowOnTerrain(new(army.nPosX, army.nPosY), bridged: road is not null);
+        return new(sight, army.soldierTypes, offset, parent, formation);
     }
 
     /// <summary>Returns the animation for what the army is doing.</summary>
-    static string MoveOf(ArmyPosBase army) =>
+    static string AnimationOf(ArmyPosBase army) =>
         army.State switch
         {
             ArmyStateOnGrid.GRID_STATUS_BATTLE => IsWaiting(army)

@@ -15,7 +15,7 @@ public sealed class TweenMarchPaths : TweenBase
     float length;
 
     /// <summary>The length of the part after the current leg.</summary>
-    float beyond;
+    float lengthAfterLeg;
     ArmyObject? armyObject;
     PathLine? pathLine;
 
@@ -60,7 +60,7 @@ public sealed class TweenMarchPaths : TweenBase
             return;
         }
         (from, to) = (paths[Index], paths[Index + 1]);
-        beyond = LengthOf(paths.AsSpan(Index + 1));
+        lengthAfterLeg = LengthOf(paths.AsSpan(Index + 1));
         if (Index + 1 < times.Length)
             Duration = times[Index + 1] - times[Index];
         ToBeginning();
@@ -76,7 +76,7 @@ public sealed class TweenMarchPaths : TweenBase
     protected override void OnUpdate(float factor, bool isFinished)
     {
         value = Vector3.Lerp(from, to, factor);
-        pathLine?.percent = 1 - (Vector3.Distance(value, to) + beyond) / length;
+        pathLine?.percent = 1 - (Vector3.Distance(value, to) + lengthAfterLeg) / length;
     }
 
     public static float LengthOf(ReadOnlySpan<Vector3> paths)

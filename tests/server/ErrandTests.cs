@@ -193,7 +193,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var room = Ask(() =>
         {
             Reserves.Add(Anna.City(Army.Text("CityUID"))!, 0, 500);
-            return Freight.RoomOf(Anna, Army);
+            return Freight.CapacityOf(Anna, Army);
         });
         client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
         Assert.Equal([0, army, room], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT));

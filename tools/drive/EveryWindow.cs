@@ -141,9 +141,12 @@ public static class EveryWindow
         }),
         Of("AvoidWarTpsPanel", static () =>
             VarStores.Of(
-                "CityAvoidTitle",
-                API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
-                2
+                new AvoidWarTpsPanelService.Arguments(
+                    "CityAvoidTitle",
+                    API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
+                    Confirm: static () => { },
+                    ConfirmForAll: static () => { }
+                )
             )
         ),
         Of("FightNoticePanel"),

@@ -133,20 +133,7 @@ public sealed partial class RightBottomMainPart
         return at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
     }
 
-    static void SendFightRlt(BattleReportUnit report) =>
-        API.Event.Send(
-            EventDefine.Fight_Result,
-            VarStores.Of(
-                (int)report.mBrrColResult,
-                report.mBrrColPosX,
-                report.mBrrColPosY,
-                (int)report.mConstructType,
-                report.mConstructLevel,
-                report.mstrBrrColUid,
-                report.ArmyID,
-                false
-            )
-        );
+    static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of(report));
 
     void ProcessBattleUnitTimer()
     {

@@ -142,21 +142,15 @@ public sealed partial class RedeployPanelService
 
     /// <param name="isOwn">Whether the city belongs to the player, who can then get a truce for all their cities. It
     /// can also belong to a member of their alliance.</param>
-    void AskForTruce(IntVector2 place, bool isOwn)
-    {
-        const int withAllCities = 2;
-        const int onlyThisCity = 1;
+    void AskForTruce(IntVector2 place, bool isOwn) =>
         API.UIService.Open<AvoidWarTpsPanelService>(
-            VarStores.Of(
+            new AvoidWarTpsPanelService.Arguments(
                 "CityAvoidTitle",
                 API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
-                isOwn ? withAllCities : onlyThisCity,
-                (AvoidWarTpsPanelService.MsgOkCallBack)(_ => SendTruce(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, place)),
-                null,
-                (AvoidWarTpsPanelService.MsgOkCallBack)(_ => SendTruce(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, place))
+                () => SendTruce(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, place),
+                isOwn ? () => SendTruce(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, place) : null
             )
         );
-    }
 
     void AskToEndTruce(IntVector2 place) =>
         API.UIService.Open<CommonTpsPanelService>(

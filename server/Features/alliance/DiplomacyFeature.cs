@@ -197,7 +197,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         player
             .Thing.Table("march_rec")
             .Rows.Where(IsAttack)
-            .Select(MarchFeature.GoalOf)
+            .Select(MarchFeature.TargetOf)
             .Concat(player.Thing.Table("army_pos_rec").Rows.Where(IsAttack).Select(Garrisons.PlaceOf));
 
     static bool IsAttack(Row row) => March.IsAttack(row.Int("purpose"));

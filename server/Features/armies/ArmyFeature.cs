@@ -146,7 +146,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 
     bool Recall(Player player, Thing army)
     {
-        if (MarchFeature.Holds(player, army) is not null || !server.Rules.Feature<MarchFeature>().Recall(player, army))
+        if (
+            MarchFeature.GetCallBackObstacle(player, army) is not null
+            || !server.Rules.Feature<MarchFeature>().Recall(player, army)
+        )
             return false;
         Armies.LosePercent(player, army, GameTables.Setting("MarchArmyRetreat"));
         return true;

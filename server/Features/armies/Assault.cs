@@ -8,13 +8,13 @@ namespace Server.Features;
 sealed class Assault(LocalServer server, Player player, Thing army, Action<Player, Thing> sendHome)
 {
     public Outcome Fight((int X, int Y) place) =>
-        server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
-        : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? OnWild(wild)
-        : Forts.At(server.World, place.X, place.Y) is { } fort ? OnFort(fort)
-        : Cities.At(server, place.X, place.Y) is { } city ? OnCity(city)
-        : OnField(place);
+        server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? FightForTreasure(treasure)
+        : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? FightForWildBuilding(wild)
+        : Forts.At(server.World, place.X, place.Y) is { } fort ? AttackFort(fort)
+        : Cities.At(server, place.X, place.Y) is { } city ? AttackCity(city)
+        : AttackField(place);
 
-    Outcome OnTreasure(Row treasure)
+    Outcome FightForTreasure(Row treasure)
     {
         var prize = TreasureFeature.PrizeOf(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure)
@@ -30,7 +30,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         );
     }
 
-    Outcome OnWild(Row place)
+    Outcome FightForWildBuilding(Row place)
     {
         var feature = server.Rules.Feature<WildFeature>();
         var prize = BattlePrize.Wild(place);
@@ -63,13 +63,13 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
         return Fields.GuardOf(field) is { } guard
             ? new Encounter(server, player, army, prize).Fight(
-                [Opponent.Guard(guard, null, () => Beat(place, field))],
+                [Opponent.Guard(guard, null, () => TellGuardBeaten(place, field))],
                 () => prize
             )
             : Outcome.Won;
     }
 
-    void Beat((int X, int Y) place, PlainRow field) =>
+    void TellGuardBeaten((int X, int Y) place, PlainRow field) =>
         Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.Int("ResLevel"));
 
     /// <summary>
@@ -119,7 +119,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             .FindAll(other => other.Owner != player && (isCity || !Targets.AreAllies(player, other.Owner)));
     }
 
-    Outcome OnField((int X, int Y) place)
+    Outcome AttackField((int X, int Y) place)
     {
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
@@ -127,9 +127,12 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null)
             prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
-        List<Opponent> others = [.. Garrison(server, player, place).Select(other => Defender(other.Owner, other.Army))];
+        List<Opponent> others =
+        [
+            .. Garrison(server, player, place).Select(other => CreateDefender(other.Owner, other.Army)),
+        ];
         if (Fields.GuardOf(field) is { } guard)
-            others.Add(Opponent.Guard(guard, holder, () => Beat(place, field)));
+            others.Add(Opponent.Guard(guard, holder, () => TellGuardBeaten(place, field)));
         return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
             if (building is not null)
@@ -154,7 +157,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         });
     }
 
-    Outcome OnCity(MapCity city)
+    Outcome AttackCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
         FamousCities.NoteAttack(server.World, city, player, server.Clock.Now);
@@ -185,7 +188,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             // Read the city again: if this was its first damage, its state has only just been stored.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };
-            return Cities.Standing(city, now) == 0 ? Fall(city, now, prize) : prize;
+            return Cities.Standing(city, now) == 0 ? ConquerCity(city, now, prize) : prize;
         });
         if (outcome != Outcome.Won)
             LogAttack(beaten: outcome == Outcome.Lost);
@@ -194,7 +197,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         void LogAttack(bool beaten)
         {
             if (FamousCities.IsForAlliances(city.Kind))
-                Log(
+                LogForAlliances(
                     city.Alliance,
                     AllianceNews.CityAttacks,
                     AllianceNews.CityAttacked,
@@ -214,7 +217,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     AllianceNews.MemberAttacked
                 );
             else if (!Targets.AreAllies(player, lord))
-                Log(
+                LogForAlliances(
                     Alliances.Of(lord),
                     AllianceNews.MemberAttacks,
                     AllianceNews.MemberAttacked,
@@ -226,7 +229,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     }
 
     /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
-    void Log(
+    void LogForAlliances(
         Thing? holders,
         AllianceNews attacks,
         AllianceNews attacked,
@@ -259,7 +262,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of
     /// its alliance gets the report.
     /// </summary>
-    Outcome OnFort(Thing fort)
+    Outcome AttackFort(Thing fort)
     {
         var prize = BattlePrize.Fort(fort);
         var now = server.Clock.Now;
@@ -273,7 +276,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     .Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now))
             );
         var outcome = new Encounter(server, player, army, prize, leader).Fight(
-            [.. armies.Select(other => Defender(other.Owner, other.Army))],
+            [.. armies.Select(other => CreateDefender(other.Owner, other.Army))],
             () =>
             {
                 LogAttack(beaten: false);
@@ -306,7 +309,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         void TellFort(int broken) =>
             Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
         void LogAttack(bool beaten) =>
-            Log(
+            LogForAlliances(
                 builders,
                 AllianceNews.FortAttacks,
                 AllianceNews.FortAttacked,
@@ -322,7 +325,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// Decides what becomes of a city whose walls fell. The victor takes an outpost. A lord who lives there loses part
     /// of their stores and can't be attacked for a while. A branch city stays where it is, but a main city has to move.
     /// </summary>
-    BattlePrize Fall(MapCity city, long now, BattlePrize prize)
+    BattlePrize ConquerCity(MapCity city, long now, BattlePrize prize)
     {
         if (Away.AreInSameBattle(player, city))
         {
@@ -373,7 +376,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         const int housed = 10;
         var beds = BuildingEffects.MaxAlliedGuards(city);
         foreach (var (owner, other) in Garrison(server, player, city.Place))
-            yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
+            yield return CreateDefender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
             foreach (var other in lord.Own(Schema.ArmyOwner))
                 if (
@@ -381,7 +384,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     && Armies.IsFree(other)
                     && !Armies.IsHurt(other, server.Clock.Now)
                 )
-                    yield return Defender(lord, other);
+                    yield return CreateDefender(lord, other);
         if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count))
             yield break;
         var keeper = Cities.HolderOf(server.World, city);
@@ -401,7 +404,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <param name="better">Bonus to the army's defence, in percent.</param>
     /// <param name="guarded">The city that a guest defends. Its lord is told of a victory, because only the guest gets
     /// the report.</param>
-    Opponent Defender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
+    Opponent CreateDefender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
     {
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
         return new(

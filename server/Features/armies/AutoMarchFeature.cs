@@ -37,7 +37,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             foreach (var player in server.World.Players)
                 if (player.Thing.Table(Orders).Rows.Count > 0)
                     foreach (var order in player.Thing.Table(Orders).Rows.ToList())
-                        Act(player, order);
+                        CarryOut(player, order);
         });
     }
 
@@ -101,7 +101,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         return null;
     }
 
-    void Act(Player player, Row order)
+    void CarryOut(Player player, Row order)
     {
         if (Armies.Of(player, order.Text("army uid")) is not { } army || !Armies.IsLed(army))
         {

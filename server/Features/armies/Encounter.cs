@@ -65,7 +65,7 @@ public sealed class Encounter(
     /// report.</param>
     public Outcome Fight(IReadOnlyList<Opponent> others, Func<BattlePrize> win)
     {
-        var trapped = Lose(traps);
+        var trapped = LosePercent(traps);
         if (others.Count == 0)
         {
             var battle = BattleOutcome.NoFight(Battles.ArmyOf(player, army));
@@ -76,7 +76,7 @@ public sealed class Encounter(
             // a fort.
             if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf(won.Type) is not null))
                 won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
-            Tell(
+            SendReports(
                 server.World.NextUid('B'),
                 0,
                 won,
@@ -108,12 +108,12 @@ public sealed class Encounter(
     int LoseToTerrain() =>
         Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
         && GameTables.Get("PreLose").Find("Terrain", ground) is { } hard
-            ? Lose(hard.Int("Percent"))
+            ? LosePercent(hard.Int("Percent"))
             : 0;
 
     /// <summary>Removes part of the army, unless it has already fought there and is waiting to fight again.</summary>
     /// <returns>The number of soldiers lost.</returns>
-    int Lose(int percent)
+    int LosePercent(int percent)
     {
         if (percent == 0 || Garrisons.Of(player, army) is not null)
             return 0;
@@ -159,7 +159,7 @@ public sealed class Encounter(
             : prize;
         if (won.Taken == 1)
             won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
-        Tell(uid, seed, won, attacker, other.Side, battle, other.Reader);
+        SendReports(uid, seed, won, attacker, other.Side, battle, other.Reader);
         // If an ally's army was the last to defend the place, its holder still gets a report of the outcome. All
         // members can read about a fort anyway.
         if (
@@ -188,7 +188,7 @@ public sealed class Encounter(
         return battle;
     }
 
-    void Tell(
+    void SendReports(
         string uid,
         uint seed,
         BattlePrize won,

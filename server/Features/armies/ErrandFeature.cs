@@ -10,6 +10,8 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     const string Done = "collect_history_rec";
     const int Searching = (int)CollectType.CT_SEARCH;
     const int Training = (int)CollectType.CT_TRAIN;
+
+    /// <summary>The number of heroes that all work except training needs.</summary>
     const int LeastHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());
@@ -64,14 +66,14 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         var kind = work.Int("type");
         var place = (X: work.Int("x"), Y: work.Int("y"));
         var row = GameTables.Get("CollectConfig").Find("Type", kind)!;
-        var spent = (int)((now - work.Long("begin time")) / row.Int("TimeCost"));
+        var finishedRounds = (int)((now - work.Long("begin time")) / row.Int("TimeCost"));
         var rounds = work.Int("maximum");
         underway.Remove(work);
         if (kind == Training)
-            Teach(player, army, place, row, Math.Min(rounds, spent));
-        else if (spent > 0)
-            Bring(player, army, place, row);
-        if (spent < Math.Max(1, rounds))
+            TeachHeroes(player, army, place, row, Math.Min(rounds, finishedRounds));
+        else if (finishedRounds > 0)
+            BringRewards(player, army, place, row);
+        if (finishedRounds < Math.Max(1, rounds))
             return;
         player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
         server.Events.Tell(player, GameEvent.WorkDone, kind);
@@ -79,7 +81,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             Whereabouts.TellSearch(server, player, place);
     }
 
-    void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
+    void TeachHeroes(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
         var experience = Common.Training.Experience(
@@ -96,7 +98,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             News.Tell(server, player, "Errand_Learned", News.Text(ToldAmount.Of(rounds * experience)));
     }
 
-    void Bring(Player player, Thing army, (int X, int Y) place, PlainRow row)
+    void BringRewards(Player player, Thing army, (int X, int Y) place, PlainRow row)
     {
         List<Drop> found =
             row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)

@@ -28,7 +28,7 @@ public static class Freight
 
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 
-    public static long RoomOf(Player player, Thing army) =>
+    public static long CapacityOf(Player player, Thing army) =>
         Armies
             .HeroesOf(player, army)
             .Sum(static hero =>
@@ -75,7 +75,7 @@ public static class Freight
                     from.Name,
                     city.X,
                     city.Y,
-                    News.Goods(Each(brought).Take(Purse.Kinds))
+                    News.Goods(AmountsOf(brought).Take(Purse.Kinds))
                 );
         }
     }
@@ -111,7 +111,7 @@ public static class Freight
         /// </summary>
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
-            Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. Each(brought)]);
+            Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. AmountsOf(brought)]);
             if (
                 server.World.PlayerBy(fort.Text("founder")) is { } founder
                 && founder != from
@@ -125,7 +125,7 @@ public static class Freight
     public static readonly int[] Kinds = [1, 2, 3, 4, 101, 102, 103];
 
     /// <summary>Returns the amount of each kind, in the order of <see cref="Kinds"/>.</summary>
-    static IEnumerable<object> Each(IReadOnlyList<(long Kind, long Amount)> brought) =>
+    static IEnumerable<object> AmountsOf(IReadOnlyList<(long Kind, long Amount)> brought) =>
         Kinds.Select(kind => (object)brought.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
     public static IStore? At(LocalServer server, int x, int y) =>
@@ -168,7 +168,7 @@ public static class Freight
             )
         )
             return null;
-        if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > RoomOf(player, army))
+        if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > CapacityOf(player, army))
             return null;
         foreach (var (kind, amount) in goods)
             Put(player, home, kind, -amount);

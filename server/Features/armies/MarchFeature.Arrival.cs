@@ -27,7 +27,7 @@ partial class MarchFeature
             Recall(player, army);
         else
         {
-            var place = GoalOf(march);
+            var place = TargetOf(march);
             var purpose = march.Int("purpose");
             if (purpose == March.GoHome)
                 ComeHome(player, army, march, place);
@@ -40,14 +40,14 @@ partial class MarchFeature
             else if (RefusalAt(player, army, march, place, Targets.RefusalOnTheWay) is { } refusal)
                 TurnBack(player, army, march, place, refusal);
             else
-                Act(player, army, march, place, purpose);
+                ActAtTarget(player, army, march, place, purpose);
         }
     }
 
     void ComeHome(Player player, Thing army, Row march, (int X, int Y) place)
     {
         Freight.Unload(player, army, march.Text("load"));
-        Stay(army, march);
+        EndAtHome(army, march);
         // If its fort has fallen in the meantime, the army goes on to its new home.
         if (place != HomeOf(army))
             WalkHome(player, army, place);
@@ -56,7 +56,7 @@ partial class MarchFeature
     void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
     {
         TellRefusal(player, march.Int("purpose"), place, refusal);
-        Return(player, army, march, march.Text("load"));
+        SendBack(player, army, march, march.Text("load"));
     }
 
     void TellRefusal(Player player, int purpose, (int X, int Y) place, string refusal)
@@ -81,13 +81,13 @@ partial class MarchFeature
                 )
         );
 
-    void Act(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    void ActAtTarget(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
         if (purpose is March.Defend or March.Build)
-            Help(player, army, march, place, purpose);
+            StationHelper(player, army, march, place, purpose);
         else if (purpose == March.Move && Forts.At(server.World, place.X, place.Y) is { } fort)
         {
-            Stay(army, march);
+            EndAtHome(army, march);
             server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
         }
         else if (purpose == March.Move)
@@ -102,10 +102,10 @@ partial class MarchFeature
         {
             if (!new Assault(server, player, army, SendHome).Duel(place))
                 server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
-            Return(player, army, march);
+            SendBack(player, army, march);
         }
         else if (purpose == March.Carry)
-            Deliver(player, army, march, place);
+            DeliverGoods(player, army, march, place);
         else if (Errand.Of(purpose) is { } errand)
         {
             march.Table.Remove(march);
@@ -123,7 +123,7 @@ partial class MarchFeature
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
-    void Help(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    void StationHelper(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
         march.Table.Remove(march);
         Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
@@ -146,12 +146,12 @@ partial class MarchFeature
             TurnBack(player, army, march, city.Place, Full);
             return;
         }
-        Stay(army, march);
+        EndAtHome(army, march);
         server.Rules.Feature<FortFeature>().OnMovedOut(player, army, before);
         server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
     }
 
-    void Deliver(Player player, Thing army, Row march, (int X, int Y) place)
+    void DeliverGoods(Player player, Thing army, Row march, (int X, int Y) place)
     {
         var store = Freight.At(server, place.X, place.Y)!;
         var load = march.Text("load");
@@ -160,15 +160,15 @@ partial class MarchFeature
             server.Events.Tell(player, GameEvent.GoodsCarried);
         if (left.Length > 0)
             News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
-        Return(player, army, march, left);
+        SendBack(player, army, march, left);
     }
 
     /// <summary>Sends an army home the way it came.</summary>
-    void Return(Player player, Thing army, Row march, string load = "", bool hasWon = false)
+    void SendBack(Player player, Thing army, Row march, string load = "", bool hasWon = false)
     {
         List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
         march.Table.Remove(march);
-        Begin(player, army, new(March.GoHome, default, Load: load, HasWon: hasWon), back);
+        BeginMarch(player, army, new(March.GoHome, default, Load: load, HasWon: hasWon), back);
     }
 
     /// <summary>
@@ -188,11 +188,13 @@ partial class MarchFeature
             ? "March_Gone"
             : ofPlace(server, player, row.Int("purpose"), place.X, place.Y)
                 ?? (
-                    March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place) ? OwnTruce(player, army) : null
+                    March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place)
+                        ? GetOwnTruceRefusal(player, army)
+                        : null
                 );
 
     /// <summary>Ends a march at the army's home.</summary>
-    static void Stay(Thing army, Row march)
+    static void EndAtHome(Thing army, Row march)
     {
         march.Table.Remove(march);
         (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
@@ -220,13 +222,13 @@ partial class MarchFeature
     {
         if (Resolve(player, army, purpose, place) is not Outcome.Drawn and var outcome)
         {
-            Return(player, army, march, hasWon: outcome == Outcome.Won);
+            SendBack(player, army, march, hasWon: outcome == Outcome.Won);
             return;
         }
         march.Table.Remove(march);
         var stay = Garrisons.Add(player, army, place, Garrisons.Fights, purpose);
         stay["sought"] = march["sought"];
-        Wait(army, stay);
+        WaitForNextFight(army, stay);
     }
 
     Outcome Resolve(Player player, Thing army, int purpose, (int X, int Y) place)
@@ -240,7 +242,7 @@ partial class MarchFeature
     /// <param name="stay">Null for an army that has only just arrived.</param>
     public static bool FightsAgain(Row? stay) => (stay?.Int("draws") ?? 0) < MostDraws;
 
-    void Wait(Thing army, Row stay)
+    void WaitForNextFight(Thing army, Row stay)
     {
         stay["draws"] = stay.Int("draws") + 1;
         stay["end time"] = server.Clock.Now + DrawSeconds;
@@ -276,7 +278,7 @@ partial class MarchFeature
             SendHome(player, army);
         }
         else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && FightsAgain(stay))
-            Wait(army, stay);
+            WaitForNextFight(army, stay);
         else
             SendHome(player, army, hasWon: outcome == Outcome.Won);
     }

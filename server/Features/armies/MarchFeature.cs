@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What an army is sent out for.</summary>
+/// <summary>What an army marches for.</summary>
 /// <param name="Rounds">The number of training rounds.</param>
 /// <param name="Load">The goods that it carries, in the format of <see cref="Freight"/>.</param>
 /// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
@@ -62,7 +62,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
             {
-                foreach (var march in Due(player, now))
+                foreach (var march in GetDueMarches(player, now))
                     Arrive(player, march);
                 foreach (var stay in Garrisons.FinishedStays(player, now))
                     FinishStay(player, stay);
@@ -71,7 +71,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         });
     }
 
-    static List<Row> Due(Player player, long now)
+    static List<Row> GetDueMarches(Player player, long now)
     {
         List<Row>? due = null;
         foreach (var march in player.Thing.Table("march_rec").Rows)
@@ -184,7 +184,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (March.IsAttack(purpose) && Targets.IsHeld(server, target))
             Cities.BreakTruce(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
-        Begin(player, army, order, way);
+        BeginMarch(player, army, order, way);
         return null;
     }
 
@@ -221,7 +221,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (!March.IsAttack(order.Purpose))
             return null;
         return IsGuestInFort(player, army) ? "UI_CantAttack_Fort"
-            : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army)
+            : Targets.IsHeld(server, order.Target) ? GetOwnTruceRefusal(player, army)
             : null;
     }
 
@@ -247,7 +247,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it
     /// either.
     /// </summary>
-    string? OwnTruce(Player player, Thing army)
+    string? GetOwnTruceRefusal(Player player, Thing army)
     {
         // An army that lives in a fort still belongs to its home city.
         var uid = army.Text(Forts.LivesInFort(army) ? "home city" : "CityUID");
@@ -256,7 +256,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
-    public static string? Holds(Player player, Thing army) =>
+    public static string? GetCallBackObstacle(Player player, Thing army) =>
         army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
 
     /// <summary>
@@ -267,7 +267,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         foreach (var away in awayTables)
         foreach (var row in player.Thing.Table(away).Rows)
             if (Armies.Of(player, row.Text("army uid")) is { } army)
-                army["CanWithdraw"] = Holds(player, army) is null ? 0 : 1;
+                army["CanWithdraw"] = GetCallBackObstacle(player, army) is null ? 0 : 1;
     }
 
     static readonly string[] awayTables = ["march_rec", "army_pos_rec"];
@@ -275,14 +275,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
     public string? CallBack(Player player, Thing army)
     {
-        if (Holds(player, army) is { } reason)
+        if (GetCallBackObstacle(player, army) is { } reason)
             return reason;
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march)
             SendHome(player, army);
         else if (march.Int("purpose") != March.GoHome)
         {
             march.Table.Remove(march);
-            Begin(
+            BeginMarch(
                 player,
                 army,
                 new(March.GoHome, default, Load: march.Text("load")),
@@ -306,11 +306,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         WalkHome(player, army, place, hasWon);
     }
 
+    /// <summary>
+    /// Sends an army home from a place. If no way leads there any more, it goes in a straight line.
+    /// </summary>
     public void WalkHome(Player player, Thing army, (int X, int Y) from, bool hasWon = false)
     {
         var home = HomeOf(army);
         var way = server.Roads.Way(player, from, home);
-        Begin(
+        BeginMarch(
             player,
             army,
             new(March.GoHome, home, HasWon: hasWon),
@@ -338,7 +341,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             : server.Roads.Way(player, from, to, isTrade: true);
         if (isBack)
             way.Reverse();
-        Begin(
+        BeginMarch(
             player,
             army,
             new(purpose, to),
@@ -360,9 +363,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is not null && march.Int("purpose") != March.GoHome || Holds(session.Me, army) is not null)
+        if (
+            march is not null && march.Int("purpose") != March.GoHome
+            || GetCallBackObstacle(session.Me, army) is not null
+        )
         {
-            session.Refuse(Holds(session.Me, army) ?? "UIFormationMsg16");
+            session.Refuse(GetCallBackObstacle(session.Me, army) ?? "UIFormationMsg16");
             return false;
         }
         if (!Recall(session.Me, army))
@@ -394,7 +400,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return true;
     }
 
-    void Begin(Player player, Thing army, MarchOrder order, List<(int X, int Y)> points)
+    void BeginMarch(Player player, Thing army, MarchOrder order, List<(int X, int Y)> points)
     {
         var purpose = order.Purpose;
         var speed = order.Speed > 0 ? order.Speed : (float)army["Speed"];
@@ -403,6 +409,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         for (var i = 1; i < times.Count; i++)
             times[i] = Math.Max(times[i], times[i - 1] + 1);
         var state = purpose == March.GoHome ? March.Returning : March.Out;
+        var fightResult = 0;
+        if (order.HasWon)
+            fightResult = Won;
+        else if (purpose == March.GoHome && IsBeaten(army))
+            fightResult = Beaten;
         (army["MoveStatus"], army["PredictTime"]) = (Voyage.Of(purpose)?.Status ?? state, times[^1]);
         if (Voyage.Of(purpose) is not null)
             VoyageFeature.PutToSea(army, purpose, points[^1]);
@@ -421,12 +432,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 ("city uid", army.Text("CityUID")),
                 ("soldiers", army.Int("TotalCount")),
                 ("soldier types text", Armies.TypesOf(player, army)),
-                (
-                    "fight result",
-                    order.HasWon ? Won
-                    : purpose == March.GoHome && IsBeaten(army) ? Beaten
-                    : 0
-                ),
+                ("fight result", fightResult),
                 ("sub-state", state),
                 ("speed", speed),
                 ("way", MarchWay.Write(points, times)),
@@ -434,7 +440,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 ("rounds", order.Rounds),
                 ("load", order.Load),
                 ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
-                ("against", Against(server, purpose, points[^1])),
+                ("against", GetThreatenedPlayer(server, purpose, points[^1])),
             ]);
     }
 
@@ -444,10 +450,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>Returns the uid of the player whose land a march threatens, or an empty text.</summary>
-    public static string Against(LocalServer server, int purpose, (int X, int Y) goal) =>
+    public static string GetThreatenedPlayer(LocalServer server, int purpose, (int X, int Y) goal) =>
         March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 
-    public static (int X, int Y) GoalOf(Row march)
+    public static (int X, int Y) TargetOf(Row march)
     {
         var goal = MarchWay.Of(march).Stops[^1];
         return (goal.X, goal.Y);

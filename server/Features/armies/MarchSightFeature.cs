@@ -47,7 +47,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 from player in server.World.Players
                 from stay in player.Thing.Table("army_pos_rec").Rows
                 where March.IsAttack(stay.Int("purpose"))
-                select MarchFeature.Against(server, stay.Int("purpose"), Garrisons.PlaceOf(stay))
+                select MarchFeature.GetThreatenedPlayer(server, stay.Int("purpose"), Garrisons.PlaceOf(stay))
             );
             foreach (var viewer in server.Sessions.Keys)
                 Show(viewer, marches, threatened.Contains(viewer.Uid));

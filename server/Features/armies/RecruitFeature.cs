@@ -38,11 +38,14 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             foreach (var city in player.Own(Schema.CityOwner))
             foreach (var order in city.Table("BuildingRecruitRec").Rows)
                 if (order.Long("end time") is > 0 and var end && end <= now)
-                    Finish(player, city, order);
+                    FinishTraining(player, city, order);
         });
     }
 
     // ---------- camps
+
+    /// <summary>What the names of the city's properties about each class of soldiers begin with.</summary>
+    static readonly string[] classPrefixes = ["Inf", "Cav", "Arc"];
 
     static void OnTrain(Session session, Args args)
     {
@@ -65,7 +68,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             session.Refuse("logic_error", Train);
             return;
         }
-        string[] buffs = ["Inf", "Cav", "Arc"];
         var order = city.Table("BuildingRecruitRec").RowBy("building type", type);
         if (order?.Long("end time") > 0)
             session.Refuse("Camp_Busy");
@@ -79,18 +81,20 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             (order["count"], order["start time"]) = (count, session.Clock.Now);
             order["end time"] =
                 session.Clock.Now
-                + Recruits.Seconds(level.Int("RecruitPerMin"), count, city.Int(buffs[soldiers] + "RecruitSpeedAdd"));
+                + Recruits.Seconds(
+                    level.Int("RecruitPerMin"),
+                    count,
+                    city.Int(classPrefixes[soldiers] + "RecruitSpeedAdd")
+                );
         }
     }
 
     static IEnumerable<(string, long)> CostOf(Thing city, int soldiers, int count)
     {
-        string[] cheaper = ["InfRecruitCostRed", "CavRecruitCostRed", "ArcRecruitCostRed"];
+        var discount = city.Int(classPrefixes[soldiers] + "RecruitCostRed");
         return Troops
             .CostOf(Recruits.ReserveOf(soldiers))
-            .Select(part =>
-                (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers])))
-            );
+            .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, discount)));
     }
 
     /// <summary>Cancels the training of recruits and refunds half of its cost.</summary>
@@ -105,20 +109,20 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Int("count")))
             Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
-        End(order);
+        ClearOrder(order);
     }
 
     /// <summary>
     /// Clears an order but keeps its row, because the camp's window is told of changed rows, but not of removed ones.
     /// </summary>
-    static void End(Row order) => (order["count"], order["start time"], order["end time"]) = (0, 0L, 0L);
+    static void ClearOrder(Row order) => (order["count"], order["start time"], order["end time"]) = (0, 0L, 0L);
 
-    void Finish(Player player, Thing city, Row order)
+    void FinishTraining(Player player, Thing city, Row order)
     {
         var type = order.Int("building type");
         var count = order.Int("count");
         Reserves.Add(city, Recruits.ClassOf(type), count);
-        End(order);
+        ClearOrder(order);
         server.Sessions.GetValueOrDefault(player)?.Reply(SCBuildConstuct.Trained, type, 0, count, city.Uid);
         server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }

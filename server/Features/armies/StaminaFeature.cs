@@ -12,19 +12,19 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     const long RecoverySeconds = 180;
     const long UpdateSeconds = 30;
 
-    long next;
+    long nextUpdate;
 
     public void Register(Router router) =>
         router.EverySecond(now =>
         {
-            var updateAll = now >= next;
+            var updateAll = now >= nextUpdate;
             if (updateAll)
-                next = now + UpdateSeconds;
+                nextUpdate = now + UpdateSeconds;
             foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
                 // The client counts down to this second, and the player may send the hero out at once.
                 if (updateAll || hero.Long("TiredToTime") == now)
-                    Rest(hero, now);
+                    Recover(hero, now);
         });
 
     /// <summary>
@@ -52,7 +52,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     /// </summary>
     public static void Take(Thing hero, float price, long now)
     {
-        Rest(hero, now);
+        Recover(hero, now);
         if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina"))
             hero["RestedTo"] = now;
         hero["Stamina"] = (float)hero["Stamina"] - price;
@@ -60,7 +60,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
     }
 
-    static void Rest(Thing hero, long now)
+    static void Recover(Thing hero, long now)
     {
         var stamina = (float)hero["Stamina"];
         var most = hero.Int("MaxStamina");

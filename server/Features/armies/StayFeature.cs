@@ -10,13 +10,13 @@ namespace Server.Features;
 sealed class StayFeature(LocalServer server) : IFeature
 {
     /// <summary>The signature of the last check.</summary>
-    int before;
+    int lastSignature;
 
     public void Register(Router router) =>
         router.EverySecond(_ =>
         {
-            var now = Signature();
-            var changed = now != before;
+            var now = ComputeSignature();
+            var changed = now != lastSignature;
             // Armies in a fight can't be sent home yet, so check again in the next second.
             var busy = false;
             HashSet<(int X, int Y)>? attacked = null;
@@ -29,7 +29,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                         continue;
                     if (
                         army.Int("MoveStatus") == March.Fighting
-                        && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))
+                        && !(attacked ??= GetAttackedPlaces()).Contains(Garrisons.PlaceOf(stay))
                     )
                         Garrisons.ResumeDuty(army, stay);
                     if (!changed || Stays.MayStand(server, player, stay))
@@ -43,7 +43,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                         server.Rules.Feature<MarchFeature>().SendHome(player, army);
                         // Several armies may have worked at the same place, but one message is enough.
                         if (!done)
-                            Tell(player, place);
+                            TellSentHome(player, place);
                         else if (worked.Add((player, place)))
                             News.Tell(server, player, "March_WorkDone", place.X, place.Y);
                     }
@@ -57,31 +57,36 @@ sealed class StayFeature(LocalServer server) : IFeature
                     (int X, int Y) fort = (army.Int("ReturnX"), army.Int("ReturnZ"));
                     server.Rules.Feature<FortFeature>().SendAway(player, army);
                     if (Armies.IsLed(army))
-                        Tell(player, fort);
+                        TellSentHome(player, fort);
                 }
                 foreach (var march in player.Thing.Table("march_rec").Rows)
-                    march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
+                    march["against"] = MarchFeature.GetThreatenedPlayer(
+                        server,
+                        march.Int("purpose"),
+                        MarchFeature.TargetOf(march)
+                    );
             }
             if (!busy)
-                before = now;
+                lastSignature = now;
         });
 
     /// <summary>
     /// Tells the player that an army had to go home, for example because the place was given up or its holder has left
     /// the alliance.
     /// </summary>
-    void Tell(Player player, (int X, int Y) place) => News.Tell(server, player, "March_SentHome", place.X, place.Y);
+    void TellSentHome(Player player, (int X, int Y) place) =>
+        News.Tell(server, player, "March_SentHome", place.X, place.Y);
 
-    HashSet<(int X, int Y)> Attacked() =>
+    HashSet<(int X, int Y)> GetAttackedPlaces() =>
         [
             .. from player in server.World.Players
             from march in player.Thing.Table("march_rec").Rows
             where march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose"))
-            select MarchFeature.GoalOf(march),
+            select MarchFeature.TargetOf(march),
         ];
 
     /// <summary>Returns a hash that changes with land, owners, alliances, truces, forts and singularities.</summary>
-    int Signature()
+    int ComputeSignature()
     {
         var all = new HashCode();
         foreach (var player in server.World.Players)

@@ -217,12 +217,11 @@ public static class Targets
 
     static string? EnemyRefusal(Player player, Thing? holder)
     {
-        const int enemies = 2;
         if (Alliances.Of(player) is not { } own)
             return "March_ForAlliances";
         if (holder == own)
             return "March_OwnField";
-        return holder is not null && Alliances.Between(own, holder) != enemies ? "March_NoEnemy" : null;
+        return holder is not null && Alliances.Between(own, holder) != Alliances.Hostile ? "March_NoEnemy" : null;
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 session.Reply(
                     TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT,
                     army.Uid,
-                    Freight.RoomOf(session.Me, army)
+                    Freight.CapacityOf(session.Me, army)
                 );
         });
         router.On<SendGoods>(TransportOrders.CS_SUB_START_TRANSPORT, OnSendGoods);
@@ -47,11 +47,11 @@ sealed class TransportFeature(LocalServer server) : IFeature
         // Sends how many armies can still move to a place. Slots of armies that live in a fort count as free, because
         // the armies may come back.
         router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, args) =>
-            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, RoomAt(session.Me, args.Int(), args.Int()))
+            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, args.Int(), args.Int()))
         );
     }
 
-    int RoomAt(Player player, int x, int y)
+    int CountFreeSlots(Player player, int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
             return Forts.IsOurs(player, fort)
@@ -81,11 +81,11 @@ sealed class TransportFeature(LocalServer server) : IFeature
             session.Refuse("March_NoLoad");
         else if (
             server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is
-            { } stays
+            { } obstacleToMarch
         )
         {
             Freight.Unload(session.Me, army, load);
-            session.Refuse(stays);
+            session.Refuse(obstacleToMarch);
         }
     }
 }

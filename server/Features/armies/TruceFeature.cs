@@ -12,18 +12,20 @@ sealed class TruceFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, args) => OnBegin(session, CityAt(session, args)));
+        router.On(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, args) =>
+            TryBeginTruce(session, CityAt(session, args))
+        );
         router.On(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, args) =>
         {
             // The chosen city must be able to begin a truce. The player's other cities join in if they can.
             if (
                 CityAt(session, args) is not { } city
                 || !Cities.Of(session.Me).Contains(city)
-                || !OnBegin(session, city)
+                || !TryBeginTruce(session, city)
             )
                 return;
-            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !IsAway(other)))
-                Start(session, other);
+            foreach (var other in Cities.Of(session.Me).Where(other => CanBeginTruce(session, other) && !IsAway(other)))
+                BeginTruce(session, other);
         });
         router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
@@ -51,7 +53,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             : null;
     }
 
-    bool OnBegin(Session session, Row? city)
+    bool TryBeginTruce(Session session, Row? city)
     {
         if (city is null)
         {
@@ -63,7 +65,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             session.Refuse("Ruins_Inside");
             return false;
         }
-        if (!MayBegin(session, city))
+        if (!CanBeginTruce(session, city))
         {
             session.Refuse(
                 "CityAvoidCoolTime",
@@ -71,7 +73,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             );
             return false;
         }
-        Start(session, city);
+        BeginTruce(session, city);
         session.Reply(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR);
         TellLord(session.Me, city, "City_TruceFor");
         return true;
@@ -92,10 +94,10 @@ sealed class TruceFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.
     /// </summary>
-    static bool MayBegin(Session session, Row city) =>
+    static bool CanBeginTruce(Session session, Row city) =>
         city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
 
-    static void Start(Session session, Row city)
+    static void BeginTruce(Session session, Row city)
     {
         var now = session.Clock.Now;
         Cities.SetTruce(city, Cities.Agreed, now + Truces.Length);

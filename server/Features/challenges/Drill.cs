@@ -29,12 +29,12 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             foreach (var player in server.World.Players)
                 if (StateOf(player) is { } state)
                 {
-                    if (state.Int("state") != AtRest && DueOf(state) <= now)
+                    if (state.Int("state") != AtRest && GetEndTime(state) <= now)
                         OnArrival(player, state);
                     var flags = player.Thing.Int("ChallengeFlag");
                     var own = 1 << kind;
                     player.Thing["ChallengeFlag"] =
-                        Missing(player) is null && HasOpenTry(state) ? flags | own : flags & ~own;
+                        GetMissingCondition(player) is null && HasOpenTry(state) ? flags | own : flags & ~own;
                 }
         });
 
@@ -43,7 +43,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// <summary>
     /// Returns what the player still needs before they can take part, as a text key, or null if nothing.
     /// </summary>
-    protected string? Missing(Player player) =>
+    protected string? GetMissingCondition(Player player) =>
         Terms is not { } terms
             ? null
             : ChallengeRules.Missing(
@@ -68,14 +68,14 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the
     /// server counts the same way.
     /// </summary>
-    long DueOf(Row state)
+    long GetEndTime(Row state)
     {
         const long milliseconds = 1000;
-        var (there, back) = WayOf();
+        var (there, back) = GetTravelTimes();
         return (state.Long("start time") + there + (state.Int("state") == GoesHome ? back : 0)) / milliseconds;
     }
 
-    (long There, long Back) WayOf()
+    (long There, long Back) GetTravelTimes()
     {
         var line = GameTables.Get("InnerArmyLine").Find("ID", Terms?.Int("LineID") ?? 0);
         return (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
@@ -87,7 +87,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     protected abstract string? Refusal(Player player, Row state, Thing army);
 
     /// <summary>Called when an army sets out.</summary>
-    protected virtual void Begin(Row state) { }
+    protected virtual void OnSetOut(Row state) { }
 
     protected abstract void Fight(Player player, Thing army, Row state);
 
@@ -102,7 +102,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         var canStay = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
         if (canStay && state.Int("state") == GoesHome && state.Text("own army uid") == uid)
             OnArrival(session.Me, state);
-        var refusal = Missing(session.Me)
+        var refusal = GetMissingCondition(session.Me)
             ?? (
                 state.Int("state") != AtRest
                     ? "UIChallenge003"
@@ -113,10 +113,10 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             session.Refuse(refusal);
             return;
         }
-        Begin(state);
+        OnSetOut(state);
         (state["own army uid"], state["start time"], state["state"]) = (
             uid,
-            server.Clock.Now * 1000 - (canStay ? WayOf().There : 0),
+            server.Clock.Now * 1000 - (canStay ? GetTravelTimes().There : 0),
             OnTheWay
         );
         army["MoveStatus"] = Drills;

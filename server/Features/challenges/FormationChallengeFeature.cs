@@ -25,13 +25,13 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     {
         var state = StateOf(player)
             ?? player.Thing.Table("challenge_rec_new").Add(("type", FormationKind), ("difficulty", 1));
-        var next = state.Int("cleared") == 1 && Level(state.Int("difficulty") + 1) is not null ? 1 : 0;
+        var next = state.Int("cleared") == 1 && GetLevel(state.Int("difficulty") + 1) is not null ? 1 : 0;
         state["difficulty"] = state.Int("difficulty") + next;
-        var level = Level(state.Int("difficulty"))!;
+        var level = GetLevel(state.Int("difficulty"))!;
         var soldiers = (int)(Server.Clock.Day % armies.Length);
         var guards = player.Thing.Table("challenge_guard_rec");
         guards.Clear();
-        foreach (var npc in Camps(state).List(armies[soldiers]))
+        foreach (var npc in GetCamps(state).List(armies[soldiers]))
             guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
         (state["count"], state["total count"], state["army type"], state["cleared"]) = (
             0,
@@ -42,24 +42,25 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         (state["total armies"], state["armies"]) = (guards.Rows.Count, guards.Rows.Count);
     }
 
-    static PlainRow Camps(Row state) =>
+    static PlainRow GetCamps(Row state) =>
         GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!;
 
-    static PlainRow? Level(int difficulty) => GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
+    static PlainRow? GetLevel(int difficulty) =>
+        GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
         !HasOpenTry(state) ? "UIChallenge002"
         : Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null
         : "Challenge_Soldiers";
 
-    protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
+    protected override void OnSetOut(Row state) => state["count"] = state.Int("count") + 1;
 
     static bool CanFight(Row state, Thing hero) =>
         hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
 
     protected override void Fight(Player player, Thing army, Row state)
     {
-        var more = ChallengeRules.Growth(Level(state.Int("difficulty"))!.Int("SoldierAddPercent"));
+        var more = ChallengeRules.Growth(GetLevel(state.Int("difficulty"))!.Int("SoldierAddPercent"));
         var standing = Armies
             .HeroesOf(player, army)
             .Where(hero => CanFight(state, hero))
@@ -94,7 +95,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
                 uid,
                 seed,
                 now,
-                PrizeOf(army, npc, Camps(state)) with
+                PrizeOf(army, npc, GetCamps(state)) with
                 {
                     Series = series,
                 },
@@ -108,7 +109,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
                 return;
             Server.Events.Tell(player, GameEvent.ChallengeWon, Kind);
             (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);
-            Reward(player, state);
+            GiveRewards(player, state);
             if (standing.Values.Sum() == 0)
                 return;
         }
@@ -117,7 +118,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     }
 
     /// <summary>Gives the rewards for reaching certain numbers of beaten camps, and for beating all of them.</summary>
-    void Reward(Player player, Row state)
+    void GiveRewards(Player player, Row state)
     {
         var beaten = state.Int("total armies") - state.Int("armies");
         var rows = GameTables

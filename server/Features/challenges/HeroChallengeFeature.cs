@@ -22,17 +22,17 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
     public override void Register(Router router)
     {
         base.Register(router);
-        router.EveryDay(Open);
-        Server.Events.Listen(GameEvent.Entered, (player, _, _) => Open(player));
-        Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
+        router.EveryDay(OpenStages);
+        Server.Events.Listen(GameEvent.Entered, (player, _, _) => OpenStages(player));
+        Server.Events.Listen(GameEvent.Built, (player, _, _) => OpenStages(player));
         // Another city may have become the main one, with another level of castle.
-        Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Open(player));
+        Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => OpenStages(player));
         // The client reports whether the player watches the fight. That changes nothing, because the reward has already
         // been given.
         router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, static (_, _) => { });
     }
 
-    void Open(Player player)
+    void OpenStages(Player player)
     {
         if (StateOf(player) is null)
             player.Thing.Table("challenge_rec").Add(("type", HeroKind), ("current index", 1));

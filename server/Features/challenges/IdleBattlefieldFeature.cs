@@ -46,7 +46,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
                 [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]
             );
         });
-        router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => Pay(session));
+        router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => PayOut(session));
     }
 
     /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
@@ -70,7 +70,9 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         Add(gains.Rare, gains.RareMinutes);
         var experience = Times(gains.Experience, Hour);
         // Heroes who have reached their current maximum gain nothing.
-        foreach (var hero in experience > 0 ? Leaders(player).Where(static hero => !GrowthFeature.IsFull(hero)) : [])
+        foreach (
+            var hero in experience > 0 ? HeroesInArmies(player).Where(static hero => !GrowthFeature.IsFull(hero)) : []
+        )
         {
             var row = role.Table(Experience).RowBy("hero uid", hero.Uid)
                 ?? role.Table(Experience).Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
@@ -93,11 +95,11 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         }
     }
 
-    static IEnumerable<Thing> Leaders(Player player) =>
+    static IEnumerable<Thing> HeroesInArmies(Player player) =>
         Armies.Led(player).SelectMany(army => Armies.HeroesOf(player, army));
 
     /// <summary>Pays out everything that has accumulated. Heroes who have left in the meantime get nothing.</summary>
-    void Pay(Session session)
+    void PayOut(Session session)
     {
         Gather(session.Me);
         var role = session.Role;

@@ -47,21 +47,21 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
             if (StateOf(player) is { } state)
                 state["count"] = 0;
         });
-        Server.Events.Listen(GameEvent.Entered, (player, _, _) => Join(player));
-        Server.Events.Listen(GameEvent.Built, (player, _, _) => Join(player));
+        Server.Events.Listen(GameEvent.Entered, (player, _, _) => EnterSeason(player));
+        Server.Events.Listen(GameEvent.Built, (player, _, _) => EnterSeason(player));
         // Another city may have become the main one, with another level of castle.
-        Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Join(player));
+        Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => EnterSeason(player));
     }
 
     long Season => Server.Clock.Week;
 
-    void Join(Player player)
+    void EnterSeason(Player player)
     {
         if (StateOf(player) is null && player.Thing.Int("MainCityLevel") >= FirstCastle)
-            Begin(player, player.Thing.Table(States).Add(("type", RankKind)));
+            BeginSeason(player, player.Thing.Table(States).Add(("type", RankKind)));
     }
 
-    void Begin(Player player, Row state)
+    void BeginSeason(Player player, Row state)
     {
         var height = DifficultyFor(player);
         var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
@@ -73,17 +73,17 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         );
         player.Thing[Beaten] = 0;
         player.Thing.Table(Prizes).Clear();
-        Face(state, row.Int("ArmyNums"));
+        SetOpponent(state, row.Int("ArmyNums"));
     }
 
     /// <summary>Sets the next opponent.</summary>
-    static void Face(Row state, int left)
+    static void SetOpponent(Row state, int left)
     {
         state["armies"] = left;
-        state["NPC army id"] = state["NPC group"] = Round(state)?.Int("NpcGroupID") ?? 0;
+        state["NPC army id"] = state["NPC group"] = GetRound(state)?.Int("NpcGroupID") ?? 0;
     }
 
-    static PlainRow? Round(Row state) =>
+    static PlainRow? GetRound(Row state) =>
         GameTables
             .Get($"RankChallenge{state.Int("difficulty")}")
             .Find("RoundID", state.Int("total armies") - state.Int("armies") + 1);
@@ -92,7 +92,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     {
         if (!HasOpenTry(state))
             return "UIChallenge002";
-        var round = Round(state);
+        var round = GetRound(state);
         if (round is null)
             return "UIChallenge002";
         if (round.List("FormationNo").Contains(Armies.KindOf(army.Int("Formation")).ToString()))
@@ -104,7 +104,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
             : null;
     }
 
-    protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
+    protected override void OnSetOut(Row state) => state["count"] = state.Int("count") + 1;
 
     protected override void Fight(Player player, Thing army, Row state)
     {
@@ -116,19 +116,19 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
                 .Find("DifficultID", state.Int("difficulty"))!
                 .Int("SoldierAddPercent")
         );
-        if (!Fight(player, army, npc, Round(state), more).Battle.Won)
+        if (!Fight(player, army, npc, GetRound(state), more).Battle.Won)
             return;
         var beaten = player.Thing.Int(Beaten) + 1;
         player.Thing[Beaten] = beaten;
-        Face(state, state.Int("armies") - 1);
-        if (Prize(state.Int("difficulty"), ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize)
+        SetOpponent(state, state.Int("armies") - 1);
+        if (FindReward(state.Int("difficulty"), ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize)
             return;
         Rewards.Give(player, Rewards.Of(prize));
         player.Thing.Table(Prizes).Add(("wins", beaten), ("difficulty", state.Int("difficulty")), ("state", Taken));
         Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, prize);
     }
 
-    static int? Prize(int height, int kind, Func<PlainRow, bool> wanted) =>
+    static int? FindReward(int height, int kind, Func<PlainRow, bool> wanted) =>
         GameTables
             .Get("RankChallengeReward")
             .Rows.FirstOrDefault(row =>
@@ -153,7 +153,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
             var rank = before + 1;
             var many = player.Thing.Int(Beaten) >= ManyArmies ? Many : Few;
             if (
-                Prize(0, ByRank, row =>
+                FindReward(0, ByRank, row =>
                     rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == many
                 ) is
                 { } prize
@@ -170,6 +170,6 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         }
         foreach (var player in Server.World.Players)
             if (StateOf(player) is { } state)
-                Begin(player, state);
+                BeginSeason(player, state);
     }
 }

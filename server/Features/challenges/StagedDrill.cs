@@ -66,12 +66,12 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
         : Stage(state.Int("current index")) is null ? "UIChallenge_Done"
         : null;
 
-    protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
+    protected override void OnSetOut(Row state) => state["count"] = state.Int("count") + 1;
 
     public override void OnSkip(Session session)
     {
         var state = Of(session.Me);
-        var refusal = Missing(session.Me)
+        var refusal = GetMissingCondition(session.Me)
             ?? (
                 state.Int("count") >= Tries ? "UIChallenge002"
                 : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin"
@@ -82,7 +82,7 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
             session.Refuse(refusal);
             return;
         }
-        Begin(state);
+        OnSetOut(state);
         Rewards.Show(
             session,
             Rewards.Give(session.Me, Rewards.Of(Stage(state.Int("current index") - 1)!.Int("Reward")))
