@@ -31,21 +31,14 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         Color = first.Color;
     }
 
-    /// <summary>Reads the rewards from the server's message, sorted by step.</summary>
-    public static List<GernalRewardItemData> ReadAll(VarStore args)
+    /// <summary>Returns the rewards from the server's answer, sorted by stage.</summary>
+    public static List<GernalRewardItemData> ReadAll(ChallengeRewards answer)
     {
-        const int count = 3;
-        const int first = 4;
-        const int valuesPerReward = 3;
         var rewards = new List<GernalRewardItemData>();
-        for (
-            var at = first;
-            args.GetCount() > count && rewards.Count < args.GetInt(count) && at + valuesPerReward <= args.GetCount();
-            at += valuesPerReward
-        )
+        foreach (var row in answer.Rewards)
         {
             var reward = new GernalRewardItemData();
-            reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
+            reward.UpdateData(row.Stage, row.Award, row.Status);
             rewards.Add(reward);
         }
         rewards.Sort(static (one, other) => one.Level.CompareTo(other.Level));

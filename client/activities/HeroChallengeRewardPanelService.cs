@@ -5,16 +5,16 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class HeroChallengeRewardPanelService : WindowService<HeroChallengeRewardPanel>
 {
-    const int Succeed = 1;
-
     List<GernalRewardItemData> rewards = [];
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args =>
-            Shown?.SetReward(rewards = GernalRewardItemData.ReadAll(args))
-        );
-        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnReciveMsg);
+        Receive<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, answer =>
+        {
+            rewards = GernalRewardItemData.ReadAll(answer);
+            Shown?.SetReward(rewards);
+        });
+        Receive<ChallengeRewardTaken>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnReciveMsg);
         Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () =>
         {
             Shown?.SetLevel(API.Role.GernalChallengLevel);
@@ -37,12 +37,12 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
-    void OnReciveMsg(VarStore args)
+    void OnReciveMsg(ChallengeRewardTaken taken)
     {
-        if (args.GetCount() <= 5 || args.GetInt(3) != Succeed)
+        if (!taken.IsGranted)
             return;
-        var level = args.GetInt(4);
-        var award = args.GetInt(5);
+        var level = taken.Stage;
+        var award = taken.Award;
         rewards
             .Find(reward => reward.Level == level && reward.AwardID == award)
             ?.UpdateData(level, award, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);

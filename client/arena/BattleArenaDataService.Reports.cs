@@ -6,7 +6,6 @@ public sealed partial class BattleArenaDataService
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
     const int Personal = 0;
-    const int AllKinds = 0;
     const int MaxReports = 50;
     const int ArenaPage = 19;
     const int SkipLevel = 50;
@@ -26,14 +25,17 @@ public sealed partial class BattleArenaDataService
     }
 
     public static void RequestBattleArenaReportList() =>
-        Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, Personal, AllKinds, 0, MaxReports);
+        Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = MaxReports });
 
     public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
         Helper.Net.Send(
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
-            report.mBrrSourceType,
-            report.mstrBrrColUid,
-            report.playerID
+            new AskArenaFight
+            {
+                Source = report.mBrrSourceType,
+                FightId = report.mstrBrrColUid,
+                Sharer = report.playerID,
+            }
         );
 
     static void OnReports(ArenaReportList list) =>
@@ -45,23 +47,14 @@ public sealed partial class BattleArenaDataService
     static void OnReportDetail(ArenaReportDetail detail) =>
         API.Event.Send(
             EventDefine.ArenaBattleReportItemDetailDataBack,
-            VarStores.Of(DetailOf(detail.Fight, UnitOf(detail.Report, detail.Source, detail.Owner)))
+            VarStores.Of(BattleReportDetail.Of(detail.Recording, UnitOf(detail.Report, detail.Source, detail.Owner)))
         );
 
     void OnFought(ArenaFightReport fought)
     {
         var report = UnitOf(fought.Report, Personal, "");
-        Show(DetailOf(fought.Fight, report), report);
+        Show(BattleReportDetail.Of(fought.Recording, report), report);
     }
-
-    static BattleReportDetail DetailOf(ArenaFight fight, BattleReportUnit report) =>
-        new(
-            report,
-            resultInfo: fight.Result,
-            actionInfo: fight.Actions,
-            attackJson: fight.Attacker,
-            defendJson: fight.Defender
-        );
 
     static BattleReportUnit UnitOf(ArenaReport one, int source, string player)
     {

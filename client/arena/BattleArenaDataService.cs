@@ -116,7 +116,15 @@ public sealed partial class BattleArenaDataService : BaseService
     {
         if (restart)
             mRankData.Remove(mode);
-        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
+        Helper.Net.Send(
+            ArenaOrders.CS_ARENA_USER_RANK,
+            new AskArenaRanking
+            {
+                Grade = mode,
+                First = offset,
+                Count = count,
+            }
+        );
     }
 
     /// <summary>Returns the player's standing from the last answer, or null before the first one.</summary>
@@ -139,12 +147,12 @@ public sealed partial class BattleArenaDataService : BaseService
                 VarStores.Of(isClosed ? InfoOf(args.Read<ArenaClosed>()) : InfoOf(args.Read<ArenaLists>()))
             );
         });
-        Receive(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static args =>
+        Receive<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static result =>
         {
-            if (args.GetInt() == Success)
+            if (result.Error == Success)
                 API.Event.Send(
                     EventDefine.BattleArenaStartResult,
-                    VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt()))
+                    VarStores.Of(new BattleResult((EnemyType)result.Kind, result.Soldiers, result.Points))
                 );
         });
         Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking =>

@@ -17,7 +17,7 @@ public sealed partial class FightSceneService
     {
         ListenToTalk();
         Listen(EventDefine.Fight_Stop, _ => StopFight());
-        Listen(EventDefine.Fight_Replay, e => Replay(e.data));
+        Listen(EventDefine.Fight_Replay, e => Replay(e.data?.Get<Playback>()));
         Listen(EventDefine.Fight_Change_ShowName, _ => mTeamHeadPanel?.SetHeadNameActive());
         Listen(EventDefine.Fight_Add_Speed, _ => SetSpeed(SpeedStep));
         Listen(EventDefine.Fight_Slow_Speed, _ => SetSpeed(-SpeedStep));
@@ -106,7 +106,16 @@ public sealed partial class FightSceneService
             VarStores.Of(
                 CreateReturnScene(),
                 mSelectUnitdata,
-                new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)
+                new BattleReportDetail(
+                    mSelectUnitdata.mstrBrrColUid,
+                    mStrActionInfo,
+                    attack_json: mAttacker_Json,
+                    defend_json: mDefender_Json,
+                    result_info: mResultInfo
+                )
+                {
+                    BattleUnitdata = mSelectUnitdata,
+                }
             )
         );
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
@@ -140,18 +149,19 @@ public sealed partial class FightSceneService
         };
     }
 
-    /// <summary>Plays another battle, or the same one again when <paramref name="values"/> is null.</summary>
-    void Replay(VarStore? values)
+    /// <summary>Plays another battle, or the same one again if <paramref name="battle"/> is null.</summary>
+    void Replay(Playback? battle)
     {
         if (mBattle is null)
             return;
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         Helper.Timer.DestroyTimer(NextStageKey);
-        bQueryReward = API.Setting.BattlePause = false;
+        bQueryReward = false;
+        API.Setting.BattlePause = false;
         mTeamHeadPanel?.Clear();
         mBattle.Replay();
-        if (values is not null)
-            Read(values);
+        if (battle is not null)
+            Prepare(battle);
         API.UIService.Running<FightMainPanelService>()?.Replay(mSelectUnitdata);
         API.Sound.PlayBGAndAmbSound();
         API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 0);

@@ -4,14 +4,29 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The scene that plays back a battle that the server has already computed. Start values: the scene, the report's
-/// actions, the outcome, both armies, the result, the report, where the player came from, a text for chats, and the
-/// city to return to.
-/// </summary>
+/// <summary>The scene that plays back a battle that the server has already computed.</summary>
 public sealed partial class FightSceneService : BaseService
 {
-    const int FirstValue = 1;
+    /// <summary>A battle to play back, and where the player returns to afterwards.</summary>
+    public sealed record Playback(BattleReportDetail Detail, BattleReportUnit Report, ReportFrom From)
+    {
+        /// <summary>What the heroes say in a battle for beginners; null for other battles.</summary>
+        public DGuideBattleDialogInfo? Dialog { get; init; }
+
+        /// <summary>The city that the player came from; empty for the main city.</summary>
+        public string CityUID { get; init; } = "";
+
+        /// <summary>The point that the camera showed in that city.</summary>
+        public Vector3 CameraTarget { get; init; }
+
+        /// <summary>The reward or tip that is shown after a victory.</summary>
+        public CrossSceneCustomData? Then { get; init; }
+
+        /// <summary>Returns the values with which the scene manager starts this scene.</summary>
+        public VarStore ToSceneValues() => VarStores.Of((int)SceneType.FightScene, this);
+    }
+
+    /// <summary>The value in the table for terrains with a picture in the foreground.</summary>
     const int WithFront = 1;
 
     readonly Dictionary<string, SceneObject> bgObjDic = [];
@@ -19,7 +34,7 @@ public sealed partial class FightSceneService : BaseService
     LoaderQueue? mLoaderQueue;
     BattleReportUnit? mSelectUnitdata;
 
-    /// <summary>What the heroes say in a battle for beginners.</summary>
+    /// <inheritdoc cref="Playback.Dialog"/>
     DGuideBattleDialogInfo? mDialogInfo;
     CrossSceneCustomData? customData;
     ReportFrom mReportFrom;
@@ -78,33 +93,22 @@ public sealed partial class FightSceneService : BaseService
         CrossSceneCustomData? then = null
     )
     {
-        var before =
-            API.Scene.CurSceneType == SceneType.FightScene ? API.SceneService.Running<FightSceneService>() : null;
-        var (city, camera) = before is not null
-            ? (before.CityUID, before.mMainCityCameraPos)
-            : (
-                MainCitySceneService.Shown?.CityUID ?? "",
-                API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default
-            );
-        var battle = VarStores.Of(
-            (int)SceneType.FightScene,
-            detail.mStrActionInfo,
-            (int)report.mOccupyState,
-            detail.attack_json,
-            detail.defend_json,
-            detail.result_info,
-            report,
-            (int)from,
-            "",
-            city,
-            city == API.Role.MainCityUID,
-            camera,
-            then
-        );
-        if (before is not null)
-            API.Event.Send(EventDefine.Fight_Replay, battle);
-        else
-            Unsaved.Leave(() => API.CommonUI.GotoBattleScene(battle));
+        var battle = new Playback(detail, report, from) { Then = then };
+        if (
+            API.Scene.CurSceneType == SceneType.FightScene
+            && API.SceneService.Running<FightSceneService>() is { } scene
+        )
+        {
+            battle = battle with { CityUID = scene.CityUID, CameraTarget = scene.mMainCityCameraPos };
+            API.Event.Send(EventDefine.Fight_Replay, VarStores.Of(battle));
+            return;
+        }
+        battle = battle with
+        {
+            CityUID = MainCitySceneService.Shown?.CityUID ?? "",
+            CameraTarget = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default,
+        };
+        Unsaved.Leave(() => API.CommonUI.GotoBattleScene(battle.ToSceneValues()));
     }
 
     public override bool Create()
@@ -131,7 +135,7 @@ public sealed partial class FightSceneService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        var started = base.Start(varStore) && varStore is not null && Read(varStore);
+        var started = base.Start(varStore) && varStore?.Get<Playback>(1) is { } battle && Prepare(battle);
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.FightScene, started));
         if (!started)
         {
@@ -172,21 +176,19 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>
     public override bool Reset() => true;
 
-    bool Read(VarStore values)
+    bool Prepare(Playback battle)
     {
-        values.Position = FirstValue;
-        mStrActionInfo = values.GetString();
-        values.GetInt();
-        (mAttacker_Json, mDefender_Json, mResultInfo) = (values.GetString(), values.GetString(), values.GetString());
-        mSelectUnitdata = values.GetObject() as BattleReportUnit;
-        mReportFrom = (ReportFrom)values.GetInt();
-        mDialogInfo = mReportFrom == ReportFrom.GuideBattle ? values.GetObject() as DGuideBattleDialogInfo : null;
-        values.GetString();
-        CityUID = values.GetString();
-        values.GetBool();
-        mMainCityCameraPos = values.GetVector3();
-        customData = values.GetObject() as CrossSceneCustomData;
-        if (mSelectUnitdata is null || mBattle is null)
+        mStrActionInfo = battle.Detail.mStrActionInfo;
+        mAttacker_Json = battle.Detail.attack_json;
+        mDefender_Json = battle.Detail.defend_json;
+        mResultInfo = battle.Detail.result_info;
+        mSelectUnitdata = battle.Report;
+        mReportFrom = battle.From;
+        mDialogInfo = battle.Dialog;
+        CityUID = battle.CityUID;
+        mMainCityCameraPos = battle.CameraTarget;
+        customData = battle.Then;
+        if (mBattle is null)
             return false;
         fresh = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < FreshSeconds;
         mBattle.Report = mSelectUnitdata;

@@ -25,24 +25,15 @@ public static class PreparedBattle
         );
         report.mstrBrrColRoleGuildName = "";
         report.mstrBrrColEnemyGuildName = "";
-        API.CommonUI.GotoBattleScene(
-            VarStores.Of(
-                (int)SceneType.FightScene,
-                record.GetString(1),
-                record.GetInt(Result),
-                record.GetString(3),
-                record.GetString(4),
-                record.GetString(5),
-                report,
-                (int)ReportFrom.GuideBattle,
-                words,
-                "",
-                "",
-                true,
-                default(Vector3),
-                null
-            )
+        var detail = new BattleReportDetail(
+            report.mstrBrrColUid,
+            mStrActionInfo: record.GetString(1),
+            attack_json: record.GetString(3),
+            defend_json: record.GetString(4),
+            result_info: record.GetString(5)
         );
+        var battle = new FightSceneService.Playback(detail, report, ReportFrom.GuideBattle) { Dialog = words };
+        API.CommonUI.GotoBattleScene(battle.ToSceneValues());
         return true;
     }
 }

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the player sees after a fight in the city: a replay, or only the result.</summary>
 public sealed partial class ChallengeDataService
 {
-    const int INNER_FIGHT_INSIGHT = 1;
     const int PlaysReplay = 1;
     const int SkipsReplay = 2;
     const int FirstSkipLevel = 31;
@@ -68,12 +67,12 @@ public sealed partial class ChallengeDataService
         return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains(parts[1]);
     }
 
-    void OnInnerCityFightHanlder(VarStore args)
+    void OnInnerCityFightHanlder(FightToWatch fight)
     {
-        var uid = args.GetString(3);
-        var type = (BattleType)args.GetInt(4);
-        var watches = args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview();
-        var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
+        var uid = fight.Battle;
+        var type = fight.Kind;
+        var watches = !fight.CanBeSkipped || NotSkipGeneralChallengeReview();
+        var plays = CanPlay(type, fight.Opponent, out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
             Helper.Net.Send(
                 C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO,

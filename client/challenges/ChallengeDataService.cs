@@ -32,8 +32,16 @@ public sealed partial class ChallengeDataService : BaseService
         if (!base.Start(varStore))
             return false;
         requestedReplay = "";
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
-        Receive(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
+        Receive(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, args =>
+            UpdateArmyInCity(args, static (scene, line, march) => scene.CreatChallengeArmy(line, march))
+        );
+        Receive(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN, args =>
+            UpdateArmyInCity(args, static (scene, line, march) => scene.UpdateChallengeArmy(line, march))
+        );
+        Receive(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER, args =>
+            UpdateArmyInCity(args, static (scene, line, _) => scene.RemoveChallengeArmy(line))
+        );
+        Receive<FightToWatch>(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, UnLockRegionPanelService.ShowMarchStarted);
         Listen(EventDefine.ReportDetail_Received, OnBattleDetailChange);
         Keep(challengeRewardRecord);
@@ -244,7 +252,15 @@ public sealed partial class ChallengeDataService : BaseService
                 ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID
                 ?? "";
         if (cityUID.Length > 0)
-            return Helper.Net.Send(how, ChallengeType, armyUID, cityUID);
+            return Helper.Net.Send(
+                how,
+                new SendToChallenge
+                {
+                    Challenge = (Common.ChallengeType)ChallengeType,
+                    Army = armyUID,
+                    City = cityUID,
+                }
+            );
         LogHelper.LogError("Get City UID is Null");
         return false;
     }
@@ -290,30 +306,17 @@ public sealed partial class ChallengeDataService : BaseService
             : null;
     }
 
-    void OnChallengeMsg(VarStore args)
+    /// <summary>
+    /// Updates the army on its way to a challenge, if the player is in its city.
+    /// </summary>
+    /// <param name="args">The kind of challenge, and the id of the army's city.</param>
+    /// <param name="update">Called with the number of the army's path through the city.</param>
+    void UpdateArmyInCity(VarStore args, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
     {
-        // The records report these changes.
-        if (
-            (ChallengeAnswers)args.GetInt(2)
-            is ChallengeAnswers.SC_CHALLENGE_MSG_OPEN
-                or ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER
-        )
-            return;
-        var kind = args.GetInt(3);
-        if (City is not { } city || args.GetString(4) != city.CityUID || GetChallengeConfInfo(kind) is not { } row)
-            return;
-        switch ((ChallengeAnswers)args.GetInt(2))
-        {
-            case ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER:
-                city.SceneHelper.RemoveChallengeArmy(row.LineID);
-                break;
-            case ChallengeAnswers.SC_CHALLENGE_MSG_MARCH:
-                city.SceneHelper.CreatChallengeArmy(row.LineID, GetChallengeMarchData(kind));
-                break;
-            case ChallengeAnswers.SC_CHALLENGE_MSG_RETURN:
-                city.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(kind));
-                break;
-        }
+        var kind = args.GetInt();
+        var cityUID = args.GetString();
+        if (City is { } city && city.CityUID == cityUID && GetChallengeConfInfo(kind) is { } row)
+            update(city.SceneHelper, row.LineID, GetChallengeMarchData(kind));
     }
 
     void RemoveChallengeNpc()

@@ -6,10 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class GuaFightDataSvr : BaseService
 {
-    const int FirstItem = 4;
-    const int ValuesOfItem = 2;
-    const int ValuesOfHero = 4;
-
     public BattleFieldGuaHeroExpRecord mExpRecord { get; } = new();
     public BattleFieldGuaItemRecord mitemRecord { get; } = new();
 
@@ -17,25 +13,21 @@ public sealed class GuaFightDataSvr : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD, OnBattleFieldMsgHandler);
+        Receive<IdleRewards>(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD, OnBattleFieldMsgHandler);
         Keep(mExpRecord);
         Keep(mitemRecord);
         return true;
     }
 
-    static void OnBattleFieldMsgHandler(VarStore args)
+    static void OnBattleFieldMsgHandler(IdleRewards rewards)
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return;
-        var items = new List<PropItemCellClass2.ItemData>();
+        var items = rewards.Items.ConvertAll(static row => new PropItemCellClass2.ItemData(row.Item, row.Amount));
         var grown = new List<FullRewardClass.GeneralExp>();
-        var at = FirstItem;
-        for (; items.Count < args.GetInt(3) && at + ValuesOfItem <= args.GetCount(); at += ValuesOfItem)
-            items.Add(new(args.GetString(at), args.GetInt(at + 1)));
-        var count = args.GetInt(at++);
-        for (var i = 0; i < count && at + ValuesOfHero <= args.GetCount(); i++, at += ValuesOfHero)
-            if (heroes.GetGeneralByUID(args.GetString(at)) is { } hero)
-                grown.Add(new(hero, args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3)));
+        foreach (var row in rewards.Heroes)
+            if (heroes.GetGeneralByUID(row.Hero) is { } hero)
+                grown.Add(new(hero, row.Experience, row.LevelBefore, row.LevelNow));
         // Nothing was earned: the heroes can't learn any more, and it is too early for items.
         if (items.Count + grown.Count == 0)
             return;

@@ -7,8 +7,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
 public sealed class LadderGift(SceneObject go) : ISubUI(go)
 {
-    const int Done = 1;
-
     [Child("PropItem")]
     SceneObject mItem = null!;
 
@@ -29,25 +27,24 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             mObtain.Interactable = false;
             Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, nextGift!.AwardID, nextGift.Level);
         });
-        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args =>
-            Show(GernalRewardItemData.ReadAll(args))
+        Subscriptions.Receive<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, rewards =>
+            Show(GernalRewardItemData.ReadAll(rewards))
         );
-        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnRewardCollected);
+        Subscriptions.Receive<ChallengeRewardTaken>(
+            ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
+            OnRewardCollected
+        );
         Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
         Subscriptions.Request(Ask);
     }
 
     static void Ask() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
-    static void OnRewardCollected(VarStore args)
+    static void OnRewardCollected(ChallengeRewardTaken taken)
     {
         // The window with all gifts shows the reward itself.
-        if (
-            args.GetCount() > 5
-            && args.GetInt(3) == Done
-            && !API.UIService.StateRunning<HeroChallengeRewardPanelService>()
-        )
-            API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
+        if (taken.IsGranted && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
+            API.CommonUI.ShowAwardPanel([taken.Award.ToString()]);
         Ask();
     }
 

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
-    const int FirstGain = 4;
     const float Minute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
@@ -17,7 +16,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM, OnBattleFieldMsgHandler);
+        Receive<ItemsFound>(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM, OnBattleFieldMsgHandler);
         Follow(RolePropertyManager.GENERALREWARDSTATUS, () => Shown?.RefreshUI());
         Follow(RolePropertyManager.GENERALFINALROUND, FreshPanel);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
@@ -79,15 +78,8 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
     }
 
-    void OnBattleFieldMsgHandler(VarStore args)
-    {
-        if (args.GetCount() < FirstGain)
-            return;
-        var cells = new List<AwardItemCellData>();
-        for (var at = FirstGain; cells.Count < args.GetInt64(3) && at + 2 <= args.GetCount(); at += 2)
-            cells.Add(new(args.GetString(at), args.GetInt(at + 1)));
-        Shown?.FlyRewardItems(cells);
-    }
+    void OnBattleFieldMsgHandler(ItemsFound found) =>
+        Shown?.FlyRewardItems(found.Items.ConvertAll(static row => new AwardItemCellData(row.Item, row.Amount)));
 
     void OnOtherSvrStateChange(ObjectEvent e)
     {

@@ -16,10 +16,7 @@ public enum ArenaOrders
     /// </summary>
     CS_ARENA_USER_CHALLENGE = 2,
 
-    /// <summary>
-    /// Asks for a part of the ranking. Values: grade (0 for the player's own, starting at their rank), first row,
-    /// number of rows.
-    /// </summary>
+    /// <summary>Asks for a part of the ranking. Values: <see cref="AskArenaRanking"/>.</summary>
     CS_ARENA_USER_RANK = 3,
 
     /// <summary>Takes the prize of the last day.</summary>
@@ -39,9 +36,7 @@ public enum SC_ARENA_USER
     /// </summary>
     SC_ARENA_USER_JOIN = 1,
 
-    /// <summary>
-    /// A fight is over, or a refill was bought. Values: 0, kind of opponent, soldiers that joined, points won or paid.
-    /// </summary>
+    /// <summary>A fight is over, or a refill was bought: <see cref="ArenaResult"/>.</summary>
     SC_ARENA_USER_ARMY_INFO = 2,
 
     /// <summary>A part of the ranking: <see cref="ArenaRanking"/>.</summary>
@@ -55,15 +50,10 @@ public enum SC_ARENA_USER
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT)]
 public enum ArenaReportOrders
 {
-    /// <summary>
-    /// Asks for the player's reports. Values: source (0), kind (0 for all), first report, number of reports.
-    /// </summary>
+    /// <summary>Asks for the player's reports. Values: <see cref="AskArenaReports"/>.</summary>
     CS_SUB_MSG_ARENA_REPORT_LIST = 1,
 
-    /// <summary>
-    /// Asks for a whole fight. Values: source (0 own, 2 shared in the chat), fight id and, for a shared one, the id of
-    /// the player who shared it.
-    /// </summary>
+    /// <summary>Asks for a whole fight. Values: <see cref="AskArenaFight"/>.</summary>
     CS_SUB_MSG_ARENA_REPORT_INFO = 2,
 }
 

@@ -155,19 +155,9 @@ public sealed record ArenaReport : IMessageValues
     public required string Text { get; init; }
 }
 
-/// <summary>What a client needs to replay an arena fight.</summary>
-public sealed record ArenaFight : IMessageValues
-{
-    [Wide]
-    public required string Actions { get; init; }
-    public required string Attacker { get; init; }
-    public required string Defender { get; init; }
-    public required string Result { get; init; }
-}
-
 public sealed record ArenaReportDetail : IMessageValues
 {
-    public required ArenaFight Fight { get; init; }
+    public required BattleRecording Recording { get; init; }
 
     /// <summary>The source that the client asked for.</summary>
     public required int Source { get; init; }
@@ -180,5 +170,57 @@ public sealed record ArenaReportDetail : IMessageValues
 public sealed record ArenaFightReport : IMessageValues
 {
     public required ArenaReport Report { get; init; }
-    public required ArenaFight Fight { get; init; }
+    public required BattleRecording Recording { get; init; }
+}
+
+/// <summary>An order that asks for a part of the ranking.</summary>
+public sealed record AskArenaRanking : IMessageValues
+{
+    /// <summary>0 for the player's own grade.</summary>
+    public required int Grade { get; init; }
+
+    /// <summary>The first row. In the player's own grade it counts from their rank.</summary>
+    public required int First { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>The result of a fight, or of buying a refill.</summary>
+public sealed record ArenaResult : IMessageValues
+{
+    /// <summary>Always 0.</summary>
+    public int Error { get; init; }
+
+    /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
+    public required int Kind { get; init; }
+
+    /// <summary>The number of soldiers that have joined the army.</summary>
+    public required int Soldiers { get; init; }
+
+    /// <summary>The points that were won or paid.</summary>
+    public required int Points { get; init; }
+}
+
+/// <summary>An order that asks for the player's reports.</summary>
+public sealed record AskArenaReports : IMessageValues
+{
+    /// <summary>Always 0, for the player's own.</summary>
+    public int Source { get; init; }
+
+    /// <summary>0 for all reports, 1 for attacks, 2 for defences.</summary>
+    public int Kind { get; init; }
+
+    /// <summary>The number of reports to skip.</summary>
+    public int First { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>An order that asks for a whole fight.</summary>
+public sealed record AskArenaFight : IMessageValues
+{
+    /// <summary>0 for the player's own fights, 2 for one that was shared in the chat.</summary>
+    public required int Source { get; init; }
+    public required string FightId { get; init; }
+
+    /// <summary>The id of the player who shared the fight, otherwise empty.</summary>
+    public required string Sharer { get; init; }
 }

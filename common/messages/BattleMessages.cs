@@ -4,25 +4,21 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT)]
 public enum CSSubMsgReport
 {
-    /// <summary>
-    /// Asks for a list of reports. Values: source (1 alliance, 2 kept reports), kind (0 for all), first report, number
-    /// of reports.
-    /// </summary>
+    /// <summary>Asks for a list of reports. Values: <see cref="AskReports"/>.</summary>
     CS_SUB_MSG_QUERY_INTRO_REPORTS = 1,
 
-    /// <summary>
-    /// Asks for a whole battle, and marks an own report as read. Values: source (0 own, 1 alliance, 2 kept, 3 shared in
-    /// the chat), battle id and, for a shared one, the id of the player who shared it.
-    /// </summary>
+    /// <summary>Asks for a whole battle, and marks an own report as read. Values: <see cref="AskBattle"/>.</summary>
     CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO = 2,
 
     /// <summary>Marks all reports as read.</summary>
     CS_SUB_MSG_SET_REPORT_READ_ALL = 3,
 
-    /// <summary>Keeps a report, or no longer keeps it. Values: battle id, source.</summary>
+    /// <summary>Keeps a report, or no longer keeps it. Values: battle id, <see cref="ReportSource"/>.</summary>
     CS_SUB_MSG_SET_REPORT_COLLECT = 4,
 
-    /// <summary>Asks for the earlier battles of the same march. Values: source, battle id.</summary>
+    /// <summary>
+    /// Asks for the earlier battles of the same march. Values: <see cref="ReportSource"/>, battle id.
+    /// </summary>
     CS_SUB_MSG_SET_REPORT_OVERLAY = 5,
 }
 
@@ -30,14 +26,10 @@ public enum CSSubMsgReport
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)]
 public enum SCSubMsgReport
 {
-    /// <summary>
-    /// Lists reports, the newest first. Values: source, kind, number of reports, then for each: seconds since 1970,
-    /// battle id, kind, x, y, result, 1 if read, 1 if kept, what became of the place, number of earlier battles, id of
-    /// the report's text, what belongs into that text; and for reports of the alliance the name of the member.
-    /// </summary>
+    /// <summary>Lists reports, the newest first. Values: <see cref="ReportList"/>.</summary>
     SC_SUB_MSG_SEND_INTRO_REPORTS = 1,
 
-    /// <summary>A whole battle. Values: its actions, attacker, defender, result, battle id.</summary>
+    /// <summary>A whole battle. Values: <see cref="BattleDetail"/>.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
 
     /// <summary>The report is kept now. Values: battle id.</summary>
@@ -49,16 +41,10 @@ public enum SCSubMsgReport
     /// <summary>All reports are marked as read. No values.</summary>
     SC_SUB_MSG_SEND_REPORT_ALL_READ = 5,
 
-    /// <summary>
-    /// A whole battle that another player shared in the chat. Values: the report as in the list, then the battle's
-    /// actions, attacker, defender, result.
-    /// </summary>
+    /// <summary>A whole battle that another player shared in the chat. Values: <see cref="SharedBattle"/>.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT = 6,
 
-    /// <summary>
-    /// Lists the earlier battles of a march. Values: number of reports, battle id of the last one, then each report as
-    /// in the list.
-    /// </summary>
+    /// <summary>Lists the earlier battles of a march. Values: <see cref="EarlierFights"/>.</summary>
     SC_SUB_MSG_SEND_REPORT_OVERLAY = 7,
 }
 
@@ -134,9 +120,6 @@ public enum C2S_DELAY_BATTLE
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)]
 public enum S2C_DELAYPULLINFO
 {
-    /// <summary>
-    /// A battle for the player to watch. Values: battle id, kind (3 for land of the city, 4 for a challenge), 1, and
-    /// what the fight was for: the guard, or guard, challenge and stage.
-    /// </summary>
+    /// <summary>A battle for the player to watch. Values: <see cref="FightToWatch"/>.</summary>
     S2C_DELAY_BATTLE_PULL_FIGHT_INFO = 1,
 }

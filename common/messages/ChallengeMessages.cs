@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE)]
 public enum CS_CHALLENGE_MSG
 {
-    /// <summary>Sends an army to a challenge. Values: kind of challenge, army id, city id.</summary>
+    /// <summary>Sends an army to a challenge. Values: <see cref="SendToChallenge"/>.</summary>
     CS_CHALLENGE_MSG_CHALLENGE = 1,
 
     /// <summary>Skips a fight and takes the reward of the last stage that was won. Values: kind of challenge.</summary>
@@ -12,7 +12,7 @@ public enum CS_CHALLENGE_MSG
 
     /// <summary>
     /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values:
-    /// kind of challenge, army id, city id.
+    /// <see cref="SendToChallenge"/>.
     /// </summary>
     CS_CHALLENGE_MSG_CHALLENGE_TWO = 3,
 }
@@ -52,13 +52,10 @@ public enum ChallengeRewardOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD)]
 public enum ChallengeRewardAnswers
 {
-    /// <summary>Answers the order to take a reward. Values: 1 if it was given, stage, award id.</summary>
+    /// <summary>Answers the order to take a reward. Values: <see cref="ChallengeRewardTaken"/>.</summary>
     SC_CHALLENGE_MSG_GET_REWARD = 1,
 
-    /// <summary>
-    /// Lists the rewards. Values: number of rewards, then for each: award id, state (1 not reached, 2 ready, 3 taken),
-    /// stage.
-    /// </summary>
+    /// <summary>Lists the rewards. Values: <see cref="ChallengeRewards"/>.</summary>
     SC_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 
@@ -77,14 +74,9 @@ public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>
-    /// Lists the items that are new since the last question. Values: number of items, then for each: item id, amount.
-    /// </summary>
+    /// <summary>Lists the items that are new since the last question. Values: <see cref="ItemsFound"/>.</summary>
     SC_ONLINE_REWARD_CAL_ITEM = 0,
 
-    /// <summary>
-    /// Items and experience were given. Values: number of items, then for each: item id, amount; then the number of
-    /// heroes, and for each: hero id, experience gained, level before, level now.
-    /// </summary>
+    /// <summary>Items and experience were given. Values: <see cref="IdleRewards"/>.</summary>
     SC_ONLINE_REWARD_GET_REWARD = 1,
 }

@@ -116,24 +116,25 @@ public static partial class BattleReports
         }
     }
 
-    /// <summary>Returns all values of a report, as they are sent in lists.</summary>
+    /// <summary>Returns a report as it is sent in lists.</summary>
     /// <param name="reader">The player who reads the list. They may keep other reports of an ally than the ally
     /// does.</param>
-    public static object[] ItemOf(Row report, Player reader) =>
-        [
-            report.Long("battle time"),
-            report.Text("battle uid"),
-            report.Int("sub type"),
-            report.Int("x"),
-            report.Int("y"),
-            report.Int("result"),
-            report.Int("read"),
-            reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid"))?.Int("collected") ?? 0,
-            report.Int("occupy result"),
-            report.Int("sub items"),
-            report.Int("flow id"),
-            new WideText(report.Text("report text")),
-        ];
+    public static ReportSummary SummaryOf(Row report, Player reader) =>
+        new()
+        {
+            Time = report.Long("battle time"),
+            Battle = report.Text("battle uid"),
+            Kind = report.Int("sub type"),
+            X = report.Int("x"),
+            Y = report.Int("y"),
+            Result = (FightResultType)report.Int("result"),
+            IsRead = report.Int("read") == 1,
+            IsKept = reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid"))?.Int("collected") == 1,
+            Place = (AttackResult)report.Int("occupy result"),
+            Fights = report.Int("sub items"),
+            Series = report.Int("flow id"),
+            Text = report.Text("report text"),
+        };
 
     static void CountUnread(Player player) =>
         player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);

@@ -58,7 +58,16 @@ sealed class GreatBattle
             mBrrRoleResultSum = battle.LivingAttackers,
             mBrrEnemyResultSum = battle.LivingDefenders,
         };
-        Detail = new(Report, battle.Text, "37,100,1,101,1", attacker, defender);
+        Detail = BattleReportDetail.Of(
+            new BattleRecording
+            {
+                Actions = "37,100,1,101,1",
+                Attacker = attacker,
+                Defender = defender,
+                Result = battle.Text,
+            },
+            Report
+        );
     }
 
     static string ArmyOf((int Kind, int SubType, int Speed, string Hero)[] teams, int first, float strength) =>

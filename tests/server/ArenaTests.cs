@@ -72,7 +72,7 @@ public sealed class ArenaTests
             (0, 2),
             (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert"))
         );
-        bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
+        bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
         var report = Assert.Single(
             bert.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports
         );
@@ -80,10 +80,24 @@ public sealed class ArenaTests
         // The opponents listed before the fight are gone.
         Assert.Equal("Arena_Gone", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         // Other players can only read the report after somebody has shared it.
-        object[] shown = [2, report.FightId, server.Loop.Ask(() => Of(server, "Bert").Uid)];
+        const int shared = 2;
+        var shown = new AskArenaFight
+        {
+            Source = shared,
+            FightId = report.FightId,
+            Sharer = server.Loop.Ask(() => Of(server, "Bert").Uid),
+        };
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
         // An unknown report of the player's own was deleted to make room for new ones. The server sends the list again.
-        anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, "B0", "");
+        anna.Ask(
+            ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
+            new AskArenaFight
+            {
+                Source = 0,
+                FightId = "B0",
+                Sharer = "",
+            }
+        );
         Assert.Equal([1, "UIBattleReport_Unknown"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
         Assert.Single(anna.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports);
         using var talker = new TestTalker(server, bert);
@@ -91,7 +105,7 @@ public sealed class ArenaTests
         Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown);
         Assert.Equal(
-            shown[2],
+            shown.Sharer,
             anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner
         );
     }
@@ -273,9 +287,17 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        (int First, int Rank, int Rows) List(int mode, int offset, int count)
+        (int First, int Rank, int Rows) List(int grade, int offset, int count)
         {
-            anna.Ask(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
+            anna.Ask(
+                ArenaOrders.CS_ARENA_USER_RANK,
+                new AskArenaRanking
+                {
+                    Grade = grade,
+                    First = offset,
+                    Count = count,
+                }
+            );
             var ranking = anna.Answer<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK);
             return (ranking.First, ranking.Rank, ranking.Rows.Count);
         }

@@ -5,20 +5,39 @@ using Server.World;
 /// <summary>Tests of the reports that players get about their battles.</summary>
 public sealed class ReportTests
 {
-    const int List = 1;
-    const int Detail = 2;
-    const int Keep = 4;
-    const int Series = 5;
-    const int Mine = 0;
-    const int Alliance = 1;
-    const int Kept = 2;
-
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    static IReadOnlyList<object> Ask(TestClient client, params object[] what)
+    static ReportList List(TestClient client, ReportSource source, int count)
     {
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, what);
-        return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
+        client.Ask(
+            CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
+            new AskReports
+            {
+                Source = source,
+                Filter = 0,
+                First = 0,
+                Count = count,
+            }
+        );
+        return client.Answer<ReportList>(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS);
+    }
+
+    /// <summary>Returns the id of the battle that the server sends.</summary>
+    static string Read(TestClient client, ReportSource source, string battle)
+    {
+        client.Ask(
+            CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
+            new AskBattle { Source = source, Battle = battle }
+        );
+        return client.Answer<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO).Battle;
+    }
+
+    /// <summary>Keeps a report, or no longer keeps it. Returns the server's answer.</summary>
+    static (SCSubMsgReport, string) Keep(TestClient client, string battle, ReportSource source)
+    {
+        client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, battle, (int)source);
+        var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
+        return ((SCSubMsgReport)(int)answer[0], (string)answer[1]);
     }
 
     /// <summary>
@@ -99,7 +118,6 @@ public sealed class ReportTests
     public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
     {
         const int guards = 3;
-        const int itemLength = 12;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -143,29 +161,29 @@ public sealed class ReportTests
             });
 
         var uid = March();
-        var series = Ask(anna, Series, Mine, uid);
-        Assert.Equal([7, guards - 1, uid], series.Take(3));
-        Assert.Equal(3 + (guards - 1) * itemLength, series.Count);
+        anna.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, (int)ReportSource.Personal, uid);
+        var series = anna.Answer<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY);
+        Assert.Equal((guards - 1, uid, guards - 1), (series.Count, series.LastBattle, series.Reports.Count));
         // The latest fight comes first, and each one can be watched.
-        var second = (string)series[4];
-        var first = (string)series[4 + itemLength];
+        var second = series.Reports[0].Battle;
+        var first = series.Reports[1].Battle;
         Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
-        Assert.Equal(first, Ask(anna, Detail, Mine, first)[5]);
+        Assert.Equal(first, Read(anna, ReportSource.Personal, first));
         // Reading the report also removes its mark as new.
         int Unread() => server.Loop.Ask(() => Named(server, "Anna").Thing.Int("BattleReportUnreadNums"));
         Assert.Equal(1, Unread());
-        Ask(anna, Detail, Mine, uid);
+        Read(anna, ReportSource.Personal, uid);
         Assert.Equal(0, Unread());
 
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Equal(
             "UIBattleReport_Unknown",
-            carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, Alliance)
+            carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, (int)ReportSource.Alliance)
         );
         server.Loop.Ask(() =>
             Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks"
         );
-        Assert.Equal([3, uid], Ask(carl, Keep, uid, Alliance));
+        Assert.Equal((SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, uid), Keep(carl, uid, ReportSource.Alliance));
         // Reports about Anna's challenges are not shown to Carl.
         server.Loop.Ask(() =>
         {
@@ -186,8 +204,8 @@ public sealed class ReportTests
             return true;
         });
         // In Carl's list of the alliance's reports, the star shows that he has kept this one.
-        const int collected = 4 + 7;
-        Assert.Equal((uid, 1), (Ask(carl, List, Alliance, 0, 0, 1)[5], Ask(carl, List, Alliance, 0, 0, 1)[collected]));
+        var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
+        Assert.Equal((uid, true), (ofAnna.Battle, ofAnna.IsKept));
 
         // Old reports are deleted after many others, together with their battles.
         const int most = 50;
@@ -201,14 +219,24 @@ public sealed class ReportTests
         );
         Assert.Equal(
             "UIBattleReport_Unknown",
-            anna.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Mine, uid)
+            anna.Refusal(
+                CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
+                new AskBattle { Source = ReportSource.Personal, Battle = uid }
+            )
         );
-        Assert.Equal((1, uid), (Ask(carl, List, Kept, 0, 0, most)[3], Ask(carl, List, Kept, 0, 0, most)[5]));
-        Assert.Equal(first, Ask(carl, Detail, Kept, first)[5]);
+        Assert.Equal(uid, List(carl, ReportSource.Kept, most).Reports.Single().Battle);
+        Assert.Equal(first, Read(carl, ReportSource.Kept, first));
         // A report that is no longer kept can be kept again until the player has left the list.
-        foreach (var answer in (int[])[4, 3, 4])
-            Assert.Equal([answer, uid], Ask(carl, Keep, uid, Kept));
-        Assert.Equal(0, Ask(carl, List, Kept, 0, 0, most)[3]);
+        foreach (
+            var answer in (SCSubMsgReport[])
+                [
+                    SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
+                    SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT,
+                    SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
+                ]
+        )
+            Assert.Equal((answer, uid), Keep(carl, uid, ReportSource.Kept));
+        Assert.Empty(List(carl, ReportSource.Kept, most).Reports);
         server.Loop.Ask(() =>
         {
             BattleReports.PrepareKept(Named(server, "Carl"));

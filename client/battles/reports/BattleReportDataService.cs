@@ -8,18 +8,20 @@ namespace Ordovan.GameLogic.Service;
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
     // Where a report comes from. The server needs this to find the battle.
-    public const int Personal = 0;
-    public const int Alliance = 1;
-    public const int Collected = 2;
-    public const int Chat = 3;
+    public const int Personal = (int)ReportSource.Personal;
+    public const int Alliance = (int)ReportSource.Alliance;
+    public const int Collected = (int)ReportSource.Kept;
+    public const int Chat = (int)ReportSource.Chat;
 
     const int FreshSeconds = 3;
-    const int UsualMost = 50;
+    const int UsualMaxReports = 50;
     const int AllKinds = 0;
 
-    /// <summary>The most reports in a list, which is as many as the server stores.</summary>
-    static int Most =>
-        Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;
+    /// <summary>The largest number of reports in a list, which is as many as the server stores.</summary>
+    static int MaxReports =>
+        Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var configured
+            ? configured
+            : UsualMaxReports;
 
     readonly Dictionary<string, BattleReportDetail> mDetailDic = [];
     readonly List<BattleReportUnit> mAlliance_ReportList = [];
@@ -30,10 +32,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     /// <summary>The marches that are expanded, with their fights listed one by one.</summary>
     readonly HashSet<string> unfolded = [];
-    string mSelectReportUid = "";
 
     /// <summary>The drill whose result was shown last, by the flow ID that its reports share.</summary>
-    int? told;
+    int? lastShownDrill;
 
     public ReportPersonallyRec reportPersonallyRecord => Kept;
 
@@ -50,7 +51,18 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, OnReport);
+        Receive<ReportList>(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS, OnList);
+        Receive<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY, OnSubReports);
+        Receive<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO, detail =>
+            OnDetail(BattleReportDetail.Of(detail.Battle, detail.Recording))
+        );
+        Receive<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT, battle =>
+            OnDetail(BattleReportDetail.Of(battle.Recording, UnitOf(battle.Report, Chat)))
+        );
+        Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, args => OnCollected(args.GetString(), collected: true));
+        Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, args =>
+            OnCollected(args.GetString(), collected: false)
+        );
         // The battles of the previous alliance are of no use after the player has changed to another.
         Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);
         AtEnd(mDetailDic.Clear);
@@ -64,16 +76,22 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// Requests the alliance's battles or the saved ones. When they have arrived, Reports_Received is sent.
     /// </summary>
     public void SendRequstSimpleReport(int reportType) =>
-        Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, reportType, AllKinds, 0, Most);
+        Helper.Net.Send(
+            CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
+            new AskReports
+            {
+                Source = (ReportSource)reportType,
+                Filter = AllKinds,
+                First = 0,
+                Count = MaxReports,
+            }
+        );
 
     public void SendReportRead() => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
 
     /// <summary>Saves a report, or removes it from the saved ones. Report_Collected is sent with the result.</summary>
-    public void SendReportCollect(BattleReportUnit report)
-    {
-        mSelectReportUid = report.mstrBrrColUid;
+    public void SendReportCollect(BattleReportUnit report) =>
         Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, report.mstrBrrColUid, report.mBrrSourceType);
-    }
 
     // ---------- lists
 
@@ -156,11 +174,17 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         if (uid.Length == 0)
             return false;
         if (mDetailDic.TryGetValue(uid, out var known))
-            Tell(known);
-        else if (report.mBrrSourceType == Chat)
-            Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Chat, uid, report.playerID);
+            SendDetail(known);
         else
-            Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, report.mBrrSourceType, uid);
+            Helper.Net.Send(
+                CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
+                new AskBattle
+                {
+                    Source = (ReportSource)report.mBrrSourceType,
+                    Battle = uid,
+                    Sharer = report.playerID,
+                }
+            );
         return true;
     }
 
@@ -168,70 +192,33 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public bool SendRequstReportDetail(string battleUID) =>
         SendRequstReportDetail(GetBattleReportUnitByUID(battleUID) ?? new() { mstrBrrColUid = battleUID });
 
-    static void Tell(BattleReportDetail detail) =>
+    static void SendDetail(BattleReportDetail detail) =>
         API.Event.Send(EventDefine.ReportDetail_Received, VarStores.Of(detail));
-
-    void OnReport(VarStore args)
-    {
-        args.Position = 3;
-        var what = (SCSubMsgReport)args.GetInt(2);
-        switch (what)
-        {
-            case SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS:
-                OnList(args);
-                break;
-            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT or SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT:
-                OnCollected(
-                    args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid,
-                    what == SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT
-                );
-                break;
-            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY:
-                OnSubReports(args);
-                break;
-            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO when args.GetCount() > 7:
-                OnDetail(
-                    new(args.GetString(7), args.GetWideStr(3), args.GetString(4), args.GetString(5), args.GetString(6))
-                );
-                break;
-            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT:
-                var shared = Read(args, Chat);
-                OnDetail(
-                    new(shared.mstrBrrColUid, args.GetWideStr(), args.GetString(), args.GetString(), args.GetString())
-                    {
-                        BattleUnitdata = shared,
-                    }
-                );
-                break;
-        }
-    }
 
     void OnDetail(BattleReportDetail detail)
     {
         mDetailDic[detail.mstrBrrColUid] = detail;
-        Tell(detail);
+        SendDetail(detail);
     }
 
-    void OnList(VarStore args)
+    void OnList(ReportList list)
     {
-        var source = args.GetInt();
-        _ = args.GetInt();
-        var count = Math.Min(args.GetInt(), Most);
-        if (source is not (Alliance or Collected))
+        if (list.Source is not (ReportSource.Alliance or ReportSource.Kept))
             return;
-        var reports = source == Alliance ? mAlliance_ReportList : mCollect_ReportList;
+        var reports = list.IsOfAlliance ? mAlliance_ReportList : mCollect_ReportList;
         // Expand only reports that are new, so that a march that the player has collapsed stays so when the list is
         // updated.
-        var seen = Received.Select(static report => report.mstrBrrColUid).ToHashSet();
+        var knownReports = Received.Select(static report => report.mstrBrrColUid).ToHashSet();
         reports.Clear();
-        for (var i = 0; i < count; i++)
+        foreach (var row in list.AllianceReports)
         {
-            var report = Read(args, source);
-            if (source == Alliance)
-                report.mPlayerName = args.GetWideStr();
+            var report = UnitOf(row.Report, Alliance);
+            report.mPlayerName = row.Member;
             reports.Add(report);
         }
-        ExtendUnread(reports.Where(report => !seen.Contains(report.mstrBrrColUid)));
+        foreach (var row in list.Reports)
+            reports.Add(UnitOf(row, Collected));
+        ExtendUnread(reports.Where(report => !knownReports.Contains(report.mstrBrrColUid)));
         API.Event.Send(EventDefine.Reports_Received);
     }
 
@@ -244,40 +231,37 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         SendRequstSimpleReport(Collected);
     }
 
-    void OnSubReports(VarStore args)
+    void OnSubReports(EarlierFights fights)
     {
-        var count = Math.Min(args.GetInt(), Most);
-        var parent = args.GetString();
         // The earlier fights have the same source as the last one, because the same players may read them.
-        var source = GetBattleReportUnitByUID(parent)?.mBrrSourceType ?? Personal;
-        var earlier = mSubReportDicByFatherUID[parent] = [];
-        for (var i = 0; i < count; i++)
+        var source = GetBattleReportUnitByUID(fights.LastBattle)?.mBrrSourceType ?? Personal;
+        var earlier = fights.Reports.ConvertAll(row => UnitOf(row, source));
+        for (var i = 0; i < earlier.Count; i++)
         {
-            var report = Read(args, source);
-            report.mIsFatherItem = false;
-            report.mstrFatherBrrColUid = parent;
-            report.subItemIndex = count - 1 - i;
-            earlier.Add(report);
+            earlier[i].mIsFatherItem = false;
+            earlier[i].mstrFatherBrrColUid = fights.LastBattle;
+            earlier[i].subItemIndex = earlier.Count - 1 - i;
         }
-        API.Event.Send(EventDefine.SubReports_Received, VarStores.Of(parent));
+        mSubReportDicByFatherUID[fights.LastBattle] = earlier;
+        API.Event.Send(EventDefine.SubReports_Received, VarStores.Of(fights.LastBattle));
     }
 
-    static BattleReportUnit Read(VarStore args, int source)
+    static BattleReportUnit UnitOf(ReportSummary summary, int source)
     {
         var row = new BaseReportData
         {
-            battleTime = args.GetInt64(),
-            uID = args.GetString(),
-            subType = (ShowAttack)args.GetInt(),
-            posX = (short)args.GetInt(),
-            posY = (short)args.GetInt(),
-            resultType = (FightResultType)args.GetInt(),
-            isRead = (short)args.GetInt(),
-            isCollect = (short)args.GetInt(),
-            attackResult = (AttackResult)args.GetInt(),
-            subItemNums = (short)(args.GetInt() - 1),
-            flowId = (short)args.GetInt(),
-            unitStr = args.GetWideStr(),
+            battleTime = summary.Time,
+            uID = summary.Battle,
+            subType = (ShowAttack)summary.Kind,
+            posX = (short)summary.X,
+            posY = (short)summary.Y,
+            resultType = summary.Result,
+            isRead = (short)(summary.IsRead ? 1 : 0),
+            isCollect = (short)(summary.IsKept ? 1 : 0),
+            attackResult = summary.Place,
+            subItemNums = (short)(summary.Fights - 1),
+            flowId = (short)summary.Series,
+            unitStr = summary.Text,
         };
         row.ReportUnitData.mBrrSourceType = source;
         return row.ReportUnitData;
@@ -292,14 +276,14 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
         // Some drills consist of several fights. One window shows all of their results.
         if (
-            report.mFlowId != told
+            report.mFlowId != lastShownDrill
             && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
             && API.Scene.CurSceneType == SceneType.MainCityScene
             && !API.UIService.StateRunning<BattleReportPanelService>()
             && !API.UIService.StateRunning<BattleOverViewPanelService>()
         )
         {
-            told = report.mFlowId;
+            lastShownDrill = report.mFlowId;
             API.UIService.Open<BattleDemoPanelService>(VarStores.Of(report.mFlowId, (int)report.challengeType));
         }
         if (API.Scene.CurSceneType == SceneType.MainScene)

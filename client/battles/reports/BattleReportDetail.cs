@@ -3,7 +3,11 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// The large part of a report, with everything that is needed to play the battle again. It is loaded on demand.
 /// </summary>
-/// <param name="mStrActionInfo">Everything that happened besides the fight itself.</param>
+/// <param name="mstrBrrColUid">The battle's id.</param>
+/// <param name="mStrActionInfo">What happened besides the fight itself, such as gains and lost soldiers.</param>
+/// <param name="attack_json">The attacker's army.</param>
+/// <param name="defend_json">The defender's army.</param>
+/// <param name="result_info">How the fight ended for each team.</param>
 public sealed record BattleReportDetail(
     string mstrBrrColUid,
     string mStrActionInfo,
@@ -14,15 +18,21 @@ public sealed record BattleReportDetail(
 {
     BattleReportUnit? unit;
 
-    public BattleReportDetail(
-        BattleReportUnit? battleUnitdata,
-        string resultInfo,
-        string actionInfo,
-        string attackJson,
-        string defendJson
-    )
-        : this(battleUnitdata?.mstrBrrColUid ?? "", actionInfo, attackJson, defendJson, resultInfo) =>
-        unit = battleUnitdata;
+    /// <param name="report">The report, if it isn't in the player's lists.</param>
+    public static BattleReportDetail Of(string battle, BattleRecording recording, BattleReportUnit? report = null) =>
+        new(
+            battle,
+            mStrActionInfo: recording.Actions,
+            attack_json: recording.Attacker,
+            defend_json: recording.Defender,
+            result_info: recording.Result
+        )
+        {
+            BattleUnitdata = report,
+        };
+
+    public static BattleReportDetail Of(BattleRecording recording, BattleReportUnit report) =>
+        Of(report.mstrBrrColUid, recording, report);
 
     /// <summary>
     /// The report that these details belong to, or null if it isn't known. Reports in the player's lists can be looked

@@ -19,7 +19,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ArenaOrders.CS_ARENA_USER_REGISTER, OnSignUp);
-        router.On(ArenaOrders.CS_ARENA_USER_RANK, OnRanks);
+        router.On<AskArenaRanking>(ArenaOrders.CS_ARENA_USER_RANK, OnRanks);
         router.On(ArenaOrders.CS_ARENA_GET_REWARD, (session, _) => OnTakePrize(session));
         router.EverySecond(_ =>
         {
@@ -65,7 +65,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var terms = Arena.TermsOf(player);
         role["ArenaRank"] = PlaceOf(player, grade);
         // Today's prize replaces the last one, so send that by mail if the player never took it.
-        if (role.Int("ArenaPrize") is > 0 and var forgotten)
+        if (role.Int("ArenaPrize") is > 0 and var lastPrize)
             Mails.Send(
                 player,
                 MailKind.System,
@@ -73,7 +73,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 "Letter_Arena",
                 "Letter_ArenaText",
                 server.Clock.Now,
-                [.. Rewards.Of(forgotten)]
+                [.. Rewards.Of(lastPrize)]
             );
         role["ArenaPrize"] = terms.Pairs("Reward").First().Value;
         if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore"))
@@ -81,7 +81,12 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         else if (grade > 1 && role.Int("ArenaTodayScore") < terms.Int("DailyScore"))
             Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
 
-        void Move(int to, int with) => (role["ArenaRegion"], role["ArenaScore"], role["ArenaRank"]) = (to, with, 0);
+        void Move(int newGrade, int newScore)
+        {
+            role["ArenaRegion"] = newGrade;
+            role["ArenaScore"] = newScore;
+            role["ArenaRank"] = 0;
+        }
     }
 
     /// <summary>
@@ -92,12 +97,12 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     {
         EndDay(player);
         var role = player.Thing;
-        var before = role.Int("ArenaWonYesterday");
-        var last = role.Int("ArenaTodayVictory");
+        var wonBefore = role.Int("ArenaWonYesterday");
+        var wonLast = role.Int("ArenaTodayVictory");
         (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = days switch
         {
-            1 => (before, last),
-            2 => (last, 0),
+            1 => (wonBefore, wonLast),
+            2 => (wonLast, 0),
             _ => (0, 0),
         };
         foreach (
@@ -165,30 +170,28 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     /// <summary>
     /// Sends part of a grade's ranking. For the player's own grade, the requested offset counts from their rank.
     /// </summary>
-    void OnRanks(Session session, Args args)
+    void OnRanks(Session session, AskArenaRanking order)
     {
-        var mode = args.Int();
-        var offset = args.Int();
-        var count = Math.Clamp(args.Int(), 0, MostRows);
         var player = session.Me;
         var role = session.Role;
-        var own = Arena.GradeOf(session.Me);
-        if (mode != OwnGrade && Arena.Terms(mode) is null)
+        var ownGrade = Arena.GradeOf(session.Me);
+        if (order.Grade != OwnGrade && Arena.Terms(order.Grade) is null)
             return;
-        var grade = mode == OwnGrade ? own : mode;
+        var grade = order.Grade == OwnGrade ? ownGrade : order.Grade;
         var ranked = Arena.Ranked(server.World, grade);
-        var rank = Arena.RankOf(player, grade == own ? ranked : Arena.Ranked(server.World, own));
+        var rank = Arena.RankOf(player, grade == ownGrade ? ranked : Arena.Ranked(server.World, ownGrade));
         // Players without a rank start at the top of the list.
-        var here = mode == OwnGrade ? Math.Max(0, rank - 1) : 0;
-        var first = (int)Math.Clamp((long)here + offset, 0, ranked.Count);
-        var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);
+        var origin = order.Grade == OwnGrade ? Math.Max(0, rank - 1) : 0;
+        var count = Math.Clamp(order.Count, 0, MostRows);
+        var first = (int)Math.Clamp((long)origin + order.First, 0, ranked.Count);
+        var last = (int)Math.Clamp((long)origin + order.First + count, first, ranked.Count);
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_RANK,
             new ArenaRanking
             {
-                AskedGrade = mode,
-                First = first - here,
-                Grade = own,
+                AskedGrade = order.Grade,
+                First = first - origin,
+                Grade = ownGrade,
                 Points = role.Int("ArenaScore"),
                 VictoriesToday = role.Int("ArenaTodayVictory"),
                 DrawsToday = role.Int("ArenaTodayDraw"),
@@ -198,26 +201,29 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 PointsToday = role.Int("ArenaTodayScore"),
                 Today = (BattleState)role.Int("ArenaTodayStatus"),
                 Tomorrow = (BattleState)role.Int("ArenaTomorrowStatus"),
-                Rows = [.. Enumerable.Range(first, last - first).Select(at => Line(grade, at + 1, ranked[at]))],
+                Rows =
+                [
+                    .. Enumerable.Range(first, last - first).Select(index => RowOf(grade, index + 1, ranked[index])),
+                ],
             }
         );
     }
 
-    static ArenaRankingRow Line(int grade, int rank, Gladiator one)
+    static ArenaRankingRow RowOf(int grade, int rank, Gladiator gladiator)
     {
-        if (one.Player is not { Thing: var role } player)
+        if (gladiator.Player is not { Thing: var role } player)
             return new()
             {
                 Grade = grade,
                 Rank = rank,
-                Name = one.Npc!["Name"],
+                Name = gladiator.Npc!["Name"],
                 Alliance = "",
-                Portrait = one.Npc.Int("Photo"),
+                Portrait = gladiator.Npc.Int("Photo"),
                 Kind = ArenaChoice.Keeper,
-                VictoriesYesterday = one.Npc.Int("Wins"),
-                VictoriesBeforeYesterday = one.Npc.Int("Wins"),
+                VictoriesYesterday = gladiator.Npc.Int("Wins"),
+                VictoriesBeforeYesterday = gladiator.Npc.Int("Wins"),
                 RanksGained = 0,
-                Points = one.Score,
+                Points = gladiator.Score,
             };
         return new()
         {
@@ -230,7 +236,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             VictoriesYesterday = role.Int("ArenaWonYesterday"),
             VictoriesBeforeYesterday = role.Int("ArenaWonBefore"),
             RanksGained = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank,
-            Points = one.Score,
+            Points = gladiator.Score,
         };
     }
 }

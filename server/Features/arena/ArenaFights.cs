@@ -10,7 +10,6 @@ sealed class ArenaFights(LocalServer server) : IFeature
     public const string Offers = "arena_offer_rec";
     public const string Beaten = "arena_beaten_rec";
 
-    const int Success = 0;
     const int Nobody = 1;
     const int Opponents = 8;
     const int Lords = 4;
@@ -259,10 +258,12 @@ sealed class ArenaFights(LocalServer server) : IFeature
             }
             session.Reply(
                 SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
-                Success,
-                ArenaChoice.Card,
-                brought,
-                offer.Int("price")
+                new ArenaResult
+                {
+                    Kind = ArenaChoice.Card,
+                    Soldiers = brought,
+                    Points = offer.Int("price"),
+                }
             );
         }
     }
@@ -302,7 +303,15 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 0
             );
         role.Table(Offers).Clear();
-        session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, kind, 0, points);
+        session.Reply(
+            SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
+            new ArenaResult
+            {
+                Kind = kind,
+                Soldiers = 0,
+                Points = points,
+            }
+        );
         ArenaReports.Show(session, report);
     }
 

@@ -15,12 +15,12 @@ sealed class ArenaReports(LocalServer server) : IFeature
     const int Personal = 0;
     const int Shared = 2;
     const int AllKinds = 0;
-    const int Most = 50;
+    const int MaxReports = 50;
 
     public void Register(Router router)
     {
-        router.On(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, OnList);
-        router.On(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
+        router.On<AskArenaReports>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, SendList);
+        router.On<AskArenaFight>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
     }
 
     public static Row Tell(
@@ -36,7 +36,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
     )
     {
         var reports = player.Thing.Table(Reports);
-        while (reports.Rows.Count >= Most)
+        while (reports.Rows.Count >= MaxReports)
         {
             var oldest = reports.Rows[0];
             reports.Remove(oldest);
@@ -69,7 +69,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             new ArenaFightReport
             {
                 Report = SummaryOf(report),
-                Fight = FightOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!),
+                Recording = RecordingOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!),
             }
         );
 
@@ -84,7 +84,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             Text = report.Text("report text"),
         };
 
-    static ArenaFight FightOf(Thing story) =>
+    static BattleRecording RecordingOf(Thing story) =>
         new()
         {
             Actions = story.Text("actions"),
@@ -93,50 +93,46 @@ sealed class ArenaReports(LocalServer server) : IFeature
             Result = story.Text("result"),
         };
 
-    static void OnList(Session session, Args args) => SendList(session, args.Int(), args.Int(), args.Int(), args.Int());
-
     /// <summary>Sends the player's reports, latest first.</summary>
-    static void SendList(Session session, int source, int kind, int start, int count)
+    static void SendList(Session session, AskArenaReports order)
     {
-        var found = session
+        var listed = session
             .Role.Table(Reports)
-            .Rows.Where(report => kind == AllKinds || report.Int("sub type") == kind - 1)
+            .Rows.Where(report => order.Kind == AllKinds || report.Int("sub type") == order.Kind - 1)
             .Reverse()
-            .Skip(Math.Max(0, start))
-            .Take(Math.Clamp(count, 0, Most))
+            .Skip(Math.Max(0, order.First))
+            .Take(Math.Clamp(order.Count, 0, MaxReports))
             .ToList();
         session.Reply(
             SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST,
             new ArenaReportList
             {
-                Source = source,
-                Kind = kind,
-                Reports = [.. found.Select(SummaryOf)],
+                Source = order.Source,
+                Kind = order.Kind,
+                Reports = listed.ConvertAll(SummaryOf),
             }
         );
     }
 
-    void OnDetail(Session session, Args args)
+    void OnDetail(Session session, AskArenaFight order)
     {
-        var source = args.Int();
-        var uid = args.Text();
-        var owner = source switch
+        var owner = order.Source switch
         {
             Personal => session.Me,
-            Shared => server.World.PlayerBy(args.Text()),
+            Shared => server.World.PlayerBy(order.Sharer),
             _ => null,
         };
         // Reports of other players can only be read if they were shared.
         if (
-            owner?.Thing.Table(Reports).RowBy("battle uid", uid) is not { } report
-            || BattleReports.StoryOf(owner, uid) is not { } story
-            || source == Shared && story.Int("shared") == 0
+            owner?.Thing.Table(Reports).RowBy("battle uid", order.FightId) is not { } report
+            || BattleReports.StoryOf(owner, order.FightId) is not { } story
+            || order.Source == Shared && story.Int("shared") == 0
         )
         {
             session.Refuse("UIBattleReport_Unknown");
             // The report was deleted to make room for a newer one, so the player's list is outdated.
-            if (source == Personal)
-                SendList(session, Personal, AllKinds, 0, Most);
+            if (order.Source == Personal)
+                SendList(session, new() { Count = MaxReports });
         }
         else
         {
@@ -144,8 +140,8 @@ sealed class ArenaReports(LocalServer server) : IFeature
                 SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO,
                 new ArenaReportDetail
                 {
-                    Fight = FightOf(story),
-                    Source = source,
+                    Recording = RecordingOf(story),
+                    Source = order.Source,
                     Owner = owner.Uid,
                     Report = SummaryOf(report),
                 }

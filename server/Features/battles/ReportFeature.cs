@@ -10,28 +10,30 @@ namespace Server.Features;
 /// </summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
-    const int Personal = 0;
-    const int Alliance = 1;
-    const int Kept = 2;
-    const int Shared = 3;
-
-    /// <summary>
-    /// The value by which clients ask for all reports. Other values stand for attacks or defences only.
-    /// </summary>
     const int AllKinds = 0;
-    const int Most = 50;
+
+    /// <summary>The largest number of reports in one answer.</summary>
+    const int MaxListed = 50;
 
     public void Register(Router router)
     {
-        router.On(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, OnList);
-        router.On(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, OnDetail);
+        router.On<AskReports>(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, OnList);
+        router.On<AskBattle>(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, OnDetail);
         router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL, static (session, _) =>
         {
             BattleReports.ReadAll(session.Me);
             session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_ALL_READ);
         });
-        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, OnKeep);
-        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, OnSeries);
+        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, (session, args) =>
+        {
+            var battle = args.Text();
+            OnKeep(session, (ReportSource)args.Int(), battle);
+        });
+        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, (session, args) =>
+        {
+            var source = (ReportSource)args.Int();
+            OnEarlierFights(session, source, args.Text());
+        });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.PrepareKept(player));
     }
 
@@ -39,122 +41,125 @@ sealed class ReportFeature(LocalServer server) : IFeature
     /// Sends the reports that the player keeps, or those of other alliance members. Clients already have the player's
     /// own.
     /// </summary>
-    void OnList(Session session, Args args)
+    void OnList(Session session, AskReports order)
     {
-        var source = args.Int();
-        var kind = args.Int();
-        var start = args.Int();
-        var amount = args.Int();
-        var all = source switch
+        var all = order.Source switch
         {
-            Alliance => Allies(session.Me)
-                .SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report))),
-            Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
+            ReportSource.Alliance => AlliesOf(session.Me)
+                .SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report)))
+                // Leave out the drills of other members: each has several a day, and they would hide the real battles.
+                .Where(static row => !BattleReports.IsDrill(row.Report)),
+            ReportSource.Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
             _ => [],
         };
-        var found = all.Where(one => kind == AllKinds || one.Report.Int("sub type") == kind - 1)
+        var listed = all.Where(row => order.Filter == AllKinds || row.Report.Int("sub type") == order.Filter - 1)
             // Several fights can have the same time. The latest of them was added last.
             .Reverse()
-            .OrderByDescending(static one => one.Report.Long("battle time"))
-            // Leave out the drills of other members: each has several a day, and they would hide the real battles.
-            .Where(one => source != Alliance || !BattleReports.IsDrill(one.Report))
-            .Skip(Math.Max(0, start))
-            .Take(Math.Clamp(amount, 0, Most))
+            .OrderByDescending(static row => row.Report.Long("battle time"))
+            .Skip(Math.Max(0, order.First))
+            .Take(Math.Clamp(order.Count, 0, MaxListed))
+            .Select(row => (row.Owner, Summary: BattleReports.SummaryOf(row.Report, session.Me)))
             .ToList();
         session.Reply(
             SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS,
-            [
-                source,
-                kind,
-                found.Count,
-                .. found.SelectMany(one =>
-                    source == Alliance
-                        ? [.. BattleReports.ItemOf(one.Report, session.Me), new WideText(one.Owner.Name)]
-                        : BattleReports.ItemOf(one.Report, session.Me)
-                ),
-            ]
+            new ReportList
+            {
+                Source = order.Source,
+                Filter = order.Filter,
+                AllianceReports = listed.ConvertAll(static row => new AllianceReport
+                {
+                    Report = row.Summary,
+                    Member = row.Owner.Name,
+                }),
+                Reports = listed.ConvertAll(static row => row.Summary),
+            }
         );
     }
 
-    IEnumerable<Player> Allies(Player me) =>
-        server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
+    IEnumerable<Player> AlliesOf(Player player) =>
+        server.World.Players.Where(other => other != player && Targets.AreAllies(player, other));
 
     /// <summary>
     /// Sends the details of a battle. If it was shared in the chat, the reader's client doesn't have its report yet, so
     /// that is sent, too.
     /// </summary>
-    void OnDetail(Session session, Args args)
+    void OnDetail(Session session, AskBattle order)
     {
-        var source = args.Int();
-        var uid = args.Text();
-        var owner = source == Shared ? server.World.PlayerBy(args.Text()) : OwnerOf(session.Me, source, uid);
+        var owner = order.IsShared
+            ? server.World.PlayerBy(order.Sharer!)
+            : OwnerOf(session.Me, order.Source, order.Battle);
         // A player's battles are private until they share them.
         if (
             owner is null
-            || BattleReports.StoryOf(owner, uid) is not { } story
-            || source == Shared && story.Int("shared") == 0
+            || BattleReports.StoryOf(owner, order.Battle) is not { } story
+            || order.IsShared && story.Int("shared") == 0
         )
         {
             session.Refuse("UIBattleReport_Unknown");
             return;
         }
-        if (source == Personal)
-            BattleReports.Read(session.Me, uid);
-        object[] battle =
-        [
-            new WideText(story.Text("actions")),
-            story.Text("attacker"),
-            story.Text("defender"),
-            story.Text("result"),
-        ];
-        if (source == Shared && BattleReports.Find(owner, uid) is { } report)
+        if (order.Source == ReportSource.Personal)
+            BattleReports.Read(session.Me, order.Battle);
+        var recording = new BattleRecording
+        {
+            Actions = story.Text("actions"),
+            Attacker = story.Text("attacker"),
+            Defender = story.Text("defender"),
+            Result = story.Text("result"),
+        };
+        if (order.IsShared && BattleReports.Find(owner, order.Battle) is { } report)
             session.Reply(
                 SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT,
-                [.. BattleReports.ItemOf(report, session.Me), .. battle]
+                new SharedBattle { Report = BattleReports.SummaryOf(report, session.Me), Recording = recording }
             );
         else
-            session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO, [.. battle, uid]);
+            session.Reply(
+                SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO,
+                new BattleDetail { Recording = recording, Battle = order.Battle }
+            );
     }
 
     /// <summary>Returns the player whose report of the battle may be read, or null if there is none.</summary>
-    Player? OwnerOf(Player me, int source, string uid) =>
+    Player? OwnerOf(Player reader, ReportSource source, string battle) =>
         source switch
         {
-            Personal or Kept => me,
-            Alliance => Allies(me).FirstOrDefault(ally => BattleReports.StoryOf(ally, uid) is not null),
+            ReportSource.Personal or ReportSource.Kept => reader,
+            ReportSource.Alliance => AlliesOf(reader)
+                .FirstOrDefault(ally => BattleReports.StoryOf(ally, battle) is not null),
             _ => null,
         };
 
-    void OnKeep(Session session, Args args)
+    /// <summary>Keeps a report for good, or no longer keeps it.</summary>
+    void OnKeep(Session session, ReportSource source, string battle)
     {
-        var uid = args.Text();
-        var source = args.Int();
-        var full =
-            BattleReports.KeptBy(session.Me).Count >= BattleReports.MaxKept
-            && BattleReports.KeptBy(session.Me).All(report => report.Text("battle uid") != uid);
-        if (full)
+        var kept = BattleReports.KeptBy(session.Me);
+        if (kept.Count >= BattleReports.MaxKept && kept.All(report => report.Text("battle uid") != battle))
             session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxKept);
         else if (
-            OwnerOf(session.Me, source, uid) is not { } owner
-            || BattleReports.Keep(session.Me, owner, uid) is not { } kept
+            OwnerOf(session.Me, source, battle) is not { } owner
+            || BattleReports.Keep(session.Me, owner, battle) is not { } isKept
         )
             session.Refuse("UIBattleReport_Unknown");
+        else if (isKept)
+            session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, battle);
         else
-            session.Reply(
-                kept ? SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT : SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
-                uid
-            );
+            session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, battle);
     }
 
     /// <summary>Sends the earlier fights that are grouped under a report.</summary>
-    void OnSeries(Session session, Args args)
+    void OnEarlierFights(Session session, ReportSource source, string battle)
     {
-        var source = args.Int();
-        var uid = args.Text();
-        var earlier = OwnerOf(session.Me, source, uid) is { } owner ? BattleReports.Before(owner, uid).ToList() : [];
+        var earlier = OwnerOf(session.Me, source, battle) is { } owner
+            ? BattleReports.Before(owner, battle).ToList()
+            : [];
         session.Reply(
             SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY,
-            [earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]
+            new EarlierFights
+            {
+                Count = earlier.Count,
+                LastBattle = battle,
+                Reports = earlier.ConvertAll(report => BattleReports.SummaryOf(report, session.Me)),
+            }
         );
     }
 }

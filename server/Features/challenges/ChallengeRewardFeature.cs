@@ -7,37 +7,50 @@ namespace Server.Features;
 /// <summary>Rewards for reaching certain stages of the hero challenge. Each can be taken once.</summary>
 sealed class ChallengeRewardFeature : IFeature
 {
-    const int Done = 1;
-
     public void Register(Router router)
     {
         router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD, (session, _) =>
         {
             ShowWaiting(session.Me);
-            var rows = GameTables.Rewards("GeneralReward").Rows;
             session.Reply(
                 ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD,
-                [
-                    rows.Count,
-                    .. rows.SelectMany(row =>
-                        new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") }
-                    ),
-                ]
+                new ChallengeRewards
+                {
+                    Rewards =
+                    [
+                        .. GameTables
+                            .Rewards("GeneralReward")
+                            .Rows.Select(row => new ChallengeReward
+                            {
+                                Award = row.Int("RewardID"),
+                                Status = StateOf(session.Me, row),
+                                Stage = row.Int("RoundLimit"),
+                            }),
+                    ],
+                }
             );
         });
         router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, (session, args) =>
         {
-            var reward = args.Int();
-            var level = args.Int();
-            var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", level);
-            var granted = row?.Int("RewardID") == reward && StateOf(session.Me, row) == GENERAL_REWARD_STATUS_CAN_GET;
-            if (granted)
+            var award = args.Int();
+            var stage = args.Int();
+            var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", stage);
+            var isGranted = row?.Int("RewardID") == award && StateOf(session.Me, row) == GENERAL_REWARD_STATUS_CAN_GET;
+            if (isGranted)
             {
-                session.Role.Table("general_reward_rec").Add(("level", level));
-                Rewards.Give(session.Me, Rewards.Of(reward));
+                session.Role.Table("general_reward_rec").Add(("level", stage));
+                Rewards.Give(session.Me, Rewards.Of(award));
                 ShowWaiting(session.Me);
             }
-            session.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, granted ? Done : 0, level, reward);
+            session.Reply(
+                ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
+                new ChallengeRewardTaken
+                {
+                    IsGranted = isGranted,
+                    Stage = stage,
+                    Award = award,
+                }
+            );
         });
     }
 

@@ -43,14 +43,14 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             var found = Gather(session.Me);
             session.Reply(
                 SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM,
-                [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]
+                new ItemsFound { Count = found.Count, Items = found }
             );
         });
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => PayOut(session));
     }
 
     /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
-    List<(string Id, int Count)> Gather(Player player)
+    List<ItemAmount> Gather(Player player)
     {
         var role = player.Thing;
         var now = server.Clock.Now;
@@ -64,7 +64,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             return [];
         var time = Math.Clamp(now - since, 0, Math.Max(0, Day - gathered));
         role[Time] = gathered + (int)time;
-        var found = new List<(string, int)>();
+        var found = new List<ItemAmount>();
         var gains = steps.Last(step => step.Stage <= role.Int("GernalChallengLevel"));
         Add(gains.Item, gains.ItemMinutes);
         Add(gains.Rare, gains.RareMinutes);
@@ -89,7 +89,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             var count = Times(1, minutes * 60);
             if (count == 0)
                 return;
-            found.Add((id, count));
+            found.Add(new() { Item = id, Amount = count });
             var row = role.Table(Items).RowBy("item id", id) ?? role.Table(Items).Add(("item id", id));
             row["count"] = row.Int("count") + count;
         }
@@ -108,8 +108,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         if (items.Count + heroes.Count == 0)
             return;
         var times = PayCards.Gains(Payments.CardsOf(session.Me, server.Clock));
-        var grown = new List<object>();
-        var served = 0;
+        var grownHeroes = new List<HeroExperience>();
         foreach (var row in heroes)
         {
             if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero)
@@ -120,8 +119,15 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             // Heroes who need a breakthrough first may not have gained anything.
             if (Heroes.Learned(hero) - before is not (> 0 and var learned))
                 continue;
-            grown.AddRange([hero.Uid, (int)learned, level, hero.Int("Level")]);
-            served++;
+            grownHeroes.Add(
+                new()
+                {
+                    Hero = hero.Uid,
+                    Experience = (int)learned,
+                    LevelBefore = level,
+                    LevelNow = hero.Int("Level"),
+                }
+            );
         }
         Rewards.Give(session.Me, items.Select(row => Rewards.One(row.Text("item id"), row.Int("count") * times)));
         role.Table(Items).Clear();
@@ -129,12 +135,15 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         (role[Total], role[Time]) = (0, 0);
         session.Reply(
             SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
-            [
-                items.Count,
-                .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }),
-                served,
-                .. grown,
-            ]
+            new IdleRewards
+            {
+                Items = items.ConvertAll(row => new ItemAmount
+                {
+                    Item = row.Text("item id"),
+                    Amount = row.Int("count") * times,
+                }),
+                Heroes = grownHeroes,
+            }
         );
     }
 }

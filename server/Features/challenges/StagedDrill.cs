@@ -9,9 +9,6 @@ namespace Server.Features;
 abstract class StagedDrill(LocalServer server, int kind, string stages, string number)
     : Drill(server, kind, "challenge_rec")
 {
-    const int ChallengeFight = (int)BattleType.BT_YANWU;
-    const int InView = 1;
-
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 
     protected virtual void OnWon(Player player, int stage) { }
@@ -32,10 +29,12 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
                 S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
-                report,
-                ChallengeFight,
-                InView,
-                new WideText($"{npc.Int("ID")},{Kind},{stage}")
+                new FightToWatch
+                {
+                    Battle = report,
+                    Kind = BattleType.BT_YANWU,
+                    Opponent = $"{npc.Int("ID")},{Kind},{stage}",
+                }
             );
     }
 }

@@ -14,8 +14,6 @@ sealed class RegionFeature(LocalServer server) : IFeature
     const int Open = (int)RegionState.UNLOCKED;
     const int Forward = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD;
     const int Back = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
-    const int FightForRegion = (int)BattleType.BT_UNLOCK;
-    const int InView = 1;
 
     /// <summary>
     /// Seconds after which the player gets a region even if their client hasn't reported that they have watched the
@@ -180,10 +178,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 .Sessions.GetValueOrDefault(player)
                 ?.Reply(
                     S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
-                    uid,
-                    FightForRegion,
-                    InView,
-                    new WideText(guard.ToString())
+                    new FightToWatch
+                    {
+                        Battle = uid,
+                        Kind = BattleType.BT_UNLOCK,
+                        Opponent = guard.ToString(),
+                    }
                 );
         }
         if (victory.Length == 0)

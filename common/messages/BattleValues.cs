@@ -1,0 +1,152 @@
+namespace Common;
+
+/// <summary>The list that a battle report comes from. The server needs it to find the battle.</summary>
+public enum ReportSource
+{
+    /// <summary>The player's own battles.</summary>
+    Personal = 0,
+
+    /// <summary>The battles of the player's alliance.</summary>
+    Alliance = 1,
+
+    /// <summary>The reports that the player keeps.</summary>
+    Kept = 2,
+
+    /// <summary>Reports that were shared in the chat.</summary>
+    Chat = 3,
+}
+
+/// <summary>An order that asks for a list of reports.</summary>
+public sealed record AskReports : IMessageValues
+{
+    /// <summary><see cref="ReportSource.Alliance"/> or <see cref="ReportSource.Kept"/>.</summary>
+    public required ReportSource Source { get; init; }
+
+    /// <summary>0 for all reports, 1 for attacks, 2 for defences.</summary>
+    public required int Filter { get; init; }
+
+    /// <summary>The number of reports to skip.</summary>
+    public required int First { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>An order that asks for a whole battle.</summary>
+public sealed record AskBattle : IMessageValues
+{
+    public required ReportSource Source { get; init; }
+    public required string Battle { get; init; }
+    public bool IsShared => Source == ReportSource.Chat;
+
+    /// <summary>The id of the player who shared the battle.</summary>
+    [OnlyIf(nameof(IsShared))]
+    public string? Sharer { get; init; }
+}
+
+/// <summary>Reports of battles, the newest first.</summary>
+public sealed record ReportList : IMessageValues
+{
+    /// <summary>The source and the filter that the client asked for.</summary>
+    public required ReportSource Source { get; init; }
+    public required int Filter { get; init; }
+    public bool IsOfAlliance => Source == ReportSource.Alliance;
+    public bool IsOfPlayer => !IsOfAlliance;
+
+    [OnlyIf(nameof(IsOfAlliance))]
+    public List<AllianceReport> AllianceReports { get; init; } = [];
+
+    [OnlyIf(nameof(IsOfPlayer))]
+    public List<ReportSummary> Reports { get; init; } = [];
+}
+
+/// <summary>The report of a member of the player's alliance.</summary>
+public sealed record AllianceReport : IMessageValues
+{
+    public required ReportSummary Report { get; init; }
+
+    /// <summary>The member's name.</summary>
+    [Wide]
+    public required string Member { get; init; }
+}
+
+public sealed record ReportSummary : IMessageValues
+{
+    /// <summary>In seconds since 1970.</summary>
+    public required long Time { get; init; }
+
+    /// <summary>The battle's id.</summary>
+    public required string Battle { get; init; }
+
+    /// <summary>0 if the player attacked, 1 if they defended.</summary>
+    public required int Kind { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required FightResultType Result { get; init; }
+    public required bool IsRead { get; init; }
+    public required bool IsKept { get; init; }
+
+    /// <summary>What became of the place.</summary>
+    public required AttackResult Place { get; init; }
+
+    /// <summary>The number of fights that the report covers: the last one, and the earlier ones of the march.</summary>
+    public required int Fights { get; init; }
+
+    /// <summary>A number that the fights of one drill share.</summary>
+    public required int Series { get; init; }
+
+    /// <summary>Everything else about the battle, separated by "|".</summary>
+    [Wide]
+    public required string Text { get; init; }
+}
+
+/// <summary>What a client needs to show a battle again.</summary>
+public sealed record BattleRecording : IMessageValues
+{
+    /// <summary>What happened besides the fight itself.</summary>
+    [Wide]
+    public required string Actions { get; init; }
+    public required string Attacker { get; init; }
+    public required string Defender { get; init; }
+    public required string Result { get; init; }
+}
+
+public sealed record BattleDetail : IMessageValues
+{
+    public required BattleRecording Recording { get; init; }
+    public required string Battle { get; init; }
+}
+
+/// <summary>A battle that another player has shared in the chat.</summary>
+public sealed record SharedBattle : IMessageValues
+{
+    public required ReportSummary Report { get; init; }
+    public required BattleRecording Recording { get; init; }
+}
+
+/// <summary>The earlier fights of a march.</summary>
+public sealed record EarlierFights : IMessageValues
+{
+    public required int Count { get; init; }
+
+    /// <summary>The id of the march's last battle.</summary>
+    public required string LastBattle { get; init; }
+
+    [Uncounted]
+    public required List<ReportSummary> Reports { get; init; }
+}
+
+/// <summary>A fight that the player can watch before its result is announced.</summary>
+public sealed record FightToWatch : IMessageValues
+{
+    /// <summary>The battle's id.</summary>
+    public required string Battle { get; init; }
+
+    /// <summary><see cref="BattleType.BT_UNLOCK"/> or <see cref="BattleType.BT_YANWU"/>.</summary>
+    public required BattleType Kind { get; init; }
+
+    /// <summary>Always true. Otherwise the client would show the fight even to players who skip such fights.</summary>
+    public bool CanBeSkipped { get; init; } = true;
+
+    /// <summary>The guard, and for a challenge also its kind and stage, separated by commas.</summary>
+    [Wide]
+    public required string Opponent { get; init; }
+}

@@ -1,0 +1,71 @@
+namespace Common;
+
+/// <summary>An order that sends an army to a challenge.</summary>
+public sealed record SendToChallenge : IMessageValues
+{
+    public required ChallengeType Challenge { get; init; }
+
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    /// <summary>The id of the army's city.</summary>
+    public required string City { get; init; }
+}
+
+/// <summary>The answer to the order to take a reward.</summary>
+public sealed record ChallengeRewardTaken : IMessageValues
+{
+    /// <summary>Whether the player has got the reward.</summary>
+    public required bool IsGranted { get; init; }
+    public required int Stage { get; init; }
+
+    /// <summary>The award id.</summary>
+    public required int Award { get; init; }
+}
+
+public sealed record ChallengeRewards : IMessageValues
+{
+    public required List<ChallengeReward> Rewards { get; init; }
+}
+
+public sealed record ChallengeReward : IMessageValues
+{
+    /// <summary>The award id.</summary>
+    public required int Award { get; init; }
+    public required GernaerRewardStatus Status { get; init; }
+
+    /// <summary>The stage that the player must reach.</summary>
+    public required int Stage { get; init; }
+}
+
+/// <summary>Items that heroes have found since the last question.</summary>
+public sealed record ItemsFound : IMessageValues
+{
+    public required long Count { get; init; }
+
+    [Uncounted]
+    public required List<ItemAmount> Items { get; init; }
+}
+
+public sealed record ItemAmount : IMessageValues
+{
+    /// <summary>The item's id.</summary>
+    public required string Item { get; init; }
+    public required int Amount { get; init; }
+}
+
+/// <summary>Items and experience that heroes have gained while the player was offline.</summary>
+public sealed record IdleRewards : IMessageValues
+{
+    public required List<ItemAmount> Items { get; init; }
+    public required List<HeroExperience> Heroes { get; init; }
+}
+
+public sealed record HeroExperience : IMessageValues
+{
+    /// <summary>The hero's id.</summary>
+    public required string Hero { get; init; }
+    public required int Experience { get; init; }
+    public required int LevelBefore { get; init; }
+    public required int LevelNow { get; init; }
+}
