@@ -153,7 +153,8 @@ public sealed class HeroItem : Component
         Countdown.End(mTextTime);
         ShowTime(false);
         mCost.Owner.SetActive(false);
-        (mOnLoadedCallBack, mTextState.text) = (null, "");
+        mOnLoadedCallBack = null;
+        mTextState.text = "";
     }
 
     public void SetLv(string level)
@@ -178,10 +179,11 @@ public sealed class HeroItem : Component
     }
 
     /// <summary>Moves the amount above the name, or to the place of a hidden name.</summary>
-    void PlaceAmount(float more) =>
+    /// <param name="offset">The distance from the lower edge of the name.</param>
+    void PlaceAmount(float offset) =>
         mTextAmount.Box.AnchoredPosition = mTextAmount.Box.AnchoredPosition with
         {
-            Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + more,
+            Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + offset,
         };
 
     /// <summary>Shows an amount above the name. Cards with an amount have no level.</summary>
@@ -204,9 +206,9 @@ public sealed class HeroItem : Component
 
     /// <param name="isRecovering">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that
     /// of a task.</param>
-    /// <param name="over">Called at the end of the time, to show the hero's new state. Without it, the text about the
-    /// old state is only removed.</param>
-    public void SetTime(long time, bool isRecovering = true, Action? over = null)
+    /// <param name="whenOver">Called at the end of the time, to show the hero's new state. Without it, the text about
+    /// the old state is only removed.</param>
+    public void SetTime(long time, bool isRecovering = true, Action? whenOver = null)
     {
         ShowTime(time > 0);
         mTextTime.Color = isRecovering ? recoveringColor : busy;
@@ -215,7 +217,7 @@ public sealed class HeroItem : Component
             {
                 ShowTime(false);
                 mTextState.text = "";
-                over?.Invoke();
+                whenOver?.Invoke();
             });
     }
 
@@ -289,14 +291,15 @@ public sealed class HeroItem : Component
     void FitName(CanvasRect strip)
     {
         const float maxSqueeze = 1.1f;
-        var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * maxSqueeze;
-        var more = (wide ? TwoLinesHeight : OneLineHeight) - strip.Size.Y;
-        PlaceAmount(strip.Size.Y + more + 1);
-        if (more == 0)
+        var needsTwoLines = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * maxSqueeze;
+        var height = needsTwoLines ? TwoLinesHeight : OneLineHeight;
+        var growth = height - strip.Size.Y;
+        PlaceAmount(height + 1);
+        if (growth == 0)
             return;
-        strip.Size += new Vector2(0, more);
-        mTextState.Box.OffsetMin += new Vector2(0, more);
-        mTime.AnchoredPosition += new Vector2(0, more);
+        strip.Size += new Vector2(0, growth);
+        mTextState.Box.OffsetMin += new Vector2(0, growth);
+        mTime.AnchoredPosition += new Vector2(0, growth);
     }
 
     void ShowSoldiers(int soldierLvType, bool shown)
@@ -338,27 +341,27 @@ public sealed class HeroItem : Component
     /// </summary>
     void ShowPicture(DSuperItemInfo? card, int color)
     {
-        var soldiers =
+        var soldierPicture =
             (Card_Type?)card?.ItemType == Card_Type.SoldierUp
                 ? Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? ""
                 : "";
-        var photo = card is null || soldiers.Length == 0 && card.ImgCardSprite is { Length: > 0 };
-        mPhotoPlace.SetActive(photo);
-        mItemPlace.SetActive(!photo);
-        var picture = photo
-            ? card is null
-                ? Missing
-                : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "")
-            : soldiers.Length > 0
-                ? soldiers
-                : card!.Icon is { Length: > 0 } icon
-                    ? icon
-                    : card.ImgBg ?? "";
+        var isPhoto = card is null || soldierPicture.Length == 0 && card.ImgCardSprite is { Length: > 0 };
+        mPhotoPlace.SetActive(isPhoto);
+        mItemPlace.SetActive(!isPhoto);
+        string picture;
+        if (card is null)
+            picture = Missing;
+        else if (isPhoto)
+            picture = API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "");
+        else if (soldierPicture.Length > 0)
+            picture = soldierPicture;
+        else
+            picture = card.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "";
         // Fade in new pictures only. Lists are refilled for every small change, and the cards would flicker otherwise.
-        if (shown != (photo, picture))
+        if (shown != (isPhoto, picture))
             Group.Alpha = 0;
-        shown = (photo, picture);
-        if (photo)
+        shown = (isPhoto, picture);
+        if (isPhoto)
         {
             mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);
             mFullPhotoImg.SetTexture(picture, (_, _) => OnLoaded());
@@ -367,7 +370,7 @@ public sealed class HeroItem : Component
         {
             API.UITools.SetRawImage(
                 mRawFullImage,
-                soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon,
+                soldierPicture.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon,
                 picture,
                 "default",
                 callback: (_, _) => OnLoaded()

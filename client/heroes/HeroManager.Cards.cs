@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Related cards, and the names and stars of cards.</summary>
+/// <summary>
+/// Related cards, and the names and stars of cards. All cards of one hero share a suit: the forms of the hero, and the
+/// card for a star.
+/// </summary>
 public sealed partial class HeroManager
 {
     const string FullStar = "UI_CardInfo_FullStar";
@@ -20,7 +23,7 @@ public sealed partial class HeroManager
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
 
     public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) =>
-        strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
+        strHeroSuitID == 0 ? null : FindInSuit(strHeroSuitID, Card_Type.HeroUp);
 
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } card ? HeroOfSuit(card.CharacterSuitID) : null;
@@ -41,12 +44,12 @@ public sealed partial class HeroManager
         Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 
     /// <summary>Returns the quality of a card for stars, which is that of its hero.</summary>
-    public int GetHeroUpColor(string? heroUpMatId) =>
-        GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero
-            ? hero is { Color: HeroGrades.Great, SuperCard: 1 }
-                ? HeroGrades.Best
-                : hero.Color
-            : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
+    public int GetHeroUpColor(string? heroUpMatId)
+    {
+        if (GetHeroInfoByHeroUpMatId(heroUpMatId) is not { } hero)
+            return GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
+        return hero is { Color: HeroGrades.Great, SuperCard: 1 } ? HeroGrades.Best : hero.Color;
+    }
 
     /// <summary>
     /// Returns the card that the player would get: if they already have the hero, it is the card for a star.
@@ -55,9 +58,9 @@ public sealed partial class HeroManager
     {
         if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card)
             return null;
-        var hasHim =
+        var isOwnedHero =
             card.ItemType == (int)Card_Type.HeroCard && owned.IsGeneralGainedByID(HeroOfSuit(card.CharacterSuitID)?.ID);
-        return hasHim ? GetHeroUpMatByHeroId(card.ID) : card;
+        return isOwnedHero ? GetHeroUpMatByHeroId(card.ID) : card;
     }
 
     // ---------- amounts
@@ -78,7 +81,7 @@ public sealed partial class HeroManager
         Owned is { } owned
         && (
             owned.GetGeneralByCfg(strHeroId) is { } hero
-                ? HasRoom(hero)
+                ? NeedsStarCard(hero)
                 : !owned.HasGenOrOrEvoByID(
                     strHeroId,
                     out _,
@@ -90,7 +93,7 @@ public sealed partial class HeroManager
         );
 
     /// <summary>Returns whether the hero has a star left for which the player has no card yet.</summary>
-    bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
+    bool NeedsStarCard(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
 
     // ---------- names
 
@@ -105,20 +108,20 @@ public sealed partial class HeroManager
             return API.Text.GetNameString(card.Name);
         var target =
             type == Card_Type.HeroUp ? GetHeroUpMatByHeroSuitid(card.CharacterSuitID) : GetHeroInfoByMatId(card.ID);
-        return target is null
-            ? ""
-            : API.Text.GetNameString(card.Name)
-                + API.Text.GetNameString(
-                    DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
-                    {
-                        1 => "Upgrade7025",
-                        2 => "Upgrade87025",
-                        _ => "Upgrade3001",
-                    }
-                );
+        if (target is null)
+            return "";
+        var ending = DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
+        {
+            1 => "Upgrade7025",
+            2 => "Upgrade87025",
+            _ => "Upgrade3001",
+        };
+        return API.Text.GetNameString(card.Name) + API.Text.GetNameString(ending);
     }
 
-    public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName) =>
+    /// <param name="heroSuitName">The same name as the returned one.</param>
+    public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName)
+    {
         heroSuitName = heroInfo is null
             ? ""
             : (Card_Type)heroInfo.ItemType switch
@@ -128,6 +131,8 @@ public sealed partial class HeroManager
                 Card_Type.EvolveCard => API.Text.GetNameString(heroInfo.ID),
                 _ => API.Text.GetNameString(heroInfo.Name),
             };
+        return heroSuitName;
+    }
 
     public string GetEvoCardName(string? strID, out string heroSuitName) =>
         GetEvoCardName(GetHeroInfoByHeroId(strID), out heroSuitName);
@@ -154,13 +159,9 @@ public sealed partial class HeroManager
         {
             var star = starsLayoutTrans[i].Owner;
             star.SetActive(i < baseLv);
-            var coloured = i < (isEquipment ? baseLv - starsLayoutTrans.Count : stageLv);
-            star.Get<CImage>()
-                ?.ChangeSprite(
-                    !coloured ? FullStar
-                    : isEquipment ? SecondRowStar
-                    : UpgradedStar
-                );
+            var isColoured = i < (isEquipment ? baseLv - starsLayoutTrans.Count : stageLv);
+            var sprite = isEquipment ? SecondRowStar : UpgradedStar;
+            star.Get<CImage>()?.ChangeSprite(isColoured ? sprite : FullStar);
         }
     }
 
@@ -169,9 +170,9 @@ public sealed partial class HeroManager
     /// </summary>
     static HeroInfo? HeroOfSuit(int suit) =>
         Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true)
-        ?? OfSuit(suit, Card_Type.HeroCard);
+        ?? FindInSuit(suit, Card_Type.HeroCard);
 
-    static HeroInfo? OfSuit(int suit, Card_Type type) =>
+    static HeroInfo? FindInSuit(int suit, Card_Type type) =>
         Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
 
     // ---------- not in use

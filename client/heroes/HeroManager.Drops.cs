@@ -3,13 +3,14 @@ using Common;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The possible contents of an item with the chance of each card, and whether a card is still of use to the player.
+/// The possible contents of an item with the chance of each card, and whether a card is still useful to the player.
 /// </summary>
 public sealed partial class HeroManager
 {
     const string FirstGroup = "1";
     const string SecondGroup = "2";
 
+    /// <summary>Returns whether a card is still useful to the player, and exists in their world.</summary>
     public bool CanObtainCard(string? strID)
     {
         if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned)
@@ -22,12 +23,12 @@ public sealed partial class HeroManager
         switch (type)
         {
             case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held:
-                return HasRoom(held);
+                return NeedsStarCard(held);
             // An evolved hero still gets stars from the card of the old form.
             case Card_Type.HeroCard
                 when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
                     && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
-                return HasRoom(evolved);
+                return NeedsStarCard(evolved);
             case Card_Type.EvolveCard:
                 return !owned.HasGenOrOrEvoByID(
                     card.ID,
@@ -44,7 +45,7 @@ public sealed partial class HeroManager
             case Card_Type.HeroUp:
                 return !HasOtherForm(ofCard: true)
                     && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero
-                    && HasRoom(hero);
+                    && NeedsStarCard(hero);
             default:
                 // Books that heroes have learned count, too.
                 var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
@@ -95,12 +96,12 @@ public sealed partial class HeroManager
                     strNotice = API.Text.GetSysString("super_not_fill");
                 return best;
         }
-        var chosen = item.CanSelect == 1;
+        var isChoice = item.CanSelect == 1;
         if (Tables.Get<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)
-            return GetBookCards(books, chosen);
-        var cards = GetDropPercentData(item.DropGroupID, chosen);
-        // If a letter can't bring anybody new, the player gets a substitute.
-        if (chosen && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson)
+            return GetBookCards(books, isChoice);
+        var cards = GetDropPercentData(item.DropGroupID, isChoice);
+        // If an item with a choice of heroes offers nobody new, the player gets a substitute.
+        if (isChoice && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson)
             cards.Add(CardOf(lesson, 1, bHandBook: true));
         return cards;
     }
@@ -167,13 +168,13 @@ public sealed partial class HeroManager
         return cards;
     }
 
-    List<MaterialCard> GetFragmentCards(DHeroCardFragmentInfo fragment, bool all)
+    List<MaterialCard> GetFragmentCards(DHeroCardFragmentInfo fragment, bool includesSecondGroup)
     {
         var cards = new List<MaterialCard>();
         if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } first)
             return cards;
         AddGroup(first);
-        if (cards.Count == 0 || all)
+        if (cards.Count == 0 || includesSecondGroup)
             AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
         var total = cards.Sum(static card => card.obtainWeight);
         foreach (var card in cards)
@@ -195,19 +196,19 @@ public sealed partial class HeroManager
         }
     }
 
-    List<MaterialCard> GetBookCards(DRandBookNode books, bool chosen)
+    List<MaterialCard> GetBookCards(DRandBookNode books, bool isChoice)
     {
         var cards = new List<MaterialCard>();
         var sum = books.Arrays.Sum(static color => color.Weight);
         foreach (var color in books.Arrays)
         {
-            var open = color.Arrays.Where(book => CanObtainCard(book.ID)).ToList();
-            var total = open.Sum(static book => book.Weight);
-            foreach (var book in open)
+            var usefulBooks = color.Arrays.Where(book => CanObtainCard(book.ID)).ToList();
+            var total = usefulBooks.Sum(static book => book.Weight);
+            foreach (var book in usefulBooks)
             {
                 if (Tables.Get<DFreeTalentItemSer>()?.GetByID(book.ID) is null)
                     continue;
-                var chance = chosen ? 0 : color.Weight / sum * (book.Weight / total);
+                var chance = isChoice ? 0 : color.Weight / sum * (book.Weight / total);
                 cards.Add(CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true, chance));
             }
         }

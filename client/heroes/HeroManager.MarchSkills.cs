@@ -30,7 +30,7 @@ public sealed partial class HeroManager
         public int mMaxSkillLv { get; }
 
         public AssistJobSkillCond(General? g, MarchType marchType)
-            : this(g, marchType, Explorers.Policy, SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
+            : this(g, marchType, Explorers.Policy, new() { [SkillOf(marchType)] = 1 }) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
 
         /// <param name="skills">The required skills, each with the lowest level that is enough.</param>

@@ -17,6 +17,7 @@ public sealed partial class HeroManager
             ? GetGeneralsByNPCArmyConfInfo(army)
             : null;
 
+    /// <summary>Returns the heroes of an NPC army, or an empty list if there is no such army.</summary>
     public List<General> GuardsOf(int npcArmyId) =>
         Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army
             ? GetGeneralsByNPCArmyConfInfo(army).generals ?? []
@@ -49,14 +50,14 @@ public sealed partial class HeroManager
 
     /// <summary>Returns the strength of these heroes with their current soldiers.</summary>
     /// <param name="times">The number of such armies that have to be beaten.</param>
-    /// <param name="lost">The percentage of soldiers that the terrain costs before the fight.</param>
-    public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lost = 0) =>
+    /// <param name="lostPercent">The percentage of soldiers that the terrain costs before the fight.</param>
+    public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lostPercent = 0) =>
         Forecast.Strength(
             heroes.Select(hero =>
                 Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier
                     ? default
                     : new Forecast.Team(
-                        Forecast.Left(hero.nCurSoldiers, lost),
+                        Forecast.Left(hero.nCurSoldiers, lostPercent),
                         hero.Attack + soldier.SubAttack,
                         hero.Defense + soldier.SubDef,
                         Forecast.Blow(
@@ -72,7 +73,7 @@ public sealed partial class HeroManager
 
     General? HeroOf(PropertyInfo entry, int place)
     {
-        const int rested = 100;
+        const int fullStamina = 100;
         if (GetHeroInfoByHeroId(entry.Config) is not { } card)
             return null;
         var hero = new General(card, bHandBook: false, nLevel: 1, soldierLvType: 0)
@@ -81,17 +82,20 @@ public sealed partial class HeroManager
             nMaxSoldiers = entry.Soliders,
             nArmyIndex = place + 1,
             nLevel = entry.Level,
-            nStamina = rested,
-            nMaxStamina = rested,
+            nStamina = fullStamina,
+            nMaxStamina = fullStamina,
         };
         if (Pack(hero.nGrowthAddID) is { } growth)
-            (hero.Attack, hero.Defense) = (
-                hero.Attack + growth.AtkAdd * (entry.Level - 1),
-                hero.Defense + growth.DefAdd * (entry.Level - 1)
-            );
+        {
+            hero.Attack += growth.AtkAdd * (entry.Level - 1);
+            hero.Defense += growth.DefAdd * (entry.Level - 1);
+        }
         // Show the experience as almost complete.
         if (Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level)
-            (hero.lExp, hero.lMaxExp) = (level.Exp - 1, level.Exp);
+        {
+            hero.lExp = level.Exp - 1;
+            hero.lMaxExp = level.Exp;
+        }
         if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own)
         {
             hero.nSoldierLvType = own.SoldierLvType;
@@ -101,10 +105,10 @@ public sealed partial class HeroManager
                 known[^1] = own.SoldierLvType;
         }
         if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught)
-            (hero.strSkill, hero.skillLevel) = (
-                taught.Skill_rec.GetSkill(hero.strSkill) ?? "",
-                taught.Skill_rec.SkillLevel
-            );
+        {
+            hero.strSkill = taught.Skill_rec.GetSkill(hero.strSkill) ?? "";
+            hero.skillLevel = taught.Skill_rec.SkillLevel;
+        }
         return hero;
     }
 }

@@ -12,22 +12,22 @@ public sealed partial class HeroManager
             return 0;
         if (first.Color == HeroGrades.Great && second.Color == HeroGrades.Great && first.SuperCard != second.SuperCard)
             return second.SuperCard.CompareTo(first.SuperCard);
-        return Evolutions(first.ID).CompareTo(Evolutions(second.ID));
+        return CountEvolutions(first.ID).CompareTo(CountEvolutions(second.ID));
     }
 
     public int SortHeroColor(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
+        !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
 
     public int SortHeroColor2(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
+        !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
 
     public int SortHeroColor3(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
+        !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
 
     public int SortHeroColorLv(General? a, General? b) =>
-        !Both(a, b)
+        !AreBothSet(a, b)
             ? 0
-            : First(
+            : FirstDifference(
                 b.nColor.CompareTo(a.nColor),
                 b.nLevel.CompareTo(a.nLevel),
                 SortHeroBySpecialAndEvo(a, b),
@@ -35,13 +35,13 @@ public sealed partial class HeroManager
             );
 
     public int SortHeroLvReverse(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
+        !AreBothSet(a, b) ? 0 : FirstDifference(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
 
     /// <summary>Sorts heroes first, then the cards that add stars to them.</summary>
     public int SortHeroAndStage(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(Group(a).CompareTo(Group(b)), SortHeroColor(a, b));
+        !AreBothSet(a, b) ? 0 : FirstDifference(GroupOf(a).CompareTo(GroupOf(b)), SortHeroColor(a, b));
 
-    static int Group(General card) =>
+    static int GroupOf(General card) =>
         card.nCardType switch
         {
             Card_Type.HeroCard => 0,
@@ -52,10 +52,10 @@ public sealed partial class HeroManager
     /// <summary>Sorts by colour. Within a colour, heroes who can march at once come first.</summary>
     public int SortHeroByHealth(General? a, General? b)
     {
-        if (!Both(a, b))
+        if (!AreBothSet(a, b))
             return 0;
         var now = GameTime.GetServerTimestamp;
-        return First(
+        return FirstDifference(
             b.nColor.CompareTo(a.nColor),
             (now < a.lHurtTime).CompareTo(now < b.lHurtTime),
             (now < a.lTiredToTime).CompareTo(now < b.lTiredToTime),
@@ -64,7 +64,8 @@ public sealed partial class HeroManager
         );
     }
 
-    static int First(params ReadOnlySpan<int> differences)
+    /// <summary>Returns the first result that isn't 0, so that later criteria only count among equal heroes.</summary>
+    static int FirstDifference(params ReadOnlySpan<int> differences)
     {
         foreach (var difference in differences)
             if (difference != 0)
@@ -72,7 +73,7 @@ public sealed partial class HeroManager
         return 0;
     }
 
-    static bool Both([NotNullWhen(true)] General? a, [NotNullWhen(true)] General? b)
+    static bool AreBothSet([NotNullWhen(true)] General? a, [NotNullWhen(true)] General? b)
     {
         if (a is not null && b is not null)
             return true;
@@ -89,7 +90,7 @@ public sealed partial class HeroManager
         };
 
     /// <summary>Returns how many times a hero has evolved to reach this form, at most 2.</summary>
-    static int Evolutions(string hero)
+    static int CountEvolutions(string hero)
     {
         if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } last)
             return 0;
@@ -99,8 +100,8 @@ public sealed partial class HeroManager
     // ---------- not in use
 
     public int SortHeroByWeight(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
+        !AreBothSet(a, b) ? 0 : FirstDifference(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
 
     public int SortHeroByAssistLevel(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
+        !AreBothSet(a, b) ? 0 : FirstDifference(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
 }

@@ -153,7 +153,7 @@ public sealed partial class ChooseArmySurePanel
         var soldiersOfAll = row.logic.CountTroopsAfter(row.Timer);
         if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
-        var own = HeroManager.StrengthOf(heroes, lost: GetTerrainLosses(row)?.Percent ?? 0);
+        var own = HeroManager.StrengthOf(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
         var theirs = HeroManager.StrengthOf(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
         return (Forecast.Of(own, theirs), own, theirs);
     }
@@ -318,7 +318,7 @@ public sealed class ChooseArmySureItem
         var now = GameTime.GetServerTimestamp;
         card?.SetTime(
             Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now),
-            over: () => Show(hero, state, onlyWatches)
+            whenOver: () => Show(hero, state, onlyWatches)
         );
         PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
         PhyPowerItem.Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);

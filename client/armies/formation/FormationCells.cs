@@ -47,7 +47,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
         var (state, until) = GetUnavailableReason(hero);
         mHeroItem?.SetTextGeneralState(state);
-        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, over: () => SetData(m_data));
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, whenOver: () => SetData(m_data));
         mHeroItem?.SetGray(state.Length > 0);
     }
 

@@ -129,9 +129,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         army["TradeHouseTalkSrcTradeID"] = TradeHouses.IdOf(from);
         army["TradeHouseTalkDstTradeID"] = to;
         army["TradeHouseTalkTaskID"] = task;
-        server
-            .Rules.Feature<MarchFeature>()
-            .Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), goal);
+        server.Rules.Feature<MarchFeature>().Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), goal);
     }
 
     /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
