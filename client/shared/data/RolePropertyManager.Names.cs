@@ -70,6 +70,9 @@ public sealed partial class RolePropertyManager
     public const string MAINCITYUID = "MainCityUID";
     public const string ISMAINCITYEXIST = "IsMainCityExist";
     public const string MAINCITYLEVEL = "MainCityLevel";
+
+    /// <summary>Announces changes of <see cref="MainCityPos"/>. The server has no such property.</summary>
+    public const string MAINCITYPOS = "MainCityPos";
     public const string MAINCITYANCIENT = "MainCityAncient";
     public const string SUBCITYCOUNT = "SubCityCount";
     public const string PARTCITYMAXCOUNTS = "PartCityMaxCounts";

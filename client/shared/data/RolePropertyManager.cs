@@ -24,8 +24,6 @@ public sealed partial class RolePropertyManager
         AncientPersia = 4,
     }
 
-    const string MainCityPosName = "MainCityPos";
-
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];
     readonly Dictionary<string, Property> mHandlers = [];
 
@@ -189,8 +187,8 @@ public sealed partial class RolePropertyManager
     public string GuildName => mRoleObj == null ? "" : (mGuildName ??= new(mRoleObj, GUILDNAME, mHandlers)).value;
 
     /// <summary>
-    /// The position of the main city. It is set by the code that knows the player's cities. Listeners bind to
-    /// "MainCityPos".
+    /// The position of the main city. It is set by the code that knows the player's cities. Listeners bind to <see
+    /// cref="MAINCITYPOS"/>.
     /// </summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;
     public IntVector2 OldMainCityPos { get; private set; } = IntVector2.NONE;
@@ -202,7 +200,7 @@ public sealed partial class RolePropertyManager
             return;
         OldMainCityPos = MainCityPos;
         MainCityPos = position;
-        CallBundProp(MainCityPosName);
+        CallBundProp(MAINCITYPOS);
     }
 
     public string MainCityUID =>

@@ -22,18 +22,10 @@ public sealed class UniqueIDVar : Var<UniqueIDVar, UniqueID>
     public override object GetObject() => mValue;
 }
 
-public sealed class Vector3Var : Var<Vector3Var, Vector3>
+/// <summary>Base class of the elements that are cleared when a value of another type is written.</summary>
+public abstract class ClearedVar<TSelf, TValue> : Var<TSelf, TValue>
+    where TSelf : ClearedVar<TSelf, TValue>, new()
 {
-    public static Vector3Var CreateVar(Vector3 value) => new() { mValue = value };
-
-    public override byte GetVarType() => VarType.VT_VECTOR3;
-
-    public override void SetVector3(Vector3 value) => mValue = value;
-
-    public override Vector3 GetVector3() => mValue;
-
-    public override string GetString() => mValue.ToString();
-
     public override void SetBool(bool value) => Destroy();
 
     public override void SetByte(byte value) => Destroy();
@@ -62,7 +54,22 @@ public sealed class Vector3Var : Var<Vector3Var, Vector3>
 
     public override void SetUniqueID(UniqueID value) => Destroy();
 
+    public override void SetVector3(Vector3 value) => Destroy();
+
     public override void SetDelegate(Delegate? value) => Destroy();
+}
+
+public sealed class Vector3Var : ClearedVar<Vector3Var, Vector3>
+{
+    public static Vector3Var CreateVar(Vector3 value) => new() { mValue = value };
+
+    public override byte GetVarType() => VarType.VT_VECTOR3;
+
+    public override void SetVector3(Vector3 value) => mValue = value;
+
+    public override Vector3 GetVector3() => mValue;
+
+    public override string GetString() => mValue.ToString();
 }
 
 public sealed class DelegateVar : Var<DelegateVar, Delegate?>
@@ -180,7 +187,7 @@ public sealed class BytesVar : Var<BytesVar, byte[]?>
 }
 
 /// <summary>An engine object. After it has been destroyed, the value reads as empty.</summary>
-public sealed class UObjectVar : Var<UObjectVar, EngineObject?>
+public sealed class UObjectVar : ClearedVar<UObjectVar, EngineObject?>
 {
     bool Exists => mValue != null;
 
@@ -188,37 +195,7 @@ public sealed class UObjectVar : Var<UObjectVar, EngineObject?>
 
     public override byte GetVarType() => VarType.VT_UOBJECT;
 
-    public override void SetBool(bool value) => Destroy();
-
-    public override void SetByte(byte value) => Destroy();
-
-    public override void SetShort(short value) => Destroy();
-
-    public override void SetInt(int value) => Destroy();
-
-    public override void SetInt64(long value) => Destroy();
-
-    public override void SetFloat(float value) => Destroy();
-
-    public override void SetDouble(double value) => Destroy();
-
-    public override void SetString(string? value) => Destroy();
-
-    public override void SetWideStr(string? value) => Destroy();
-
-    public override void SetUtf8String(string? value) => Destroy();
-
-    public override void SetBytes(byte[]? value, bool bdump, int start, int count) => Destroy();
-
-    public override void SetObject(object? value) => Destroy();
-
     public override void SetUObject(EngineObject? value) => mValue = value;
-
-    public override void SetUniqueID(UniqueID value) => Destroy();
-
-    public override void SetVector3(Vector3 value) => Destroy();
-
-    public override void SetDelegate(Delegate? value) => Destroy();
 
     public override bool GetBool() => Exists;
 

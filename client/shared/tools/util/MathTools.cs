@@ -9,7 +9,7 @@ public static class MathTools
     const int MaxPoints = 1001;
 
     /// <summary>The directions counter-clockwise from the right, in steps of 22.5 degrees.</summary>
-    static readonly Direction[] circle =
+    internal static readonly Direction[] Circle =
     [
         Direction.Right,
         Direction.Right_UP_Right,
@@ -131,7 +131,7 @@ public static class MathTools
     static Direction Nearest(float angle, int directions)
     {
         var sector = (int)MathF.Floor(angle / 360 * directions + 0.5f);
-        return circle[(sector + directions) % directions * (circle.Length / directions)];
+        return Circle[(sector + directions) % directions * (Circle.Length / directions)];
     }
 
     // ---------- not in use

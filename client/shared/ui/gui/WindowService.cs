@@ -79,7 +79,7 @@ public abstract class WindowService<TPanel> : BaseService
     protected void FollowHome()
     {
         var home = API.Role.MainCityPos;
-        Follow("MainCityPos", () =>
+        Follow(RolePropertyManager.MAINCITYPOS, () =>
         {
             var current = API.Role.MainCityPos;
             if (current != default && current != home)

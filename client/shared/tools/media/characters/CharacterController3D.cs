@@ -11,29 +11,8 @@ public class CharacterController3D : EventDispatcher
     const float FullTurn = 360;
     const float HalfTurn = 180;
 
-    /// <summary>The angle between two of the directions below.</summary>
+    /// <summary>The angle between two of the 16 directions.</summary>
     const float Sector = 22.5f;
-
-    /// <summary>The directions counter-clockwise from the right, one per sector.</summary>
-    static readonly Direction[] directions =
-    [
-        Direction.Right,
-        Direction.Right_UP_Right,
-        Direction.Up_Right,
-        Direction.Up_Up_Right,
-        Direction.Up,
-        Direction.Up_Up_Left,
-        Direction.Up_Left,
-        Direction.Left_Up_Left,
-        Direction.Left,
-        Direction.Left_Down_Left,
-        Direction.Down_Left,
-        Direction.Down_Down_Left,
-        Direction.Down,
-        Direction.Down_Down_Right,
-        Direction.Down_Right,
-        Direction.Right_Down_Right,
-    ];
 
     protected readonly ClipPlayer? mAnimator;
     readonly SkinnedMeshRenderer? mMeshRenderer;
@@ -48,7 +27,8 @@ public class CharacterController3D : EventDispatcher
 
     /// <summary>The direction in degrees, from -180 to 180.</summary>
     public float Angle { get; private set; }
-    public Direction direction => directions[(int)MathF.Round((Angle + FullTurn) / Sector) % directions.Length];
+    public Direction direction =>
+        MathTools.Circle[(int)MathF.Round((Angle + FullTurn) / Sector) % MathTools.Circle.Length];
     public float Speed
     {
         get => mAnimator?.Speed ?? 0;
