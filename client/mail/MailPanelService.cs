@@ -43,11 +43,11 @@ public sealed class MailPanelService : WindowService<MailPanel>
         var people = People?.Changed;
         Follow(RolePropertyManager.LEVEL, QueueRefresh);
         people?.Add(QueueRefresh);
-        API.Chat.Taken.Add(OnTaken);
+        API.Chat.Delivered.Add(OnDelivered);
         AtEnd(() =>
         {
             people?.Remove(QueueRefresh);
-            API.Chat.Taken.Remove(OnTaken);
+            API.Chat.Delivered.Remove(OnDelivered);
             API.NextFrame?.Remove(refresh);
         });
     }
@@ -185,7 +185,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             ),
         ];
 
-    void OnTaken(string text)
+    void OnDelivered(string text)
     {
         if (mMailType != MAIL_TYPE_PLAYER)
             return;

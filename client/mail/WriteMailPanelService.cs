@@ -26,11 +26,11 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
         Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());
-        API.Chat.Taken.Add(OnTaken);
+        API.Chat.Delivered.Add(OnDelivered);
         API.Chat.SendFailed.Add(OnSendFailed);
         AtEnd(() =>
         {
-            API.Chat.Taken.Remove(OnTaken);
+            API.Chat.Delivered.Remove(OnDelivered);
             API.Chat.SendFailed.Remove(OnSendFailed);
         });
     }
@@ -80,7 +80,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
                 Shown?.SetSendEnabled(true);
         });
 
-    void OnTaken(string text)
+    void OnDelivered(string text)
     {
         if (Shown?.IsSent(text) == true)
             OnDone();

@@ -7,24 +7,24 @@ public enum ChatOrders
     /// <summary>Asks for a ticket to log in to the chat.</summary>
     CLIENT_SUB_MSG_REQUEST_ROOM_ID = 0,
 
-    /// <summary>Asks for the id of a player. Values: name.</summary>
+    /// <summary>Asks for the id of a player, see <see cref="PlayerIdQuestion"/>.</summary>
     CLIENT_SUB_MSG_REQUEST_PLAY_UID = 1,
 
     /// <summary>Asks whether the player may write to the whole realm, and pays for it.</summary>
     CLIENT_SUB_MSG_CAN_WORLD_CHAT = 2,
 
-    /// <summary>The line to the realm was delivered. The server does nothing with it.</summary>
+    /// <summary>The message to the realm was delivered. The server does nothing with it.</summary>
     CLIENT_SUB_MSG_WORLD_CHAT_SUC = 3,
 
     /// <summary>Asks whether the player may write to their region.</summary>
     CLIENT_SUB_MSG_CONTINENT_CHAT_SUC = 4,
 
     /// <summary>
-    /// Sends a line that a game hall has to check first. Values: the six that come back in the answer.
+    /// Asks for a check of a message before it is sent, see <see cref="CheckedChatMessage"/>. One platform needs this.
     /// </summary>
     CLIENT_SUB_MSG_FILTER = 5,
 
-    /// <summary>A line was translated for the player, which counts towards their limit.</summary>
+    /// <summary>A message was translated for the player, which counts towards their limit.</summary>
     CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT = 10,
 }
 
@@ -35,7 +35,7 @@ public enum ChatAnswers
     /// <summary>Lets the client log in to the chat. Values: ticket.</summary>
     SERVER_SUB_MSG_LOGIN_ROOM = 0,
 
-    /// <summary>Opens a channel for the player. Values: <see cref="ChatTypeData"/>, key of the room.</summary>
+    /// <summary>Opens a channel for the player, see <see cref="OpenChatRoom"/>.</summary>
     SERVER_SUB_MSG_ENTER_ROOM = 1,
 
     /// <summary>Not in use. The client would leave a channel. Values: <see cref="ChatTypeData"/>.</summary>
@@ -44,7 +44,7 @@ public enum ChatAnswers
     /// <summary>Not in use. The client would leave all channels.</summary>
     SERVER_SUB_MSG_EXIT_GAME = 3,
 
-    /// <summary>The id of a player. Values: name, id (empty if there is no such player), 0.</summary>
+    /// <summary>Answers with the id of a player, see <see cref="PlayerId"/>.</summary>
     SERVER_SUB_MSG_PLAY_UID = 4,
 
     /// <summary>Not in use. The client would show a system text.</summary>
@@ -59,6 +59,6 @@ public enum ChatAnswers
     /// <summary>The player may write to their region. No values.</summary>
     SERVER_SUB_MSG_CONTINENT_CHAT_SUC = 8,
 
-    /// <summary>The checked line. Values: the six of the order.</summary>
+    /// <summary>The checked message, see <see cref="CheckedChatMessage"/>.</summary>
     SERVER_SUB_MSG_FILTER = 9,
 }

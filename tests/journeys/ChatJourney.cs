@@ -463,10 +463,7 @@ public sealed class ChatJourney : ServerJourney
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
-        // Buildings pass their coordinates as ushort instead of int.
-        API.UIService.Open<SharePosSubPanelService>(
-            VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, (ushort)1200, (ushort)1300, "UIResType2", "3", "")
-        );
+        SharePosSubPanelService.SharePlace(1200, 1300, "UIResType2", "3");
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");

@@ -323,9 +323,17 @@ public static class EveryWindow
             )
         ),
         Of("ChatPanel"),
-        Of("HistoryChatPanel", static () => VarStores.Of(0)),
+        Of("HistoryChatPanel", static () => VarStores.Of(ChatTypeData.CHATROOMTYPE_WORLD)),
         Of("SharePosSubPanel", static () =>
-            VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")
+            VarStores.Of(
+                new SharePosSubPanelService.Arguments(
+                    SharePosSubPanelService.ShareType.DecarePos,
+                    1200,
+                    1300,
+                    "UIResType2",
+                    "3"
+                )
+            )
         ),
         Of("CollectPosPanel"),
         Of("CollectPosSubPanel", static () =>

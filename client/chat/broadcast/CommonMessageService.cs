@@ -8,9 +8,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class CommonMessageService : BaseService
 {
-    const int First = 2;
-    const int Text = 3;
-    const int Coded = 4;
+    /// <summary>The position of the text key in a message with <see cref="SysInfo"/>.</summary>
+    const int KeyAt = 3;
+
     const int NewerLogin = 1;
     const char Separator = '#';
     const string UsualBroadcast = "DefaultBroadCast";
@@ -18,69 +18,66 @@ public sealed partial class CommonMessageService : BaseService
 
     static SystemBroadCastSerializer? Broadcasts => Tables.Get<SystemBroadCastSerializer>();
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnRecivedSystemInfo);
+        Receive(SysInfo.Command, static args => API.Event.Send(EventDefine.GM_Command, VarStores.Of(ReadCoded(args))));
+        // The server sends a tip whenever it refuses something, so play the sound for that.
+        Receive(SysInfo.Tip, static args =>
+        {
+            API.Sound.PlayUIAudio(CButton.Refused);
+            ShowTip(ReadText(args, KeyAt + 1));
+        });
+        Receive(SysInfo.Broadcast, static args => Broadcast(args.GetString(KeyAt), ReadText(args, KeyAt + 1)));
+        Receive(SysInfo.OperatorBroadcast, static args => BroadcastOfOperator(args.GetString()));
+        Receive(SysInfo.CodedTip, static args => ShowTip(ChatDataTool.Decode(ReadCoded(args), Separator)));
+        Receive(SysInfo.CodedBroadcast, static args =>
+        {
+            var kind = ReadCoded(args).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
+            API.CommonUI.PlayBroadCast(DecodeMail(args.GetWideStr()), StyleOf(kind));
+        });
+        Receive(SysInfo.Chat, static args =>
+            API.Chat.AddSystemChat(ReadText(args, KeyAt + 2), args.GetInt64(KeyAt + 1))
+        );
+        Receive(SysInfo.CodedChat, static args =>
+        {
+            var time = args.GetInt64();
+            API.Chat.AddSystemChat(DecodeMail(args.GetWideStr()), time);
+        });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
-        return true;
     }
 
-    static void OnRecivedSystemInfo(VarStore args)
+    /// <summary>Reads a text that contains its key and values. An empty text precedes it.</summary>
+    static string ReadCoded(VarStore args)
     {
-        switch ((SysInfo)args.GetInt(First))
-        {
-            case SysInfo.Command:
-                API.Event.Send(EventDefine.GM_Command, VarStores.Of(args.GetWideStr(Coded)));
-                break;
-            // The server sends a tip whenever it refuses something, so play the sound for that.
-            case SysInfo.Tip:
-                API.Sound.PlayUIAudio(CButton.Refused);
-                ShowTip(Keyed(args, Text + 1));
-                break;
-            case SysInfo.Broadcast:
-                Broadcast(args.GetString(Text), Keyed(args, Text + 1));
-                break;
-            case SysInfo.OperatorBroadcast when args.GetString(Text) is { Length: > 0 } text:
-                API.CommonUI.PlayBroadCast(
-                    API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),
-                    SystemBroadCastSerializer.GetGMCCBroadCastInfo(
-                        OperatorStyle,
-                        API.Text.GetGameConfigString(OperatorStyle)
-                    )
-                );
-                break;
-            case SysInfo.CodedTip:
-                ShowTip(ChatDataTool.Decode(args.GetWideStr(Coded), Separator));
-                break;
-            case SysInfo.CodedBroadcast:
-                var kind = args.GetWideStr(Coded)
-                    .Split(Separator, StringSplitOptions.RemoveEmptyEntries)
-                    .FirstOrDefault();
-                API.CommonUI.PlayBroadCast(DecodeMail(args.GetWideStr(Coded + 1)), StyleOf(kind));
-                break;
-            case SysInfo.Chat:
-                API.Chat.AddSystemChat(Keyed(args, Coded + 1), args.GetInt64(Coded));
-                break;
-            case SysInfo.CodedChat:
-                API.Chat.AddSystemChat(DecodeMail(args.GetWideStr(Coded)), args.GetInt64(Text));
-                break;
-        }
+        args.GetString();
+        return args.GetWideStr();
+    }
+
+    static void BroadcastOfOperator(string text)
+    {
+        if (text.Length > 0)
+            API.CommonUI.PlayBroadCast(
+                API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),
+                SystemBroadCastSerializer.GetGMCCBroadCastInfo(
+                    OperatorStyle,
+                    API.Text.GetGameConfigString(OperatorStyle)
+                )
+            );
     }
 
     static void ShowTip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, true);
 
     static string DecodeMail(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
 
-    static string Keyed(VarStore args, int from) =>
+    /// <summary>Reads a text key, and the values in the text, which begin at a position.</summary>
+    static string ReadText(VarStore args, int valuesAt) =>
         API.Text.GetStringPlus(
-            args.GetString(Text),
+            args.GetString(KeyAt),
             [
                 .. Enumerable
-                    .Range(from, Math.Max(0, args.GetCount() - from))
+                    .Range(valuesAt, Math.Max(0, args.GetCount() - valuesAt))
                     .Select(at => API.ChatDataTool.ProcessBuildName(API.Tools.GetVarList(args, at))),
             ]
         );
@@ -128,9 +125,10 @@ public sealed partial class CommonMessageService : BaseService
 
     static void OnReciveQuit(VarStore args)
     {
+        const int reasonAt = 2;
         API.Connect.ConnectGame.Close();
         ConnectManager.ShowAndGoToLogin(
-            API.Text.GetSysString(args.GetInt(First) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012")
+            API.Text.GetSysString(args.GetInt(reasonAt) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012")
         );
     }
 

@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ChatDataService : BaseService
 {
-    const int ValuesOfLine = 7;
-    const int ValuesOfLetter = 5;
-
     readonly LocalSecretMsg mSecretMsg = new();
     readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
     readonly OnNextEnterFrameDelegate refresh;
@@ -51,14 +48,10 @@ public sealed class ChatDataService : BaseService
                 .Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Where(uid => GetSecretMsgByUID(uid) is not null)
         );
-        Listen(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
-        Listen(EventDefine.OnChatChannelChange, e =>
-        {
-            if (e.data?.GetCount() > 0)
-                mCurchatType = (ChatTypeData)e.data.GetInt(0);
-        });
-        Listen(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
-        Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
+        Listen<ReceivedChatMessage>(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
+        Listen<ChatTypeData>(EventDefine.OnChatChannelChange, channel => mCurchatType = channel);
+        Listen<ReceivedChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
+        Listen<List<ReceivedChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, AddPrivateMessages);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Messages from blocked players are hidden, and those from friends and alliance members are always shown.
@@ -94,29 +87,19 @@ public sealed class ChatDataService : BaseService
 
     // ---------- messages in chat rooms
 
-    void OnReceiveMsgHandler(ObjectEvent e)
+    void OnReceiveMsgHandler(ReceivedChatMessage message)
     {
-        if (e.data is not { } args || args.GetCount() != ValuesOfLine)
-            return;
-        var name = args.GetString(2);
-        var about = args.GetString(3);
         // System messages come without a sender, so add the name and the picture here.
-        if (about.Length == 0)
-            (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
-        var earlier = args.GetInt(6) == 1;
-        var line = new ChatData(
-            args.GetInt(1),
-            name,
-            args.GetString(4),
-            StrToLongTime(args.GetString(5)),
-            self: false,
-            about
-        );
+        var (name, details) =
+            message.Details.Length > 0
+                ? (message.Name, message.Details)
+                : (API.Chat.UIChatSysName, API.Chat.SysExtraData);
+        var line = new ChatData((int)message.Channel, name, message.Text, message.Time, self: false, details);
         var isOwn = line.Self = !line.System && line.UID == API.Role.UniqueId;
         // Messages from blocked players don't trigger the notification sound.
         if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line))
             return;
-        var isHistory = earlier && !ChatHistoryDataManager.WasMissed(line);
+        var isHistory = message.IsHistory && !ChatHistoryDataManager.WasMissed(line);
         if (isOwn && !isHistory)
         {
             if (line.IsBattleReport)
@@ -132,7 +115,7 @@ public sealed class ChatDataService : BaseService
             && !isHistory
             && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
             && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)line.Channel)
-            && !earlier
+            && !message.IsHistory
             && !line.System
         )
             API.Sound.PlayUIAudio("NewMessage");
@@ -148,17 +131,6 @@ public sealed class ChatDataService : BaseService
 
     /// <summary>Returns the newest message, for the main screen.</summary>
     public ChatData? GetLastChatNoBigEmoji() => ChatHistoryDataManager.GetLastChat();
-
-    /// <summary>Returns the milliseconds from a text like {"time":1700000000000}, or 0 if there are none.</summary>
-    public static long StrToLongTime(string text)
-    {
-        const string name = "\"time\":";
-        var at = text.IndexOf(name, StringComparison.Ordinal);
-        if (at < 0)
-            return 0;
-        var value = text[(at + name.Length)..];
-        return value.IndexOfAny([',', '}']) is >= 0 and var end ? Tolerant.Long(value[..end].Trim('"', ' ')) : 0;
-    }
 
     // ---------- limits for writing
 
@@ -241,35 +213,21 @@ public sealed class ChatDataService : BaseService
         return talk;
     }
 
-    void OnReceiveSecretMsgHandler(ObjectEvent e)
+    void OnReceiveSecretMsgHandler(ReceivedChatMessage message)
     {
-        if (e.data is not { } args || args.GetCount() < ValuesOfLetter)
-            return;
-        if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
-            AddPrivateMessages(args, 0);
+        if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
+            AddPrivateMessages([message]);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
-        else if (API.UIService.Running<MailPanelService>()?.IsShowing(args.GetString(2).Split(',')[0]) != true)
+        else if (API.UIService.Running<MailPanelService>()?.IsShowing(message.SenderUid) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
 
-    void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)
-    {
-        if (e.data is { } args)
-            AddPrivateMessages(args, 1);
-    }
-
-    void AddPrivateMessages(VarStore args, int at)
+    void AddPrivateMessages(List<ReceivedChatMessage> messages)
     {
         var talks = new Dictionary<string, FriendChatData>();
-        for (; at + ValuesOfLetter <= args.GetCount(); at += ValuesOfLetter)
+        foreach (var message in messages)
         {
-            var line = new ChatData(
-                args.GetString(at + 1),
-                args.GetString(at + 3),
-                StrToLongTime(args.GetString(at + 4)) / 1000,
-                false,
-                args.GetString(at + 2)
-            );
+            var line = new ChatData(message.Name, message.Text, message.Time / 1000, false, message.Details);
             if (
                 line.UID.Length == 0
                 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true

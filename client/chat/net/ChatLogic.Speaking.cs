@@ -16,7 +16,7 @@ public sealed partial class ChatLogic
 
     public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
-            ? Begin(new(content, room.Key)) && Say(line!)
+            ? Begin(new(content, room.Key)) && Send(sending!)
             : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
 
     /// <summary>
@@ -27,7 +27,7 @@ public sealed partial class ChatLogic
         if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD)))
             return false;
         if (API.Role.HasMonthCard)
-            return Say(line!);
+            return Send(sending!);
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
         return true;
     }
@@ -47,8 +47,16 @@ public sealed partial class ChatLogic
     {
         if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid)))
             return false;
-        return Filter(ToPlayer, (int)ChatTypeData.CHATROOMTYPE_WHISPER, uid, name, content)
-            || Whisper(uid, name, content);
+        return SendToCheck(
+                new()
+                {
+                    Target = CheckedChatTarget.Player,
+                    Room = (int)ChatTypeData.CHATROOMTYPE_WHISPER,
+                    Uid = uid,
+                    Name = name,
+                    Text = content,
+                }
+            ) || Whisper(uid, name, content);
     }
 
     bool Whisper(string uid, string name, string content) =>
@@ -62,90 +70,100 @@ public sealed partial class ChatLogic
             RoleInfo.ExtraData
         );
 
-    const int ToPlayer = 0;
-    const int ToRoom = 1;
-
     /// <summary>
     /// Passes a message to the game server for a check, which only one of the platforms requires. The server returns
     /// it, and then it is sent. Returns false on other platforms.
     /// </summary>
-    static bool Filter(int kind, long to, string uid, string name, string content)
+    static bool SendToCheck(CheckedChatMessage message)
     {
         if (!LaunchInfo.bQQ)
             return false;
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_FILTER, kind, to, "", uid, new WideText(name), new WideText(content));
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_FILTER, message);
         return true;
     }
 
-    bool Begin(Line next)
+    /// <summary>
+    /// Makes a message the one that is being sent. Returns false if it can't be sent now, and tells the player why.
+    /// </summary>
+    bool Begin(OwnMessage next)
     {
         if (next.Text.Length == 0)
             return Refuse("sys3");
-        if (line is not null)
+        if (sending is not null)
             return Refuse("UIChatBusy");
         if (
             next.Text[0] != ChatText.Mark
             && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
-                is { } unheard
+                is { } forbidden
         )
-            return Refuse("UI_Chat_Word", unheard);
+            return Refuse("UI_Chat_Word", forbidden);
         if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)
         {
             Connect();
             return Refuse("UIChatOffline");
         }
-        line = next;
+        sending = next;
         return true;
     }
 
-    bool Say(Line said)
+    /// <summary>Sends a message to its room.</summary>
+    bool Send(OwnMessage message)
     {
-        var room = getRoomId(said.Channel);
-        if (Filter(ToRoom, room, "", "", said.Text) || ChatNet.Send(ChatMessages.Say, room, said.Text, ""))
+        var room = getRoomId(message.Channel);
+        var check = new CheckedChatMessage
+        {
+            Target = CheckedChatTarget.Room,
+            Room = room,
+            Uid = "",
+            Name = "",
+            Text = message.Text,
+        };
+        if (SendToCheck(check) || ChatNet.Send(ChatMessages.Say, room, message.Text, ""))
             return true;
-        Drop("UIChatOffline");
+        GiveUp("UIChatOffline");
         return false;
     }
 
-    void Take(Line said)
+    void OnDelivered(OwnMessage message)
     {
-        line = null;
+        sending = null;
         // The player may have closed the window in the meantime, so remove the message from their draft as well.
-        if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal))
-            KeepDraft(draft[said.Text.Length..], said.Uid);
-        if (said.Uid.Length > 0)
-            WriteMailPanel.DeleteDraft(said.Name, said.Text);
-        Taken.Raise(said.Text);
+        if (DraftFor(message.Uid) is var draft && draft.StartsWith(message.Text, StringComparison.Ordinal))
+            KeepDraft(draft[message.Text.Length..], message.Uid);
+        if (message.Uid.Length > 0)
+            WriteMailPanel.DeleteDraft(message.Name, message.Text);
+        Delivered.Raise(message.Text);
     }
 
     /// <summary>Gives up the message that is being sent. The window that it comes from still has the text.</summary>
-    void Drop(string why)
+    void GiveUp(string reason)
     {
-        if (line is null)
+        if (sending is null)
             return;
-        line = null;
-        Refuse(why);
+        sending = null;
+        Refuse(reason);
         SendFailed.Raise();
     }
 
-    static bool Refuse(string why, params ReadOnlySpan<object?> about)
+    /// <summary>Tells the player why a message can't be sent. Always returns false.</summary>
+    static bool Refuse(string reason, params ReadOnlySpan<object?> values)
     {
-        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(why, about));
+        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason, values));
         return false;
     }
 
     /// <summary>Stores a private message on this device, in the conversation with its receiver.</summary>
-    static void Keep(Line letter) =>
+    static void Store(OwnMessage message) =>
         API
             .DataService.Running<ChatDataService>()
             ?.SaveSecretMsg(
                 new()
                 {
-                    PlayerUID = letter.Uid,
-                    Name = letter.Name,
+                    PlayerUID = message.Uid,
+                    Name = message.Name,
                     mChatRecordList =
                     [
-                        new(API.Role.Name, letter.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData),
+                        new(API.Role.Name, message.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData),
                     ],
                 }
             );
@@ -174,11 +192,11 @@ public sealed partial class ChatLogic
             callback?.Invoke(name, uid);
             return uid;
         }
-        if (!asked.TryGetValue(name, out var waiting))
-            asked[name] = waiting = [];
+        if (!uidRequests.TryGetValue(name, out var callbacks))
+            uidRequests[name] = callbacks = [];
         if (callback is not null)
-            waiting.Add(callback);
-        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new WideText(name), 0);
+            callbacks.Add(callback);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new PlayerIdQuestion { Name = name });
         return "";
     }
 
@@ -224,27 +242,22 @@ public sealed partial class ChatLogic
     /// <summary>Adds a message to the system channel.</summary>
     /// <param name="time">Seconds since 1970.</param>
     public void AddSystemChat(string text, long time) =>
-        API.Event.Send(
-            EventDefine.OnReceiveNormalChatMsg,
-            VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0)
-        );
+        AddHeraldMessage(ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, text, time * 1000);
 
     /// <summary>Adds a system message to the world channel.</summary>
     public void AddSystemWorldChat(string text) =>
-        API.Event.Send(
-            EventDefine.OnReceiveNormalChatMsg,
-            VarStores.Of(
-                0L,
-                ChatTypeData.CHATROOMTYPE_WORLD,
-                API.Text.GetUIString("UIChatSys"),
-                SysExtraData,
-                text,
-                TimeText(GameTime.GetDoubleServerTimestamp),
-                0
-            )
+        AddHeraldMessage(
+            ChatTypeData.CHATROOMTYPE_WORLD,
+            API.Text.GetUIString("UIChatSys"),
+            text,
+            (long)(GameTime.GetDoubleServerTimestamp * 1000)
         );
 
-    static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
+    void AddHeraldMessage(ChatTypeData channel, string name, string text, long time) =>
+        API.Event.Send(
+            EventDefine.OnReceiveNormalChatMsg,
+            VarStores.Of(new ReceivedChatMessage(channel, name, SysExtraData, text, time))
+        );
 
     // ---------- not in use
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Chat;
 /// <summary>
 /// The client's side of the chat: the login, the rooms that are open to the player, and the one message that is being
 /// sent. Incoming messages are passed on as game events. A window that sends a message keeps the text until <see
-/// cref="Taken"/>, so that the player doesn't lose it when it is refused or the connection breaks.
+/// cref="Delivered"/>, so that the player doesn't lose it when it is refused or the connection breaks.
 /// </summary>
 public sealed partial class ChatLogic
 {
@@ -15,14 +15,14 @@ public sealed partial class ChatLogic
         public long roomId { get; set; }
     }
 
-    /// <summary>A message to a room or to one player.</summary>
-    sealed record Line(string Text, ChatTypeData Channel, string Name = "", string Uid = "")
+    /// <summary>A message that the player sends to a room or to another player.</summary>
+    sealed record OwnMessage(string Text, ChatTypeData Channel, string Name = "", string Uid = "")
     {
         public double Since { get; } = Time.RealNow;
     }
 
     /// <summary>The player's properties that others see next to their messages.</summary>
-    static readonly string[] shown =
+    static readonly string[] visibleProperties =
     [
         RolePropertyManager.NAME,
         RolePropertyManager.UID,
@@ -46,12 +46,16 @@ public sealed partial class ChatLogic
 
     readonly Dictionary<ChatTypeData, ChatRoomInfo> rooms = [];
     readonly Dictionary<string, string> uids = [];
-    readonly Dictionary<string, List<Action<string, string>>> asked = [];
+
+    /// <summary>Those who wait for the id of a player, by the player's name.</summary>
+    readonly Dictionary<string, List<Action<string, string>>> uidRequests = [];
     readonly Subscriptions subscriptions = new();
     readonly EventDispatcher dispatcher = new();
     readonly NetChatConnect ChatNet;
-    readonly OnNextEnterFrameDelegate again;
-    Line? line;
+    readonly OnNextEnterFrameDelegate reconnect;
+
+    /// <summary>The message that is being sent, until the chat server confirms it.</summary>
+    OwnMessage? sending;
     string sentProfile = "";
 
     /// <summary>
@@ -61,14 +65,14 @@ public sealed partial class ChatLogic
 
     public ChatLogic()
     {
-        ChatNet = new(OnMessage, () => Drop("UIChatOffline"));
-        again = _ => Reconnect();
+        ChatNet = new(OnMessage, () => GiveUp("UIChatOffline"));
+        reconnect = _ => Reconnect();
     }
 
     /// <summary>
     /// Raised when the player's message has reached the others, so that its text is no longer needed.
     /// </summary>
-    public Signal<string> Taken { get; } = new();
+    public Signal<string> Delivered { get; } = new();
 
     /// <summary>
     /// Raised when a message was refused, or may be lost after the connection broke. The window that sent it must keep
@@ -105,9 +109,9 @@ public sealed partial class ChatLogic
     {
         ChatHistoryDataManager.Init();
         TranslationDataManager.Init();
-        subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, OnGameServerChatMsg);
+        ListenToGameServer();
         subscriptions.Listen(EventDefine.ConnetChatServer, _ => Reconnect());
-        foreach (var property in shown)
+        foreach (var property in visibleProperties)
             subscriptions.Follow(property, OnPropChange);
         API.UpdateFrame.Add(dispatcher, OnUpdate);
         subscriptions.AtEnd(() => API.UpdateFrame?.Remove(dispatcher));
@@ -119,7 +123,7 @@ public sealed partial class ChatLogic
         sentProfile = OwnProfile;
         // A player who has left the alliance gets no new room for it, so its messages must be deleted here.
         if (API.Role.GuildName.Length == 0)
-            Lead(ChatTypeData.CHATROOMTYPE_GUILD, "");
+            SetRoom(ChatTypeData.CHATROOMTYPE_GUILD, "");
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
 
@@ -130,13 +134,13 @@ public sealed partial class ChatLogic
     public void Rest()
     {
         subscriptions.End();
-        line = null;
+        sending = null;
         login = "";
         ChatNet.UnInitNetWork();
         rooms.Clear();
         uids.Clear();
-        asked.Clear();
-        API.NextFrame?.Remove(again);
+        uidRequests.Clear();
+        API.NextFrame?.Remove(reconnect);
         TranslationDataManager.Clear();
         // Tell the windows that their messages and requests for names won't get an answer any more.
         SendFailed.Raise();
@@ -146,10 +150,10 @@ public sealed partial class ChatLogic
     {
         ChatNet.PersistentConnectProtect(BeOpenReconnect);
         ChatNet.UpdateChatSys();
-        if (line is not null && Time.RealNow - line.Since > AnswerTimeout)
-            Drop("UIChatOffline");
+        if (sending is not null && Time.RealNow - sending.Since > AnswerTimeout)
+            GiveUp("UIChatOffline");
         // Wait until the current message has been sent, because it would be lost with the old connection.
-        if (login.Length > 0 && line is null)
+        if (login.Length > 0 && sending is null)
             LogIn();
     }
 
@@ -168,98 +172,114 @@ public sealed partial class ChatLogic
     void OnPropChange()
     {
         if (sentProfile != OwnProfile)
-            API.NextFrame.Next(again);
+            API.NextFrame.Next(reconnect);
     }
 
     void Reconnect()
     {
         // Wait until the current message has been sent.
-        if (line is null)
+        if (sending is null)
             Connect();
         else
-            API.NextFrame.Next(again);
+            API.NextFrame.Next(reconnect);
     }
 
     // ---------- messages from the game server
 
-    void OnGameServerChatMsg(VarStore args)
+    void ListenToGameServer()
     {
-        const int first = 3;
-        switch ((ChatAnswers)args.GetInt(2))
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, args => OnLogin(args.GetString()));
+        subscriptions.Receive<OpenChatRoom>(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, OnRoomOpened);
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, args =>
         {
-            case ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM when args.GetString(first) is { Length: > 0 } given:
-                login = given;
-                if (line is null)
-                    LogIn();
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM:
-                var channel = (ChatTypeData)args.GetInt(first);
-                var key = args.GetString(first + 1);
-                // Keep the room's number if a message that is being sent still needs it.
-                if (login.Length == 0 || rooms.GetValueOrDefault(channel)?.LoginStr != key)
-                    rooms[channel] = new(key);
-                Lead(channel, key);
-                if (login.Length == 0 && ChatNet.bLoginSuccess)
-                    ChatNet.Send(ChatMessages.EnterRoom, key);
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM
-                when rooms.Remove((ChatTypeData)args.GetInt(first), out var left):
-                ChatNet.Send(ChatMessages.LeaveRoom, left.roomId);
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_EXIT_GAME:
-                foreach (var room in rooms.Values)
-                    ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
-                rooms.Clear();
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_PLAY_UID:
-                var name = args.GetWideStr(first);
-                var uid = args.GetString(first + 1);
-                if (uid.Length > 0)
-                    uids[name] = uid;
-                if (asked.Remove(name, out var waiting))
-                    foreach (var callback in waiting)
-                        callback(name, uid);
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_SYSTEM:
-                AddSystemChat(
-                    API.Text.GetSysString(
-                        args.GetString(first + 1),
-                        [
-                            .. Enumerable
-                                .Range(first + 2, Math.Max(0, args.GetCount() - first - 2))
-                                .Select(at => API.Tools.GetVarList(args, at)),
-                        ]
-                    ),
-                    GameTime.GetServerTimestamp
-                );
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }:
-                Say(line);
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC
-                when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }:
-                Say(line);
-                break;
-            // The server has already told the player the reason.
-            case ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT:
-                line = null;
-                break;
-            case ChatAnswers.SERVER_SUB_MSG_FILTER:
-                var to = args.GetInt64(first + 1);
-                var text = args.GetWideStr(first + 5);
-                if (args.GetInt(first) == ToRoom)
-                    ChatNet.Send(ChatMessages.Say, to, text, "");
-                else if (args.GetInt(first) == ToPlayer)
-                    Whisper(args.GetString(first + 3), args.GetWideStr(first + 4), text);
-                break;
-        }
+            if (rooms.Remove((ChatTypeData)args.GetInt(), out var room))
+                ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
+        });
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_EXIT_GAME, _ => LeaveAllRooms());
+        subscriptions.Receive<PlayerId>(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, OnPlayerId);
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_SYSTEM, OnSystemText);
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT, _ =>
+            SendIfWaiting(ChatTypeData.CHATROOMTYPE_WORLD)
+        );
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC, _ =>
+            SendIfWaiting(ChatTypeData.CHATROOMTYPE_REGION)
+        );
+        // The server has already told the player the reason.
+        subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT, _ => sending = null);
+        subscriptions.Receive<CheckedChatMessage>(ChatAnswers.SERVER_SUB_MSG_FILTER, OnChecked);
+    }
+
+    void OnLogin(string ticket)
+    {
+        if (ticket.Length == 0)
+            return;
+        login = ticket;
+        if (sending is null)
+            LogIn();
+    }
+
+    void OnRoomOpened(OpenChatRoom room)
+    {
+        // Keep the room's number if a message that is being sent still needs it.
+        if (login.Length == 0 || rooms.GetValueOrDefault(room.Channel)?.LoginStr != room.Key)
+            rooms[room.Channel] = new(room.Key);
+        SetRoom(room.Channel, room.Key);
+        if (login.Length == 0 && ChatNet.bLoginSuccess)
+            ChatNet.Send(ChatMessages.EnterRoom, room.Key);
+    }
+
+    void LeaveAllRooms()
+    {
+        foreach (var room in rooms.Values)
+            ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
+        rooms.Clear();
+    }
+
+    void OnPlayerId(PlayerId player)
+    {
+        if (player.Uid.Length > 0)
+            uids[player.Name] = player.Uid;
+        if (uidRequests.Remove(player.Name, out var callbacks))
+            foreach (var callback in callbacks)
+                callback(player.Name, player.Uid);
+    }
+
+    void OnSystemText(VarStore args)
+    {
+        const int keyAt = 4;
+        AddSystemChat(
+            API.Text.GetSysString(
+                args.GetString(keyAt),
+                [
+                    .. Enumerable
+                        .Range(keyAt + 1, Math.Max(0, args.GetCount() - keyAt - 1))
+                        .Select(at => API.Tools.GetVarList(args, at)),
+                ]
+            ),
+            GameTime.GetServerTimestamp
+        );
+    }
+
+    /// <summary>Sends the message that has waited for permission to write in a channel.</summary>
+    void SendIfWaiting(ChatTypeData channel)
+    {
+        if (sending?.Channel == channel)
+            Send(sending);
+    }
+
+    void OnChecked(CheckedChatMessage message)
+    {
+        if (message.Target == CheckedChatTarget.Room)
+            ChatNet.Send(ChatMessages.Say, message.Room, message.Text, "");
+        else
+            Whisper(message.Uid, message.Name, message.Text);
     }
 
     /// <summary>
     /// Sets the room that a channel leads to. Messages from the previous room, like that of a former alliance, are
     /// deleted.
     /// </summary>
-    void Lead(ChatTypeData channel, string room)
+    void SetRoom(ChatTypeData channel, string room)
     {
         if (ChatHistoryDataManager.Enter(channel, room))
             FiltersChanged.Raise();
@@ -281,29 +301,23 @@ public sealed partial class ChatLogic
                 API.Event.Send(EventDefine.OnEnterChatRoom, VarStores.Of(args.GetInt(1)));
                 break;
             case ChatMessages.Said:
-                var mine = UidOf(args.GetString(3)) == API.Role.UniqueId;
-                API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, 0, history: false));
-                // Tell the game server, which can count the messages in the world channel.
-                if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD)
-                    Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
-                if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel)
-                    Take(said);
+                OnSaid(ReadRoomMessage(args, 0, isHistory: false));
                 break;
             case ChatMessages.SaidBefore:
-                for (var at = 1; at + LineValues <= args.GetCount(); at += LineValues)
-                    API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, at, history: true));
+                for (var at = 1; at + RoomMessageValues <= args.GetCount(); at += RoomMessageValues)
+                    API.Event.Send(
+                        EventDefine.OnReceiveNormalChatMsg,
+                        VarStores.Of(ReadRoomMessage(args, at, isHistory: true))
+                    );
                 break;
             case ChatMessages.Whispered:
-                if (args.GetInt(0) == (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && line is { Uid: not "" } letter)
-                {
-                    // Store the receiver's name as they spell it themselves, not as the player typed it.
-                    Keep(letter with { Name = args.GetString(1) });
-                    Take(letter);
-                }
-                API.Event.Send(EventDefine.OnReceiveSecretMsg, args);
+                OnWhispered(ReadPrivateMessage(args, 0));
                 break;
             case ChatMessages.WhisperedMeanwhile:
-                API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, args);
+                var missed = new List<ReceivedChatMessage>();
+                for (var at = 1; at + PrivateMessageValues <= args.GetCount(); at += PrivateMessageValues)
+                    missed.Add(ReadPrivateMessage(args, at));
+                API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, VarStores.Of(missed));
                 break;
             case ChatMessages.AboutSomebody:
                 API.Event.Send(EventDefine.OnChatPlayerInfoChange, args);
@@ -314,24 +328,52 @@ public sealed partial class ChatLogic
             case ChatMessages.Error:
                 LogHelper.Log("ErrorCode:", API.Text.GetSysString("sys" + args.GetInt(0)));
                 if (Enum.IsDefined((ChatRefusal)args.GetInt(0)))
-                    Drop("sys" + args.GetInt(0));
+                    GiveUp("sys" + args.GetInt(0));
                 API.Event.Send(EventDefine.Chat_Error, args);
                 break;
         }
     }
 
-    const int LineValues = 6;
+    void OnSaid(ReceivedChatMessage message)
+    {
+        API.Event.Send(EventDefine.OnReceiveNormalChatMsg, VarStores.Of(message));
+        if (message.SenderUid != API.Role.UniqueId)
+            return;
+        // Tell the game server, which can count the messages in the world channel.
+        if (message.Channel == ChatTypeData.CHATROOMTYPE_WORLD)
+            Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
+        if (sending is { Uid: "" } own && own.Channel == message.Channel)
+            OnDelivered(own);
+    }
 
-    static VarStore LineOf(VarStore args, int at, bool history) =>
-        VarStores.Of(
-            args.GetInt64(at),
-            args.GetInt(at + 1),
+    void OnWhispered(ReceivedChatMessage message)
+    {
+        if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } own)
+        {
+            // Store the receiver's name as they spell it themselves, not as the player typed it.
+            Store(own with { Name = message.Name });
+            OnDelivered(own);
+        }
+        API.Event.Send(EventDefine.OnReceiveSecretMsg, VarStores.Of(message));
+    }
+
+    const int PrivateMessageValues = 5;
+
+    /// <summary>A message in a room has the same values as a private one, after the id of the room.</summary>
+    const int RoomMessageValues = 1 + PrivateMessageValues;
+
+    static ReceivedChatMessage ReadRoomMessage(VarStore args, int at, bool isHistory) =>
+        ReadPrivateMessage(args, at + 1) with
+        {
+            IsHistory = isHistory,
+        };
+
+    static ReceivedChatMessage ReadPrivateMessage(VarStore args, int at) =>
+        new(
+            (ChatTypeData)args.GetInt(at),
+            args.GetString(at + 1),
             args.GetString(at + 2),
             args.GetString(at + 3),
-            args.GetString(at + 4),
-            args.GetString(at + 5),
-            history ? 1 : 0
+            ReceivedChatMessage.ReadTime(args.GetString(at + 4))
         );
-
-    static string UidOf(string senderDesc) => senderDesc.Split(',')[0];
 }

@@ -40,10 +40,10 @@ public sealed class SharePosSubPanel : IPanel
         Forward(mScroll, ShareTypeCellItem.ITEM_CLICK, CLICK_SHARE);
     }
 
-    public override void OnShow(VarStore? varStore)
+    /// <summary>Lists the channels and other ways in which something can be shared.</summary>
+    public void ShowTargets(ShareType type)
     {
-        base.OnShow(varStore);
-        var targets = Targets((ShareType)(varStore?.GetInt(0) ?? 0));
+        var targets = Targets(type);
         mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MaxShown) * EntryHeight + Around };
         mScroll.SetObjectsToFill(targets);
         mScroll.RefillCells();

@@ -6,21 +6,30 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {
-    /// <summary>What is shared. This is the first argument, and the values listed here follow it.</summary>
     public enum ShareType
     {
-        /// <summary>x, y, the place's name as a text key, its level, and its owner's name.</summary>
+        /// <summary>A place on the map.</summary>
         DecarePos = 0,
 
-        /// <summary>x, y and the name that the player gave the place.</summary>
+        /// <summary>A place from the player's bookmarks, with the name that the player gave it.</summary>
         DecarePosFromCollectUI = 1,
-
-        /// <summary>A <see cref="BattleReprotChatData"/>.</summary>
         BattleReport = 2,
-
-        /// <summary>The hero's uid.</summary>
         Hero = 3,
     }
+
+    /// <param name="Name">The name of a place: a text key, several joined by <see
+    /// cref="ChatDataTool.CombinedBuildName"/>, or the player's own name for it.</param>
+    /// <param name="Owner">The name of the place's owner; may be empty.</param>
+    public sealed record Arguments(
+        ShareType Type,
+        int X = 0,
+        int Y = 0,
+        string Name = "",
+        string Level = "",
+        string Owner = "",
+        BattleReprotChatData? Report = null,
+        string HeroUid = ""
+    );
 
     public enum ShareChannel
     {
@@ -34,50 +43,54 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     /// <param name="name">A text key, or several joined by <see cref="ChatDataTool.CombinedBuildName"/>.</param>
     public static void SharePlace(int x, int y, string name, string level = "", string owner = "") =>
-        Open(ShareType.DecarePos, x, y, name, level, owner);
+        Open(new(ShareType.DecarePos, x, y, name, level, owner));
 
     /// <param name="name">The name that the player gave the place.</param>
-    public static void ShareBookmark(int x, int y, string name) => Open(ShareType.DecarePosFromCollectUI, x, y, name);
+    public static void ShareBookmark(int x, int y, string name) =>
+        Open(new(ShareType.DecarePosFromCollectUI, x, y, name));
 
-    public static void ShareReport(BattleReportUnit report) =>
-        Open(ShareType.BattleReport, new BattleReprotChatData(report));
+    public static void ShareReport(BattleReportUnit report) => Open(new(ShareType.BattleReport, Report: new(report)));
 
     /// <summary>Shares one of the player's own heroes.</summary>
-    public static void ShareHero(string uid) => Open(ShareType.Hero, uid);
+    public static void ShareHero(string uid) => Open(new(ShareType.Hero, HeroUid: uid));
 
     /// <summary>Whether there is any way to share a place. Without one, the buttons for it are hidden.</summary>
     public static bool SharesPlaces => ChatPanelService.IsOpen || MailPanelService.IsOpen || LaunchInfo.bGM;
 
-    static void Open(ShareType type, params ReadOnlySpan<object?> what) =>
-        API.UIService.Open<SharePosSubPanelService>(VarStores.Of([type, .. what]));
+    static void Open(Arguments arguments) => API.UIService.Open<SharePosSubPanelService>(VarStores.Of(arguments));
 
-    VarStore shared = VarStore.CreateVarStore();
-    string said = "";
+    Arguments shared = new(ShareType.DecarePos);
+
+    /// <summary>The message to the chat that is being sent.</summary>
+    string sentText = "";
 
     protected override SharePosSubPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<SharePosSubPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        shared = varStore ?? VarStore.CreateVarStore();
-        API.Chat.Taken.Add(OnTaken);
-        AtEnd(() => API.Chat?.Taken.Remove(OnTaken));
+        if (varStore?.Get<Arguments>() is { } arguments)
+            shared = arguments;
+        API.Chat.Delivered.Add(OnDelivered);
+        AtEnd(() => API.Chat?.Delivered.Remove(OnDelivered));
     }
 
     protected override void OnPanel(SharePosSubPanel panel) =>
         panel.On<ShareTypeCellData>(SharePosSubPanel.CLICK_SHARE, Share);
 
+    protected override void OnShown(SharePosSubPanel panel) => panel.ShowTargets(shared.Type);
+
     void Share(ShareTypeCellData target)
     {
         if (target.shareChannel == ShareChannel.Mail)
         {
-            API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: ForLetter()));
+            API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: WriteForLetter()));
             API.UIService.Close(this);
             return;
         }
         if (target.shareChannel is ShareChannel.Board or ShareChannel.BoardWithFamousCityID)
         {
-            var (x, y, _, _, _) = Place;
+            var (x, y) = (shared.X, shared.Y);
             Host.Clipboard =
                 target.shareChannel == ShareChannel.Board ? $"{x} {y}" : $"ID=\"{ProvinceNear(x, y)}\" Pos=\"{x},{y}\"";
             API.UIService.Close(this);
@@ -93,8 +106,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             () => Status,
             () =>
             {
-                said = ForChat();
-                API.Chat.Say(target.chatTypeData, said);
+                sentText = WriteForChat();
+                API.Chat.Say(target.chatTypeData, sentText);
             }
         );
     }
@@ -106,6 +119,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     {
         const int steps = 2000;
         const int stride = 5;
+        // Nobody can settle in these regions.
         string[] closed = [.. ((int[])[31, 32, 20]).Select(API.Text.GetRegionNameByID)];
         var province = 0;
         for (var step = 0; step < steps; step++)
@@ -120,36 +134,27 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         return province;
     }
 
-    void OnTaken(string text)
+    void OnDelivered(string text)
     {
-        if (text == said)
+        if (text == sentText)
             API.UIService.Close(this);
     }
 
-    (int X, int Y, string Name, string Level, string Owner) Place =>
-        (shared.GetInt(1), shared.GetInt(2), shared.GetString(3), shared.GetString(4), shared.GetString(5));
-
-    string ForChat()
-    {
-        switch ((ShareType)shared.GetInt(0))
+    string WriteForChat() =>
+        shared.Type switch
         {
-            case ShareType.BattleReport:
-                return ChatText.Mark + ChatText.BattleHead + (shared.GetObject(1) as BattleReprotChatData)?.ToJson();
-            case ShareType.Hero:
-                return ChatText.Mark + ChatText.ShareHero + shared.GetString(1);
-            case ShareType.DecarePosFromCollectUI:
-                return ChatText.Mark
-                    + ChatText.SharePosition
-                    + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, Place.Name, Place.X, Place.Y);
-            default:
-                return new ChatText.Place(Place.Name, Place.Level, Place.Owner, Place.X, Place.Y).Write(API.Role.Name);
-        }
-    }
+            ShareType.BattleReport => ChatText.Mark + ChatText.BattleHead + shared.Report?.ToJson(),
+            ShareType.Hero => ChatText.Mark + ChatText.ShareHero + shared.HeroUid,
+            ShareType.DecarePosFromCollectUI => ChatText.Mark
+                + ChatText.SharePosition
+                + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, shared.Name, shared.X, shared.Y),
+            _ => new ChatText.Place(shared.Name, shared.Level, shared.Owner, shared.X, shared.Y).Write(API.Role.Name),
+        };
 
-    string ForLetter() =>
+    string WriteForLetter() =>
         Wording.Place(
-            Wording.Land(API.ChatDataTool.ProcessBuildName(Place.Name), Place.Level, Place.Owner),
-            Place.X,
-            Place.Y
+            Wording.Land(API.ChatDataTool.ProcessBuildName(shared.Name), shared.Level, shared.Owner),
+            shared.X,
+            shared.Y
         );
 }

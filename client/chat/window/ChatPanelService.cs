@@ -40,16 +40,16 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     {
         wanted =
             varStore?.GetCount() > 0
-                ? (ChatTypeData)varStore.GetInt(0)
+                ? varStore.Get<ChatTypeData>()
                 : Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
         API.Chat.BeOpenReconnect = true;
-        API.Chat.Taken.Add(OnTaken);
+        API.Chat.Delivered.Add(OnDelivered);
         AtEnd(() =>
         {
             if (API.Chat is not { } chat)
                 return;
             chat.BeOpenReconnect = false;
-            chat.Taken.Remove(OnTaken);
+            chat.Delivered.Remove(OnDelivered);
             chat.FiltersChanged.Remove(Refresh);
         });
         // The lower left corner of the main screen would be visible below this window.
@@ -92,10 +92,10 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     protected override void OnPanel(ChatPanel panel)
     {
-        panel.On(ChatPanel.ONSWITHCHAT, data => Turn((ChatTypeData)data.GetInt(0)));
-        panel.On(ChatPanel.SENDMSG, data => Say(data.GetString(0)));
+        panel.On<ChatTypeData>(ChatPanel.ONSWITHCHAT, SelectChannel);
+        panel.On<string>(ChatPanel.SENDMSG, Say);
         panel.On<ChatData>(ChatPanel.ONCLICKITEM, OpenCard);
-        panel.On(ChatPanel.OnSHAREPOINT, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+        panel.On<int, int>(ChatPanel.OnSHAREPOINT, static (x, y) => API.GoToTools.GoToTile(x, y));
     }
 
     protected override void OnShown(ChatPanel panel) => Refresh();
@@ -115,7 +115,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         ShowCount();
     }
 
-    void Turn(ChatTypeData channel)
+    void SelectChannel(ChatTypeData channel)
     {
         wanted = channel;
         if (channel != mCurChatChannel)
@@ -159,7 +159,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     static void ShowTip(string text) => API.CommonUI.ShowSystemText(text);
 
-    void OnTaken(string text)
+    void OnDelivered(string text)
     {
         if (text != sent.Text)
             return;

@@ -23,17 +23,12 @@ public sealed class HistoryChatPanel : IPanel
         mLoopVerticalScrollRect.SetCellClass<HistoryItemCell>();
     }
 
-    public override void OnShow(VarStore? varStore)
+    public void Fill(string channel, List<ChatData> messages)
     {
-        if (varStore?.GetCount() == 2)
-        {
-            PingDao.text = varStore.GetString(0);
-            var lines = varStore.GetObject(1) as List<ChatData>;
-            mNone.SetActive(lines is not { Count: > 0 });
-            mLoopVerticalScrollRect.SetObjectsToFill(lines);
-            mLoopVerticalScrollRect.RefillCells();
-        }
-        base.OnShow(varStore);
+        PingDao.text = channel;
+        mNone.SetActive(messages.Count == 0);
+        mLoopVerticalScrollRect.SetObjectsToFill(messages);
+        mLoopVerticalScrollRect.RefillCells();
     }
 }
 

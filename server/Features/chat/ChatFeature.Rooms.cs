@@ -70,7 +70,7 @@ sealed partial class ChatFeature
             line.Refuse(ChatRefusal.NotInRoom);
         else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why)
             line.Refuse(why);
-        else if (!MaySay(player, room.Channel))
+        else if (!TryUseMessage(player, room.Channel))
             line.Refuse(ChatRefusal.NotAllowed);
         else
             Tell(room, player.Name, ChatWords.About(player), text);

@@ -22,59 +22,50 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over
     /// different connections.
     /// </summary>
-    const string Leave = "may tell the realm";
+    const string PaidMessage = "may tell the realm";
 
     public void Register(Router router)
     {
-        On(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, (session, _) => Invite(session));
-        On(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, (session, args) =>
-        {
-            var name = args.Text();
-            session.Reply(
-                ChatAnswers.SERVER_SUB_MSG_PLAY_UID,
-                new WideText(name),
-                session.World.PlayerNamed(name)?.Uid ?? "",
-                0
-            );
-        });
-        On(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT, (session, _) =>
-        {
-            var may = session.Role.Int(Leave) == 1 || PayWorld(session);
-            if (may)
-                session.Role[Leave] = 1;
-            session.Reply(may ? ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT : ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT);
-        });
-        On(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC, static (session, _) =>
+        router.On(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, (session, _) => SendTicket(session));
+        router.On<PlayerIdQuestion>(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, OnPlayerIdQuestion);
+        router.On(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT, static (session, _) => OnWorldChatQuestion(session));
+        router.On(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC, static (session, _) =>
             session.Reply(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC)
         );
-        On(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC, static (_, _) => { });
-        // Clients ask for a filter before they send a line. Return the text unchanged, because the chat checks it
-        // anyway when it arrives.
-        On(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, args) =>
-            session.Reply(
-                ChatAnswers.SERVER_SUB_MSG_FILTER,
-                args.Int(),
-                args.Long(),
-                args.Text(),
-                args.Text(),
-                new WideText(args.Text()),
-                new WideText(args.Text())
-            )
+        router.On(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC, static (_, _) => { });
+        // Return the text unchanged, because the chat checks it anyway when it arrives.
+        router.On<CheckedChatMessage>(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, message) =>
+            session.Reply(ChatAnswers.SERVER_SUB_MSG_FILTER, message)
         );
-        On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) =>
+        router.On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) =>
             session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1
         );
         ConvertOldRooms();
         router.EverySecond(DeleteOldLines);
         router.EveryDay(static player =>
-            (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (
-                0,
-                0,
-                0
-            )
+        {
+            player.Thing["WorldChatCount"] = 0;
+            player.Thing["ContinetChatCount"] = 0;
+            player.Thing["TranslationCount"] = 0;
+        });
+    }
+
+    static void OnPlayerIdQuestion(Session session, PlayerIdQuestion question) =>
+        session.Reply(
+            ChatAnswers.SERVER_SUB_MSG_PLAY_UID,
+            new PlayerId { Name = question.Name, Uid = session.World.PlayerNamed(question.Name)?.Uid ?? "" }
         );
 
-        void On(Order sub, Handler handler) => router.On(sub, handler);
+    /// <summary>Lets the player write to the whole realm, and makes them pay for it unless they have already.</summary>
+    static void OnWorldChatQuestion(Session session)
+    {
+        if (session.Role.Int(PaidMessage) == 0 && !TryPayWorld(session))
+        {
+            session.Reply(ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT);
+            return;
+        }
+        session.Role[PaidMessage] = 1;
+        session.Reply(ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT);
     }
 
     // ---------- access
@@ -119,11 +110,12 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         return ticket;
     }
 
-    void Invite(Session session)
+    /// <summary>Lets the player log in to the chat, and tells them which rooms they may enter.</summary>
+    void SendTicket(Session session)
     {
         session.Reply(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, TicketFor(session.Me));
         foreach (var (channel, key) in RoomsOf(session.Me))
-            session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, (int)channel, key);
+            session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, new OpenChatRoom { Channel = channel, Key = key });
     }
 
     public void Login(ChatLine line, string ticket)
@@ -178,34 +170,37 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// connections they use.
     /// </summary>
     const int MostAtOnce = 6;
+
+    /// <summary>When each player can send <see cref="MostAtOnce"/> lines again.</summary>
     readonly Dictionary<Player, long> quotaFullAt = [];
 
-    public bool IsTooFast(Player player)
+    /// <summary>Counts a line towards the player's limit. Returns false if they have to wait before it.</summary>
+    public bool TryCountLine(Player player)
     {
         var now = server.Clock.Now;
-        var quiet = Math.Max(quotaFullAt.GetValueOrDefault(player), server.Clock.Now) + 1;
-        if (quiet - now > MostAtOnce)
-            return true;
-        quotaFullAt[player] = quiet;
-        return false;
+        var fullAt = Math.Max(quotaFullAt.GetValueOrDefault(player), now) + 1;
+        if (fullAt - now > MostAtOnce)
+            return false;
+        quotaFullAt[player] = fullAt;
+        return true;
     }
 
     /// <summary>
-    /// Returns whether the player may write in a channel now. Messages to the realm cost money after the first few a
-    /// day, and only those few can go to the region. Players on the island can't write at all, so that they can't give
-    /// away its secrets.
+    /// Counts and pays for a message to a channel. Returns false if the player may not write there now. Messages to the
+    /// realm cost money after the first few a day, and only those few can go to the region. Players on the island can't
+    /// write at all, so that they can't give away its secrets.
     /// </summary>
-    bool MaySay(Player player, ChatTypeData channel) =>
+    bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)
         && channel switch
         {
-            ChatTypeData.CHATROOMTYPE_WORLD => UsePaidMessage(player),
-            ChatTypeData.CHATROOMTYPE_REGION => CountRegion(player),
+            ChatTypeData.CHATROOMTYPE_WORLD => TryUsePaidMessage(player),
+            ChatTypeData.CHATROOMTYPE_REGION => TryCountRegion(player),
             ChatTypeData.CHATROOMTYPE_SYSTEM => false,
             _ => true,
         };
 
-    static bool CountRegion(Player player)
+    static bool TryCountRegion(Player player)
     {
         var count = player.Thing.Int("ContinetChatCount");
         if (count >= Cost.Free)
@@ -219,7 +214,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             ? (int.Parse(free), int.Parse(money), long.Parse(price))
             : default;
 
-    static bool PayWorld(Session session)
+    static bool TryPayWorld(Session session)
     {
         var cost = Cost;
         var count = session.Role.Int("WorldChatCount");
@@ -232,11 +227,11 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// <summary>
     /// Uses a message to the realm that the player has paid for. Some clients don't ask beforehand, and pay now.
     /// </summary>
-    bool UsePaidMessage(Player player)
+    bool TryUsePaidMessage(Player player)
     {
-        if (player.Thing.Int(Leave) == 0)
-            return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
-        player.Thing[Leave] = 0;
+        if (player.Thing.Int(PaidMessage) == 0)
+            return server.Sessions.TryGetValue(player, out var session) && TryPayWorld(session);
+        player.Thing[PaidMessage] = 0;
         return true;
     }
 

@@ -14,26 +14,29 @@ public sealed class ChatHost(LocalServer server) : Host(server)
     {
         var line = new ChatLine(Server, connection);
         var buffer = new byte[ChatMessages.LengthBytes + LongestMessage];
-        var have = 0;
+        // The number of bytes in the buffer that have not been handled yet.
+        var filled = 0;
         try
         {
-            while (await connection.Read(buffer.AsMemory(have)) is > 0 and var count)
+            while (await connection.Read(buffer.AsMemory(filled)) is > 0 and var count)
             {
-                have += count;
-                var at = 0;
-                while (have - at >= ChatMessages.LengthBytes)
+                filled += count;
+                var start = 0;
+                while (filled - start >= ChatMessages.LengthBytes)
                 {
-                    var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(at));
+                    var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(start));
                     if (length is < ChatMessages.LengthBytes or > LongestMessage)
                         throw new BadMessage($"a length of {length}");
-                    if (have - at < ChatMessages.LengthBytes + length)
+                    if (filled - start < ChatMessages.LengthBytes + length)
                         break;
-                    var message = buffer[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)];
+                    var message = buffer[
+                        (start + ChatMessages.LengthBytes)..(start + ChatMessages.LengthBytes + length)
+                    ];
                     await Server.Loop.Run(() => line.Receive(message));
-                    at += ChatMessages.LengthBytes + length;
+                    start += ChatMessages.LengthBytes + length;
                 }
-                buffer.AsSpan(at, have - at).CopyTo(buffer);
-                have -= at;
+                buffer.AsSpan(start, filled - start).CopyTo(buffer);
+                filled -= start;
             }
         }
         finally

@@ -71,7 +71,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
 
     void Handle(int id, Player player, MessageReader message)
     {
-        if (id is ChatMessages.Say or ChatMessages.Whisper && chat.IsTooFast(player))
+        if (id is ChatMessages.Say or ChatMessages.Whisper && !chat.TryCountLine(player))
         {
             Refuse(ChatRefusal.TooFast);
             return;

@@ -1,0 +1,62 @@
+namespace Common;
+
+/// <summary>Who gets a message that the game server checks first.</summary>
+public enum CheckedChatTarget
+{
+    Player = 0,
+    Room = 1,
+}
+
+/// <summary>A message that the game server checks before the client sends it to the chat.</summary>
+public sealed record CheckedChatMessage : IMessageValues
+{
+    public required CheckedChatTarget Target { get; init; }
+
+    /// <summary>The id of the room. For a player, this is the number of the channel.</summary>
+    public required long Room { get; init; }
+
+    /// <summary>Always empty.</summary>
+    public string Unused { get; init; } = "";
+
+    /// <summary>The id of the receiver, empty for a room.</summary>
+    public required string Uid { get; init; }
+
+    /// <summary>The name of the receiver, empty for a room.</summary>
+    [Wide]
+    public required string Name { get; init; }
+
+    [Wide]
+    public required string Text { get; init; }
+}
+
+/// <summary>Asks for the id of a player.</summary>
+public sealed record PlayerIdQuestion : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+}
+
+/// <summary>The id of a player.</summary>
+public sealed record PlayerId : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>Empty if there is no player with this name.</summary>
+    public required string Uid { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+}
+
+/// <summary>A room of the chat that the player may enter.</summary>
+public sealed record OpenChatRoom : IMessageValues
+{
+    public required ChatTypeData Channel { get; init; }
+
+    /// <summary>The text with which the client enters the room.</summary>
+    public required string Key { get; init; }
+}
