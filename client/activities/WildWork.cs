@@ -70,7 +70,7 @@ public static class WildWork
     static IntVector2? FindEmptyTile()
     {
         const int nearest = 4;
-        return WorldMapManager.NearestToHome(
+        return WorldMapManager.FindNearestToHome(
             static at =>
                 RealmPage.IsOpen(RealmSource.Realm, at.x, at.y)
                 && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) == 0

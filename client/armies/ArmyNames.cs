@@ -53,7 +53,7 @@ sealed class ArmyNames(TileMap map)
             if (count == 0 || places.Contains(coord))
                 continue;
             var name = NameAt(coord, aboveSign: true);
-            (name.Text, name.Color) = ($"× {count}", MapText.Own);
+            (name.Text, name.Color) = ($"× {count}", MapText.OwnColor);
             ShowFace(name, null, null);
         }
     }
@@ -69,7 +69,7 @@ sealed class ArmyNames(TileMap map)
             TileMap.SetUpright(name.Transform);
             name.Transform.LocalPosition = map.GetUIPosByData(x, y);
         }
-        name.FontSize = MapText.Scaled(MapText.Size);
+        name.FontSize = MapText.ScaledSize(MapText.Size);
         name.Pivot = new(
             0.5f,
             aboveSign ? AboveSign
@@ -90,8 +90,8 @@ sealed class ArmyNames(TileMap map)
         name.Text = first.IsWorking ? Wording.Said(all, first.StateText) : all;
         var relations = API.MapRelationTools;
         name.Color = isOwn
-            ? MapText.Own
-            : MapText.Pale(
+            ? MapText.OwnColor
+            : MapText.Paler(
                 hidden
                     ? relations.SCENE_COLOR_REGION_ENEMY
                     : relations.GetSceneRelationColor(

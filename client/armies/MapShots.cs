@@ -31,7 +31,7 @@ static class MapShots
                 .Get<ShootWorldMapGravity>()!
                 .Init(
                     middle + beside,
-                    middle + beside with { Y = 0 } + new Vector3(cos, sin * TileMap.Squash, 0) * Range
+                    middle + beside with { Y = 0 } + new Vector3(cos, sin * TileMap.HeightScale, 0) * Range
                 );
             arrow.SetActive(true);
         }

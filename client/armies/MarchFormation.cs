@@ -222,7 +222,7 @@ sealed class MarchFormation
             soldier
                 .gameObject
                 ?.Transform.LocalPosition = soldier.FormationPlace =
-                    new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
+                    new(place.X + aside.X, place.Y * TileMap.HeightScale + lift + aside.Y, place.Z);
             soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
         MoveToPlaces();
@@ -289,7 +289,7 @@ sealed class MarchFormation
             var stand = map.UIPosToWorldPos(standOf(soldier.IsRemote, false).Position);
             var place = Vector3.Transform(stand, toLocal);
             soldier.gameObject?.Transform.LocalPosition = place;
-            soldier.SetOrderInLayer(Order - (int)(place.Y / TileMap.Squash * OrdersOfUnit));
+            soldier.SetOrderInLayer(Order - (int)(place.Y / TileMap.HeightScale * OrdersOfUnit));
             soldier.Play(stand, middle, MapArmyController.ARMY_ATTACK);
             soldier.SetSpeed(1);
         }

@@ -202,7 +202,7 @@ public sealed class MarchObject
             m_paths[^1],
             isRemote,
             isShip,
-            isCity: BuildingAt(data.points.Length - 1) is { } goal && !WorldBuildInfo.OnOneTile(goal.CityType),
+            isCity: BuildingAt(data.points.Length - 1) is { } goal && !WorldBuildInfo.CoversOneTile(goal.CityType),
             at =>
             {
                 map.GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);

@@ -120,5 +120,5 @@ sealed class MarchWay
     /// Returns the offset on the map's plane for a height. The plane is rotated, so up on the screen is up and left on
     /// the plane.
     /// </summary>
-    static Vector3 Up(float high) => new Vector3(-1, 1, 0) * (high * MathF.Sqrt(0.5f) / TileMap.Squash);
+    static Vector3 Up(float high) => new Vector3(-1, 1, 0) * (high * MathF.Sqrt(0.5f) / TileMap.HeightScale);
 }

@@ -60,7 +60,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
         );
         mStudyCondText.text = Wording.List(NeedsOf(info));
         var hasRoom = info.curPeople < info.maxPeople;
-        Allow(hasRoom, hasRoom ? "" : API.Text.GetSysString("Singularity_Full"));
+        SetAllowed(hasRoom, hasRoom ? "" : API.Text.GetSysString("Singularity_Full"));
     }
 
     static IEnumerable<string> NeedsOf(SingularityDataService.SingularityInfo info)

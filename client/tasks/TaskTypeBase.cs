@@ -257,7 +257,7 @@ public sealed class TaskTypeBase(
     static IntVector2? FindField(string kind, string level, bool isOwn)
     {
         var lands = Tables.Get<ResourcesBlockSerializer>();
-        return WorldMapManager.NearestToHome(Fits);
+        return WorldMapManager.FindNearestToHome(Fits);
 
         bool Fits(IntVector2 at)
         {

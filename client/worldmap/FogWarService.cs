@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class FogWarService : BaseService
 {
+    /// <summary>The type of rows that unlock a single area. All others unlock a whole province.</summary>
     const int OneArea = 1;
-    const ushort RiverArea = 63000;
 
     /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
     const float GroupingSeconds = 0.3f;
@@ -72,12 +72,12 @@ public sealed class FogWarService : BaseService
     public void SetFogWarValue()
     {
         foreach (var row in mUnlockFogAreaRecord.Data)
-            if (row.nType != OneArea || row.sAreaID != RiverArea)
+            if (row.nType != OneArea || row.sAreaID != Realm.River)
                 Unlock(row);
         foreach (var row in mUnlockExpeditionAreaRecord.Data)
         {
             mFogRegionList.Add(row.sAreaID);
-            if (row.sAreaID != RiverArea)
+            if (row.sAreaID != Realm.River)
                 mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
         if (API.DataService.Get<RuinsBattleDataService>() is not null)
@@ -89,14 +89,14 @@ public sealed class FogWarService : BaseService
     {
         if (!WorldMapManager.Instance.Inited)
             return;
-        var before = mFogCityRegion.ToHashSet();
+        var oldProvinces = mFogCityRegion.ToHashSet();
         RuinsBattleDataService.OpenFogWar();
         var cleared = mFogCityRegion
-            .Except(before)
+            .Except(oldProvinces)
             .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
             .ToHashSet();
         if (cleared.Count > 0)
-            OnChanged(true, cleared, cleared.Any(IsNear));
+            OnChanged(clear: true, cleared, near: cleared.Any(IsNear));
     }
 
     /// <summary>Updates the fog of all areas in view.</summary>
@@ -109,7 +109,7 @@ public sealed class FogWarService : BaseService
         map.ApplyWarFog();
     }
 
-    /// <summary>Lifts the fog from these provinces.</summary>
+    /// <summary>Lifts the fog from these provinces. The second argument has no effect.</summary>
     public void SetRegionFog(List<ushort> regionList, bool value)
     {
         foreach (var province in regionList)
@@ -173,7 +173,7 @@ public sealed class FogWarService : BaseService
             return;
         foreach (var row in mTempLockFogList)
             Unlock(row);
-        OnChanged(true, mTempLockFogList.Where(IsShown).ToHashSet(), mTempLockFogList.Any(IsNear));
+        OnChanged(clear: true, mTempLockFogList.Where(IsShown).ToHashSet(), near: mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
     }
 
@@ -194,7 +194,7 @@ public sealed class FogWarService : BaseService
     {
         UpdateFog();
         if (near)
-            QueryCurWorldInfo(true);
+            QueryCurWorldInfo(bForceFreshAll: true);
         var change = VarStore.CreateVarStore();
         change.AddBool(clear);
         change.AddObject(rows);
@@ -235,7 +235,7 @@ public sealed class FogWarService : BaseService
         else if (mFogCityRegion.Remove(row.sAreaID))
             foreach (var area in AreasOf(row.sAreaID) ?? [])
                 mFogRegionList.Remove(area.index);
-        OnChanged(false, row, IsNear(row));
+        OnChanged(clear: false, row, near: IsNear(row));
     }
 
     // ---------- explored areas
@@ -263,13 +263,13 @@ public sealed class FogWarService : BaseService
         foreach (var item in found)
             mFogRegionWithoutProvinceList.Add(item.sAreaID);
         OnChanged(
-            true,
+            clear: true,
             found
                 .Select(static item => new UnlockFogAreaInfo { nType = OneArea, sAreaID = item.sAreaID })
                 .Where(IsShown)
                 .ToHashSet(),
             near: false
         );
-        QueryCurWorldInfo(false);
+        QueryCurWorldInfo(bForceFreshAll: false);
     }
 }

@@ -61,17 +61,17 @@ public sealed class WorldViewService : BaseService
     void OnHolderChange(ObjectEvent e)
     {
         if (e.data?.GetObject(0) is RegionState { Adscrip: RegionAds.None } free)
-            Shade((ushort)free.AreaID);
+            ShadeArea((ushort)free.AreaID);
         API.NextFrame.Next(UpdateViewValue);
     }
 
     /// <summary>
     /// Shades an area that nobody holds any more. UpdateViewValue skips such areas, so they would stay lit.
     /// </summary>
-    static void Shade(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
+    static void ShadeArea(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
 
     static void ShadeProvince(ushort province) =>
-        WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => Shade(area.index));
+        WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => ShadeArea(area.index));
 
     void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
 
@@ -84,7 +84,7 @@ public sealed class WorldViewService : BaseService
         if (world.TileMap is not { } map)
             return;
         // Darken the old patches first, because some of that land is visible anyway and is lit again below.
-        var lit = LitMarches(map).ToList();
+        var lit = GetLitPlaces(map).ToList();
         foreach (var at in mMarchViewList.Except(lit))
             SetPosVisible(at, false);
         mMarchViewList = lit;
@@ -116,7 +116,7 @@ public sealed class WorldViewService : BaseService
     /// <summary>Updates the light when the armies that carry it have moved.</summary>
     public void UpdateArmyVisiblePos()
     {
-        if (WorldMapManager.Instance.TileMap is { } map && !LitMarches(map).ToHashSet().SetEquals(mMarchViewList))
+        if (WorldMapManager.Instance.TileMap is { } map && !GetLitPlaces(map).ToHashSet().SetEquals(mMarchViewList))
             UpdateViewValue();
     }
 
@@ -124,7 +124,7 @@ public sealed class WorldViewService : BaseService
     /// Returns the places of the player's armies, whether they march or stand. With the highest light setting, also
     /// those of their alliance.
     /// </summary>
-    static IEnumerable<Vector3> LitMarches(TileMap map)
+    static IEnumerable<Vector3> GetLitPlaces(TileMap map)
     {
         if (Lighting == ArmyLightingEnum.Close)
             return [];

@@ -23,7 +23,16 @@ public sealed record MainCityPlace : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>The details of a tile that the player has selected. All times are in seconds since 1970, 0 for none.</summary>
+/// <summary>The new place of the player's main city after it has moved.</summary>
+public sealed record NewCityPlace : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
+/// <summary>
+/// The details of a tile that the player has selected. All times are in seconds since 1970, 0 for none.
+/// </summary>
 public sealed record TileDetails : IMessageValues
 {
     /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
@@ -179,7 +188,9 @@ public sealed record WildBuildingState : IMessageValues
     /// <summary>The seconds until the player can fight there again, 0 if they can now.</summary>
     public required long SecondsToWait { get; init; }
 
-    /// <summary>Until when a player holds the building, in seconds since 1970, or 0 if only robbers live there.</summary>
+    /// <summary>
+    /// Until when a player holds the building, in seconds since 1970, or 0 if only robbers live there.
+    /// </summary>
     public required long HeldUntil { get; init; }
 }
 

@@ -20,7 +20,7 @@ public sealed class StrandedJourney : ServerJourney
         );
         var home = API.Role.MainCityPos;
         API.UIService.Open<CityStatePanelService>(
-            VarStores.Of(home.x, home.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)
+            new CityStatePanelService.Arguments(home.x, home.y, RedeployPanel.ShowButtonType.MainCity_Mine)
         );
         Player.Until("CityStatePanel");
         Server.Loop.Ask(() =>

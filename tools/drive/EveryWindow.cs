@@ -400,9 +400,11 @@ public static class EveryWindow
         ),
         Of("CityStatePanel", static () =>
             VarStores.Of(
-                API.Role.MainCityPos.x,
-                API.Role.MainCityPos.y,
-                (int)RedeployPanel.ShowButtonType.MainCity_Mine
+                new CityStatePanelService.Arguments(
+                    API.Role.MainCityPos.x,
+                    API.Role.MainCityPos.y,
+                    RedeployPanel.ShowButtonType.MainCity_Mine
+                )
             )
         ),
         new("PersonalBuildPanel", static () =>
@@ -510,14 +512,29 @@ public static class EveryWindow
             VarStores.Of(FightNoticePanelService.Fights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0])
         ),
         Of("WorldTreasurePanel", static () =>
-            VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)
+            VarStores.Of(
+                new WorldTreasurePanelService.Arguments(
+                    API.Role.MainCityPos.x + 5,
+                    API.Role.MainCityPos.y + 5,
+                    LandRow: 13902
+                )
+            )
         ),
         Of("WildBuildPanel", static () =>
         {
             var at = (uint)(API.Role.MainCityPos.x + 9 << 16 | API.Role.MainCityPos.y + 7);
             return VarStores.Of(new WorldBuildInfo(at, CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, "", "", "", 1, ""));
         }),
-        Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
+        Of("BigTreasurePanel", static () =>
+            VarStores.Of(
+                new BigTreasurePanelService.Arguments(
+                    API.Role.MainCityPos.x + 8,
+                    API.Role.MainCityPos.y + 5,
+                    Id: 1,
+                    Type: 1
+                )
+            )
+        ),
         Of("SeaborneTradePanel"),
         Of("BoursePanel", static () => VarStores.Of(Harbour)),
         Of("TradeExchangePanel", static () => VarStores.Of(Harbour)),
@@ -575,7 +592,12 @@ public static class EveryWindow
     {
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
-        return VarStores.Of(map.WorldTile.GetTileInfo(home.x, home.y), map.GetTileByDataCoord(home.x, home.y));
+        return VarStores.Of(
+            new RedeployPanelService.Arguments(
+                map.GetTileByDataCoord(home.x, home.y)!,
+                map.WorldTile.GetTileInfo(home.x, home.y)
+            )
+        );
     }
 
     // Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.

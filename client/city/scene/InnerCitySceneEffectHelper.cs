@@ -58,7 +58,7 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
     }
 
     static Vector3 GetRandomPosition() =>
-        new(SkyPart.Between(-reach.X, reach.X), SkyPart.Between(-reach.Y, reach.Y), 0);
+        new(SkyPart.RandomBetween(-reach.X, reach.X), SkyPart.RandomBetween(-reach.Y, reach.Y), 0);
 
     void RandomColud()
     {

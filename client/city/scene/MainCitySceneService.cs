@@ -208,7 +208,7 @@ public sealed class MainCitySceneService : BaseService
     {
         built = true;
         background.Load(bMainCity, CityHouses.AgeOf(Castle));
-        Blend2Camera_Fog.Lay(API.Camera.MainCityCamera, SceneType.MainCityScene);
+        Blend2Camera_Fog.AddTo(API.Camera.MainCityCamera, SceneType.MainCityScene);
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         yield return true;
         API.UIService.OpenGround<HeadInfoPanelService>();

@@ -47,7 +47,7 @@ public sealed class CreatPowerPanelService : BaseService
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
         ListenTo(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
+        Receive<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         Action back = () => EnterIfFounded();
         API.Role.Back.Add(back);
@@ -200,10 +200,10 @@ public sealed class CreatPowerPanelService : BaseService
     }
 
     /// <summary>Shows the new place of the role on the map.</summary>
-    static void OnMigrateHandler(VarStore args)
+    static void OnMigrateHandler(NewCityPlace place)
     {
         if (API.UIService.StateRunning<CreatPowerPanelService>())
             API.UIService.Close<CreatPowerPanelService>();
-        API.GoToTools.GoToTile(args.GetInt(2), args.GetInt(3));
+        API.GoToTools.GoToTile(place.X, place.Y);
     }
 }

@@ -21,6 +21,7 @@ public sealed class CityConvertService : BaseService
 
     public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
 
+    /// <param name="name">The beginning of the text keys for this kind of city.</param>
     /// <param name="lost">The text key of the question for a player who has lost their main city.</param>
     void AskForMainCity(string name, string lost, string cityUID)
     {
@@ -29,14 +30,9 @@ public sealed class CityConvertService : BaseService
             Confirm(name + "Title", API.Text.GetUIString(name + "Desc", Wording.Work(wait)), null);
             return;
         }
-        var text = !API.Role.IsMainCityExist
-            ? API.Text.GetUIString(lost)
-            : API.Text.GetUIString(name + "DescNoTime")
-                + (
-                    CastleOf(cityUID) < API.Role.MainCityLevel
-                        ? "\n" + API.Text.GetUIString("CityToMain_LowerCastle")
-                        : ""
-                );
+        var text = API.Text.GetUIString(API.Role.IsMainCityExist ? name + "DescNoTime" : lost);
+        if (API.Role.IsMainCityExist && CastleLevelOf(cityUID) < API.Role.MainCityLevel)
+            text += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
         Confirm(name + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
@@ -45,7 +41,7 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>Returns the castle level of a city. An outpost gets a new castle, which starts at level 1.</summary>
-    static int CastleOf(string cityUID) =>
+    static int CastleLevelOf(string cityUID) =>
         API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
     public void SendConverSubCityMsg(string CityUID)
@@ -85,10 +81,11 @@ public sealed class CityConvertService : BaseService
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
         var cost = MoveCost;
-        var question =
-            cost < 1 ? "ImmediatelyMoveCityFree"
-            : bNew ? "ImmediatelyMoveCityNewDesc"
-            : "ImmediatelyMoveCityDesc";
+        string question;
+        if (cost < 1)
+            question = "ImmediatelyMoveCityFree";
+        else
+            question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
         Confirm("ImmediatelyMoveCityTile", Rest is { } rest ? $"{text}\n{rest}" : text, () =>
         {

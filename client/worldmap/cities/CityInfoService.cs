@@ -120,13 +120,13 @@ public sealed class CityInfoService : BaseService
             map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID))
             RegisterCityObj(item.strUID);
-        Tell(EventDefine.CityRecord_Change, mode, item);
+        SendChange(EventDefine.CityRecord_Change, mode, item);
     }
 
     void OnExtraCityRecordChange(RecordMode mode, Record<ExtraCity> record, ExtraCity? item, int row) =>
-        Tell(EventDefine.ExtraCityRecord_Change, mode, item);
+        SendChange(EventDefine.ExtraCityRecord_Change, mode, item);
 
-    static void Tell(EventDefine id, RecordMode mode, object? city)
+    static void SendChange(EventDefine id, RecordMode mode, object? city)
     {
         var change = VarStore.CreateVarStore();
         change.AddInt((int)mode);
@@ -171,18 +171,17 @@ public sealed class CityInfoService : BaseService
         if (!role.IsAlreadyChooseProvince() || role.IsMainCityExist)
             HideChangeCity();
         else if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN)
-            FoundAnew(SceneManager.CreateSceneType.Reborn);
+            OpenCityFounding(SceneManager.CreateSceneType.Reborn);
         else if (role.SubCityCount == 0 && role.ExtraCityCount == 0)
-            FoundAnew(SceneManager.CreateSceneType.CityMove);
+            OpenCityFounding(SceneManager.CreateSceneType.CityMove);
         else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
         {
             API.UIService.Open<CityPanleService>();
-            if (Hud is { } hud)
-                hud.ShowChangeCity(true);
+            Hud?.ShowChangeCity(true);
         }
     }
 
-    static void FoundAnew(SceneManager.CreateSceneType how) =>
+    static void OpenCityFounding(SceneManager.CreateSceneType how) =>
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)how));
 
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
@@ -193,8 +192,8 @@ public sealed class CityInfoService : BaseService
     static void HideChangeCity()
     {
         Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
-        if (Hud is { } shown)
-            shown.ShowChangeCity(false);
+        if (Hud is { } loadedHud)
+            loadedHud.ShowChangeCity(false);
         else
             Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudTimeoutSeconds, (_, _) =>
             {

@@ -61,8 +61,8 @@ public sealed class CityPanle : IPanel
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         mVerticalScrollRect.SetCellClass<CityItemCell>();
-        foreach (var what in (int[])[CityItemCell.JumpTo, CityItemCell.SetMainCity])
-            Forward(mVerticalScrollRect, what);
+        Forward(mVerticalScrollRect, CityItemCell.JumpTo);
+        Forward(mVerticalScrollRect, CityItemCell.SetMainCity);
         mVargantButton.Owner.SetActive(API.Role.IsNewWorld);
         mVargantButton.Clicked.Add(() => Raise(Vargant));
         mRegionButton.Owner.SetActive(API.Role.IsNewWorld);
@@ -81,18 +81,17 @@ public sealed class CityPanle : IPanel
     void ShowLoss()
     {
         var role = API.Role;
-        // Show the text about the loss until the main city has a new place.
-        var told = !role.IsMainCityExist;
-        mShowInfo.SetActive(told);
+        var isCityLost = !role.IsMainCityExist;
+        mShowInfo.SetActive(isCityLost);
         var list = mVerticalScrollRect.Box;
-        list.OffsetMax = list.OffsetMax with { Y = -(told ? BelowLoss : BelowTitle) };
+        list.OffsetMax = list.OffsetMax with { Y = -(isCityLost ? BelowLoss : BelowTitle) };
         list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? AboveButtons : AboveFrame };
-        var carried = FormatLoot(role.LostResInfo);
+        var loot = FormatLoot(role.LostResInfo);
         mInfo.text =
             role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN
                 ? API.Text.GetUIString("UILoseCityByRuinsBattle")
                 : API.Text.GetUIString("UIMyCity002", GetConquerorName(role));
-        mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
+        mText2.text = loot.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {loot}";
     }
 
     /// <summary>
@@ -122,12 +121,12 @@ public sealed class CityPanle : IPanel
     /// <summary>Disables the button for wandering during its cooldown, and shows the time left.</summary>
     void ShowWanderCooldown()
     {
-        var resting = API.Role.VagrantTime > GameTime.GetServerTimestamp;
+        var mustWait = API.Role.VagrantTime > GameTime.GetServerTimestamp;
         mRegionButton.LooksDisabled = API.Role.NextMigrateTime > GameTime.GetServerTimestamp;
-        mVargantButton.Interactable = !resting;
-        mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
+        mVargantButton.Interactable = !mustWait;
+        mVargantCDText.Owner.SetActive(mustWait && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
-        if (resting)
+        if (mustWait)
             Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, left =>
                 mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left))
             );
@@ -137,6 +136,7 @@ public sealed class CityPanle : IPanel
 [Layout("CityItemCell")]
 public sealed class CityItemCell : ScrollCellBase
 {
+    // The events of the two buttons. Their value is the cell's CityItemCellData.
     public const int JumpTo = 10001;
     public const int SetMainCity = 10002;
     const float Gap = 10;
@@ -159,16 +159,8 @@ public sealed class CityItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mJumpToBtn.Clicked.Add(() =>
-        {
-            if (m_data is CityItemCellData city)
-                Raise(JumpTo, city.CityPosX, city.CityPosY);
-        });
-        mSetMainCityBtn.Clicked.Add(() =>
-        {
-            if (m_data is CityItemCellData city)
-                Raise(SetMainCity, city.nCityType, city.CityUID);
-        });
+        mJumpToBtn.Clicked.Add(() => Raise(JumpTo, m_data));
+        mSetMainCityBtn.Clicked.Add(() => Raise(SetMainCity, m_data));
     }
 
     public override void SetData(object? value)

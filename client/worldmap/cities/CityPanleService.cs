@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.CityConvertService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -8,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CityPanleService : WindowService<CityPanle>
 {
-    const int X = 2;
-    const int Y = 3;
-
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
     /// <summary>Shows the window above the map and the city, which wait for the player's choice.</summary>
@@ -18,7 +13,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
+        Receive<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Follow(RolePropertyManager.ISMAINCITYEXIST, Update);
         Listen(EventDefine.CityRecord_Change, _ => Update());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Update());
@@ -26,11 +21,11 @@ public sealed class CityPanleService : WindowService<CityPanle>
 
     protected override void OnPanel(CityPanle panel)
     {
-        panel.On(CityItemCell.JumpTo, static place => GoTo(place.GetInt(0), place.GetInt(1)));
-        panel.On(CityItemCell.SetMainCity, static city =>
+        panel.On<CityItemCellData>(CityItemCell.JumpTo, static city => GoTo(city.CityPosX, city.CityPosY));
+        panel.On<CityItemCellData>(CityItemCell.SetMainCity, static city =>
         {
             FollowMainCity();
-            API.DataService.Running<CityConvertService>()?.SetMainCity(city.GetInt(0), city.GetString(1));
+            API.DataService.Running<CityConvertService>()?.SetMainCity(city.nCityType, city.CityUID);
         });
         panel.On(CityPanle.AnotherRegion, static () =>
         {
@@ -63,8 +58,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
                     API.Text.GetUIString(city.nMainCity ? "UIRedeploy4" : "ui_landinfo_fencheng"),
                     city.nPosX,
                     city.nPosY,
-                    SubCity,
-                    city.nMainCity
+                    CityConvertService.SubCity,
+                    IsMain: city.nMainCity
                 )),
                 .. cities.ExtraCityList.Select(static city => new CityItemCellData(
                     city.CityUID,
@@ -73,7 +68,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
                     city.PosX,
                     city.PosY,
                     CityConvertService.ExtraCity,
-                    false
+                    IsMain: false
                 )),
             ];
 
@@ -92,9 +87,9 @@ public sealed class CityPanleService : WindowService<CityPanle>
             Unsaved.Leave(() => API.CommonUI.GotoWorldScene(x, y, null));
     }
 
-    void OnMigrateHandler(VarStore args)
+    void OnMigrateHandler(NewCityPlace place)
     {
         API.UIService.Close(this);
-        GoTo(args.GetInt(X), args.GetInt(Y));
+        GoTo(place.X, place.Y);
     }
 }

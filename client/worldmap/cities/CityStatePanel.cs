@@ -33,7 +33,7 @@ public sealed class CityStatePanel : IPanel
     SceneObject CityGainPart = null!;
 
     readonly List<CityBuffPart> list = [];
-    (int X, int Y, RedeployPanel.ShowButtonType Kind) place;
+    CityStatePanelService.Arguments? place;
 
     public override void OnStart()
     {
@@ -41,32 +41,29 @@ public sealed class CityStatePanel : IPanel
         mMask.Clicked.Add(Close);
         CloseBtn.Clicked.Add(Close);
         mList.Clicked.Add(() =>
-            API.UIService.Open<PlayerBuffPanelService>(
-                new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.City, place.X, place.Y, place.Kind)
-            )
-        );
+        {
+            if (place is not null)
+                API.UIService.Open<PlayerBuffPanelService>(
+                    new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.City, place.X, place.Y, place.Kind)
+                );
+        });
         foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart])
             part.SetActive(false);
     }
 
-    /// <param name="varStore">The tile's x and y, and its <see cref="RedeployPanel.ShowButtonType"/>.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() is not > 2)
+        place = varStore?.Get<CityStatePanelService.Arguments>();
+        if (place is null)
             return;
-        var (x, y, kind) = place = (
-            varStore.GetInt(0),
-            varStore.GetInt(1),
-            (RedeployPanel.ShowButtonType)varStore.GetInt(2)
-        );
         var isMine =
-            kind
+            place.Kind
             is RedeployPanel.ShowButtonType.MainCity_Mine
                 or RedeployPanel.ShowButtonType.SubCity_Mine
                 or RedeployPanel.ShowButtonType.FuShuCity_Mine;
         mList.Owner.SetActive(isMine);
-        if (WorldMapManager.Instance.GetArea(x, y) is { } area)
+        if (WorldMapManager.Instance.GetArea(place.X, place.Y) is { } area)
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
             if (area.type is AreaType.A or AreaType.B or AreaType.S)
@@ -102,13 +99,13 @@ public sealed class CityStatePanel : IPanel
     }
 
     /// <summary>Adds a part below the existing ones.</summary>
-    void Add(SceneObject place, PartType type, VarStore about)
+    void Add(SceneObject root, PartType type, VarStore content)
     {
-        var box = (CanvasRect)place.Transform;
+        var box = (CanvasRect)root.Transform;
         box.AnchoredPosition = new(0, -list.Sum(static part => part.GetHight()));
-        place.SetActive(true);
-        var part = new CityBuffPart(place, type);
-        part.Open(about);
+        root.SetActive(true);
+        var part = new CityBuffPart(root, type);
+        part.Open(content);
         list.Add(part);
     }
 

@@ -1,18 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that shows the effects on a place of the map. Its arguments: the tile's x and y, and what the place is to
-/// the player.
-/// </summary>
+/// <summary>The window that shows the effects on a place of the map.</summary>
 public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
+    /// <param name="Kind">What the place is to the player.</param>
+    public sealed record Arguments(int X, int Y, RedeployPanel.ShowButtonType Kind);
+
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() is not > 2)
-            return;
-        var x = varStore.GetInt(0);
-        var y = varStore.GetInt(1);
-        if (!IsOwn())
+        if (varStore?.Get<Arguments>() is not { } place || !IsOwn())
             return;
         // Close the window when the player loses the city.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
@@ -24,6 +20,9 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
 
         bool IsOwn() =>
             API.DataService.Running<CityInfoService>() is { } cities
-            && (cities.GetCityByPos(x, y) is not null || cities.GetExtraCityByPos(x, y) is not null);
+            && (
+                cities.GetCityByPos(place.X, place.Y) is not null
+                || cities.GetExtraCityByPos(place.X, place.Y) is not null
+            );
     }
 }

@@ -14,9 +14,9 @@ public sealed class RealmSource : IBackgroundSource
     public object? Open(string path, Type type)
     {
         if (path == TileMapResDefine.TileMapDataPath && type.IsAssignableFrom(typeof(TextAsset)))
-            return new TextAsset(Areas(Realm));
+            return new TextAsset(WriteAreas(Realm));
         if (path == TileMapResDefine.ConnectElementData && type.IsAssignableFrom(typeof(ConnectElementData)))
-            return Crossings(Realm);
+            return CreateCrossings(Realm);
         if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData)))
             return null;
         var cut = path.IndexOf('_');
@@ -30,10 +30,10 @@ public sealed class RealmSource : IBackgroundSource
             return null;
         // Create this now, because all blocks need it and it takes a while. The first page is loaded in the background.
         _ = Realm.Great;
-        return new RegionPageData { Version = Realm.Version, data = new LateBlocks(block => Block(x, y, block)) };
+        return new RegionPageData { Version = Realm.Version, data = new LateBlocks(block => CreateBlock(x, y, block)) };
     }
 
-    static RegionPageDataItem Block(int pageX, int pageY, int block)
+    static RegionPageDataItem CreateBlock(int pageX, int pageY, int block)
     {
         const int across = TileMapManager.RegionWCountPerPage;
         var tiles = new RealmPage(RealmPage.BlockSide);
@@ -63,7 +63,7 @@ public sealed class RealmSource : IBackgroundSource
         };
     }
 
-    static ConnectElementData Crossings(Realm realm)
+    static ConnectElementData CreateCrossings(Realm realm)
     {
         var piers = new List<Pier>();
         var bridges = new List<Bridge>();
@@ -102,7 +102,7 @@ public sealed class RealmSource : IBackgroundSource
         return new() { pierData = [.. piers], bridgeData = [.. bridges] };
     }
 
-    static byte[] Areas(Realm realm)
+    static byte[] WriteAreas(Realm realm)
     {
         using var file = new MemoryStream();
         using var to = new BinaryWriter(file);

@@ -5,10 +5,10 @@ public sealed class RegionClassSource : IBackgroundSource
 {
     public object? Open(string path, Type type) =>
         path == TileMapResDefine.RegionClassPath && type.IsAssignableFrom(typeof(RegionClass))
-            ? Make(RealmSource.Realm)
+            ? CreateRegions(RealmSource.Realm)
             : null;
 
-    static RegionClass Make(Realm realm)
+    static RegionClass CreateRegions(Realm realm)
     {
         var made = new RegionClass { Version = Realm.Version };
         var provinces = new SortedDictionary<int, SubRegionType>();
@@ -18,10 +18,10 @@ public sealed class RegionClassSource : IBackgroundSource
                 continue;
             var id = realm.ProvinceOf(area);
             if (!provinces.TryGetValue(id, out var province))
-                provinces[id] = province = Province(realm, id);
+                provinces[id] = province = CreateProvince(realm, id);
             province.points.Add(area);
         }
-        Join(provinces, realm);
+        SetNeighbours(provinces, realm);
         foreach (var own in provinces.Values.GroupBy(static province => province.parent))
         {
             var region = new RegionType
@@ -40,7 +40,7 @@ public sealed class RegionClassSource : IBackgroundSource
         return made;
     }
 
-    static SubRegionType Province(Realm realm, int id)
+    static SubRegionType CreateProvince(Realm realm, int id)
     {
         var isLand = realm.Capitals.TryGetValue(id, out var capital);
         return new()
@@ -69,7 +69,7 @@ public sealed class RegionClassSource : IBackgroundSource
         );
     }
 
-    static void Join(SortedDictionary<int, SubRegionType> provinces, Realm realm)
+    static void SetNeighbours(SortedDictionary<int, SubRegionType> provinces, Realm realm)
     {
         var beside = new List<int>();
         foreach (var province in provinces.Values)

@@ -31,12 +31,12 @@ public sealed class RegionPageDataItem
 /// </summary>
 sealed class LateBlocks(Func<int, RegionPageDataItem> make) : IReadOnlyList<RegionPageDataItem>
 {
-    readonly RegionPageDataItem?[] made = new RegionPageDataItem?[
+    readonly RegionPageDataItem?[] blocks = new RegionPageDataItem?[
         TileMapManager.RegionWCountPerPage * TileMapManager.RegionWCountPerPage
     ];
 
-    public int Count => made.Length;
-    public RegionPageDataItem this[int index] => made[index] ??= make(index);
+    public int Count => blocks.Length;
+    public RegionPageDataItem this[int index] => blocks[index] ??= make(index);
 
     public IEnumerator<RegionPageDataItem> GetEnumerator() =>
         Enumerable.Range(0, Count).Select(at => this[at]).GetEnumerator();

@@ -16,7 +16,11 @@ public sealed class TileMapData
     /// <summary>The areas by the id of their province.</summary>
     public Dictionary<int, List<Area>> subRegion2Areas = [];
 
-    public void SetSize(int w, int h) => (mapWidth, mapHeight) = (w, h);
+    public void SetSize(int w, int h)
+    {
+        mapWidth = w;
+        mapHeight = h;
+    }
 
     /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand
     /// in.</param>
@@ -62,6 +66,9 @@ public sealed class TileMapData
         foreach (var province in region.subRegions)
         foreach (var point in province.points)
             if (GetAreaByIndex((ushort)point) is { } area)
-                (area.regClass, area.subRegClass) = (region, province);
+            {
+                area.regClass = region;
+                area.subRegClass = province;
+            }
     }
 }

@@ -19,8 +19,11 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     /// <summary>
     /// Returns the text key that says why a planned march is no longer possible after its goal has changed.
     /// </summary>
-    public static string GetObstacle(int x, int y) =>
-        At(x, y) is not { Holder: { Length: > 0 } holder } ? "March_Gone"
-        : holder == API.Role.Name || !FortItemCellData.IsOfOthers(new(x, y)) ? "March_OwnField"
-        : "March_Held";
+    public static string GetObstacle(int x, int y)
+    {
+        if (At(x, y) is not { Holder: { Length: > 0 } holder })
+            return "March_Gone";
+        var isOurs = holder == API.Role.Name || !FortItemCellData.IsOfOthers(new(x, y));
+        return isOurs ? "March_OwnField" : "March_Held";
+    }
 }

@@ -32,18 +32,23 @@ public sealed partial class WorldMapManager
     {
         var level = GetHexConvert(nLevel);
         if (style < 0)
-            (region, style) = (-1, -1);
-        if (MapCity.Get(posX, posY, mapBuildType) is { } there)
         {
-            if (
-                (there.cityType, there.m_SubType, there.customStyleID, there.level) == (cityType, subType, style, level)
-                && there.IsDisplaying()
-            )
+            region = -1;
+            style = -1;
+        }
+        if (MapCity.Get(posX, posY, mapBuildType) is { } shownCity)
+        {
+            var looksTheSame =
+                shownCity.cityType == cityType
+                && shownCity.m_SubType == subType
+                && shownCity.customStyleID == style
+                && shownCity.level == level;
+            if (looksTheSame && shownCity.IsDisplaying())
             {
-                there.ShowName();
+                shownCity.ShowName();
                 return;
             }
-            there.Destroy();
+            shownCity.Destroy();
         }
         MapCity.New(posX, posY, cityType, subType, mapBuildType, region, style)?.Init(level);
     }

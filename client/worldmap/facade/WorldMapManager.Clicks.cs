@@ -24,7 +24,7 @@ public sealed partial class WorldMapManager
     const int LastLateProvince = 21999;
 
     /// <summary>The era from which provinces can be explored.</summary>
-    const int LateEra = 4;
+    const WorldTrendHelper.EraIndex LateEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
 
     /// <summary>
     /// The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.
@@ -86,19 +86,23 @@ public sealed partial class WorldMapManager
         if (WorldBuild.GetBuildInfo(info.BuildId) is { } build)
         {
             CurClickCoord = new(build.ServerX, build.ServerY);
-            Select(build.Coord, !WorldBuildInfo.OnOneTile(build.CityType));
+            Select(build.Coord, !WorldBuildInfo.CoversOneTile(build.CityType));
             // The building's middle may be outside of the view. In that case use the clicked tile instead.
             tile = GetTileByDataCoord(build.ServerX, build.ServerY) ?? tile;
             if (!bFogWarTile(tile))
                 return;
-            OpenPanel(build, info, tile);
+            OpenPanel(build, tile);
         }
         else if (info.BuildId == 0)
         {
             Select(info.Coord, false);
             if (info.bTreasureBox())
                 OpenOnly<WorldTreasurePanelService>(
-                    VarStores.Of(tile.dataX, tile.dataY, tile.resId * 100 + tile.resLevel)
+                    new WorldTreasurePanelService.Arguments(
+                        tile.dataX,
+                        tile.dataY,
+                        LandRow: tile.resId * 100 + tile.resLevel
+                    )
                 );
             else
                 OpenRedeployPanel(tile);
@@ -106,25 +110,25 @@ public sealed partial class WorldMapManager
         API.Event.Send(EventDefine.OnClickTile);
     }
 
-    void OpenPanel(WorldBuildInfo build, TileInfo tapped, Tile tile)
+    void OpenPanel(WorldBuildInfo build, Tile tile)
     {
         switch (build.CityType)
         {
             case >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX:
-                OpenOnly<WildBuildPanelService>(VarStores.Of(build));
+                OpenOnly<WildBuildPanelService>(build);
                 break;
             case CityType.CONF_CITY_TYPE_BIG_TREASURE:
-                var treasure = VarStores.Of(
-                    (int)build.ServerX,
-                    (int)build.ServerY,
-                    build.bigtreasureID,
-                    build.bigtreasureType,
-                    (int)tapped.BuildId
+                OpenOnly<BigTreasurePanelService>(
+                    new BigTreasurePanelService.Arguments(
+                        build.ServerX,
+                        build.ServerY,
+                        build.bigtreasureID,
+                        build.bigtreasureType
+                    )
                 );
-                OpenOnly<BigTreasurePanelService>(treasure);
                 break;
             case CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY:
-                OpenOnly<SingularityPanelService>(VarStores.Of(build));
+                OpenOnly<SingularityPanelService>(build);
                 break;
             default:
                 OpenRedeployPanel(tile);
@@ -133,10 +137,10 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Opens a tile's window and closes the windows of other tiles.</summary>
-    static void OpenOnly<T>(VarStore what)
+    static void OpenOnly<T>(object arguments)
         where T : BaseService
     {
-        API.UIService.Open<T>(what);
+        API.UIService.Open<T>(VarStores.Of(arguments));
         foreach (
             var other in (ReadOnlySpan<Type>)
                 [typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)]
@@ -149,12 +153,13 @@ public sealed partial class WorldMapManager
     {
         if (tile is null)
             return;
-        var what = VarStores.Of(WorldTile.GetTileInfo(tile.dataX, tile.dataY), tile);
-        if (API.UIService.Running<RedeployPanelService>() is { } panel)
-            panel.Update(what);
+        var info = WorldTile.GetTileInfo(tile.dataX, tile.dataY);
+        var clicked = new RedeployPanelService.Arguments(tile, info);
+        if (API.UIService.Running<RedeployPanelService>() is { } card)
+            card.Update(clicked);
         else
-            API.UIService.Open<RedeployPanelService>(what);
-        Hud?.UpdateArmyInfo(what);
+            API.UIService.Open<RedeployPanelService>(clicked);
+        Hud?.UpdateArmyInfo(VarStores.Of(info));
     }
 
     bool bCanClickByMode(Tile tile)
@@ -197,7 +202,7 @@ public sealed partial class WorldMapManager
         && GetArea(x, y) is { } area
         && IsLateProvince(area.index);
 
-    static bool IsLateEra => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
+    static bool IsLateEra => API.DataService.Get<WorldTrendDataService>() is { } eras && eras.CurAgeId >= LateEra;
 
     static bool IsLateProvince(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
 
@@ -207,18 +212,15 @@ public sealed partial class WorldMapManager
     {
         if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
             return;
-        API.Sound.PlayUIAudio(
-            tile.soundPath.Length > 0
-                ? tile.soundPath
-                : info switch
-                {
-                    { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
-                    { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
-                    { Adscription: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
-                    { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
-                    _ => mStrCommonSoundPath,
-                }
-        );
+        var usualSound = info switch
+        {
+            { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
+            { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
+            { Adscription: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
+            { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
+            _ => mStrCommonSoundPath,
+        };
+        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : usualSound);
     }
 
     /// <returns>False when the click isn't for a march, and the tile below should receive it.</returns>

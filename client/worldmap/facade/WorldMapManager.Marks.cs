@@ -26,7 +26,11 @@ public sealed partial class WorldMapManager
     public uint mCurSelectedTileCoord
     {
         get => _curSelectedTileCoord;
-        set => (mPrevSelectedTileCoord, _curSelectedTileCoord) = (_curSelectedTileCoord, value);
+        set
+        {
+            mPrevSelectedTileCoord = _curSelectedTileCoord;
+            _curSelectedTileCoord = value;
+        }
     }
 
     /// <summary>Whether the mark of the selected tile covers a whole building.</summary>
@@ -91,7 +95,7 @@ public sealed partial class WorldMapManager
     {
         if (build is null)
             return;
-        var reach = WorldBuildInfo.OnOneTile(build.CityType) ? 0 : 1;
+        var reach = WorldBuildInfo.CoversOneTile(build.CityType) ? 0 : 1;
         for (var x = build.ServerX - reach; x <= build.ServerX + reach; x++)
         for (var y = build.ServerY - reach; y <= build.ServerY + reach; y++)
         {
@@ -99,8 +103,9 @@ public sealed partial class WorldMapManager
                 GetTileByDataCoord(x, y)?.SetResVisible(false);
             if (WorldTile.GetTileInfo(x, y) is not { } tile)
                 continue;
-            (tile.CityType, tile.BuildId) = (build.CityType, build.Coord);
-            SetTileMapAdscrip(x, y, "", true, false, AdsSpriteColorType.white);
+            tile.CityType = build.CityType;
+            tile.BuildId = build.Coord;
+            SetTileMapAdscrip(x, y, "", enabled: true, grids9: false, AdsSpriteColorType.white);
         }
         if (build.Coord == mCurSelectedTileCoord)
             SetSelectedTileMapAdscrip();
@@ -119,9 +124,9 @@ public sealed partial class WorldMapManager
         if (Atlas is null || GetTileByDataCoord(ServerX, ServerY) is not { } tile)
             return;
         // The selected tile keeps its mark even when the player has turned the owners' colours off.
-        var chosen = MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord;
-        if (chosen)
-            SetTileMapAdscrip(tile, WHITE, true, SelectedColor, mCurSelectedTileIs9);
+        var isSelected = MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord;
+        if (isSelected)
+            SetTileMapAdscrip(tile, WHITE, enabledShowTileAds: true, SelectedColor, mCurSelectedTileIs9);
         else
             SetTileMapAdscrip(tile, spriteName, enabled && API.Setting.RegionColor, colorType, grids9);
     }
@@ -176,7 +181,7 @@ public sealed partial class WorldMapManager
         if (_curSelectedTileCoord == NoTile)
             return;
         MathTools.SplitShort(_curSelectedTileCoord, out ushort x, out ushort y);
-        SetTileMapAdscrip(x, y, WHITE, true, mCurSelectedTileIs9, SelectedColor);
+        SetTileMapAdscrip(x, y, WHITE, enabled: true, mCurSelectedTileIs9, SelectedColor);
     }
 
     public void ResetSelectedTileMapAdscrip()

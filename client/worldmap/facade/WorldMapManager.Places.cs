@@ -38,7 +38,7 @@ public sealed partial class WorldMapManager
 
     public List<Area> GetAreas() => [.. GetAllAreas().Values];
 
-    Dictionary<IntVector2, AreaType> Cities(Func<AreaType, bool> wanted)
+    Dictionary<IntVector2, AreaType> FindCities(Func<AreaType, bool> wanted)
     {
         var found = new Dictionary<IntVector2, AreaType>();
         foreach (var area in GetAllAreas().Values)
@@ -92,7 +92,7 @@ public sealed partial class WorldMapManager
 
     /// <summary>Searches the tiles around the main city ring by ring, and returns the first that fits.</summary>
     /// <param name="first">The ring to start with; 1 is next to the city's own tile.</param>
-    public static IntVector2? NearestToHome(Func<IntVector2, bool> fits, int first = 1)
+    public static IntVector2? FindNearestToHome(Func<IntVector2, bool> fits, int first = 1)
     {
         const int last = 40;
         var home = WorldSceneService.Home();
@@ -122,7 +122,7 @@ public sealed partial class WorldMapManager
 
     // ---------- tiles around a fort
 
-    static IntVector2 Beside(int x, int y, ComponentDirection direction)
+    static IntVector2 TileBeside(int x, int y, ComponentDirection direction)
     {
         // Skip the fort's own place in the middle of the three by three tiles.
         var place = (int)direction + (direction >= ComponentDirection.Right ? 1 : 0);
@@ -134,8 +134,10 @@ public sealed partial class WorldMapManager
     /// </summary>
     public void GetBuildPosByPos(ref int nPosX, ref int nPosY)
     {
-        if (WorldBuild.GetBuildInfo(nPosX, nPosY) is { } build)
-            (nPosX, nPosY) = (build.ServerX, build.ServerY);
+        if (WorldBuild.GetBuildInfo(nPosX, nPosY) is not { } build)
+            return;
+        nPosX = build.ServerX;
+        nPosY = build.ServerY;
     }
 
     /// <summary>Returns what the server has sent about a tile in view.</summary>
@@ -147,10 +149,10 @@ public sealed partial class WorldMapManager
 
     /// <summary>Returns the kinds of cities by the centre of their areas.</summary>
     public Dictionary<IntVector2, AreaType> GetNormalCityArea() =>
-        Cities(static type => type is >= AreaType.C_1 and <= AreaType.C_4);
+        FindCities(static type => type is >= AreaType.C_1 and <= AreaType.C_4);
 
     public Dictionary<IntVector2, AreaType> GetAllCityArea() =>
-        Cities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
+        FindCities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
 
     public List<IntVector2> GetOutEdgePoints(ushort areaId) =>
         MapData?.GetAreaByIndex(areaId)?.GetOutEdgePoints() ?? [];
@@ -173,14 +175,14 @@ public sealed partial class WorldMapManager
     public int GetExtendDir(int nDataX, int nDataY, Tile tile)
     {
         for (var direction = ComponentDirection.Top_Left; direction < ComponentDirection.Bot_Right; direction++)
-            if (Beside(nDataX, nDataY, direction) == new IntVector2(tile.dataX, tile.dataY))
+            if (TileBeside(nDataX, nDataY, direction) == new IntVector2(tile.dataX, tile.dataY))
                 return (int)direction;
         return (int)ComponentDirection.Bot_Right;
     }
 
     Tile? GetExtendTileByFortPos(int nDataX, int nDataY, int dir) =>
         (ComponentDirection)dir is >= ComponentDirection.Top_Left and <= ComponentDirection.Bot_Right and var direction
-        && Beside(nDataX, nDataY, direction) is var at
+        && TileBeside(nDataX, nDataY, direction) is var at
             ? GetTileByDataCoord(at.x, at.y)
             : null;
 }

@@ -101,11 +101,14 @@ public sealed partial class WorldMapManager
             if (TileMap is not { } map)
                 return default;
             map.GetTileCoordByUIPos(map.camCenterUIPos.X, map.camCenterUIPos.Y, out var x, out var y);
-            return OnMiniMap(map, x, y, 0);
+            return ToMiniMap(map, x, y, 0);
         }
     }
 
-    static IntVector2 OnMiniMap(TileMap map, int tileX, int tileY, float round)
+    /// <summary>
+    /// Returns the place of a tile on a picture of the whole map, which shows it turned by 45 degrees.
+    /// </summary>
+    static IntVector2 ToMiniMap(TileMap map, int tileX, int tileY, float round)
     {
         var at = map.TileCoordToMimimap(tileX, tileY);
         return new(
@@ -144,7 +147,7 @@ public sealed partial class WorldMapManager
                 return false;
             if (API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is not { } state)
                 return false;
-            return (int)API.MapRelationTools.GetRegionRelationLogic(state) != -1
+            return API.MapRelationTools.GetRegionRelationLogic(state) != RegionRelationLogic.GUILD_RELATION_SELF
                 && ruins.InvisiblePosInfo((int)areaIndex);
         }
     }
@@ -159,7 +162,7 @@ public sealed partial class WorldMapManager
     }
 
     public IntVector2 TileCoordToMiniMap(int tileX, int tileY) =>
-        TileMap is { } map ? OnMiniMap(map, tileX, tileY, 0.5f) : default;
+        TileMap is { } map ? ToMiniMap(map, tileX, tileY, 0.5f) : default;
 
     /// <summary>Returns the same coordinates, because pictures of the whole map use those of the tiles.</summary>
     public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);

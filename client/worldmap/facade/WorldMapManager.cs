@@ -71,7 +71,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         }
         else
             CreateView();
-        Blend2Camera_Fog.Lay(Camera.Main, SceneType.MainScene);
+        Blend2Camera_Fog.AddTo(Camera.Main, SceneType.MainScene);
     }
 
     void CreateView()
@@ -82,7 +82,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         Atlas = Assets.Load<SceneObject>(MapSprites.Marks)?.Get<Atlas>();
         WorldMapObject = SceneObject.Find("WorldMap");
         TileMap = new SceneObject("TileMap", WorldMapObject!.Transform).Add<TileMap>();
-        (TileMap.panelRoot, TileMap.mCamera) = (SceneObject.Find("PanelRoot")!, Camera.Main!);
+        TileMap.panelRoot = SceneObject.Find("PanelRoot")!;
+        TileMap.mCamera = Camera.Main!;
         cameraCullingMask = Camera.Main!.Mask;
         TileMap.SetLineAtlas(Assets.Load<SceneObject>("Prefabs/Map/UIAtlas/LineGray")?.Get<Atlas>());
         TileMap.OnInitFinish = TileMapInitFinished;
@@ -227,14 +228,14 @@ public sealed partial class WorldMapManager : EventDispatcher
     }
 
     /// <summary>Shows the map again when no window hides it any more.</summary>
-    public void Enable() => Show(EveryLayer, true);
+    public void Enable() => SetLayers(EveryLayer, true);
 
     /// <summary>Pauses the map while a window hides it.</summary>
-    public void Disable() => Show(cameraCullingMask, false);
+    public void Disable() => SetLayers(cameraCullingMask, false);
 
     const int EveryLayer = -1;
 
-    void Show(int layers, bool awake)
+    void SetLayers(int layers, bool awake)
     {
         if (TileMap is not { Alive: true, mCamera.Alive: true } map)
             return;

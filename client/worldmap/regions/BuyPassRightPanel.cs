@@ -30,19 +30,19 @@ public sealed class BuyPassRightPanel : IPanel
     [Child("hideNode/Bg/remark")]
     CText mRemark = null!;
 
-    Action? yes;
+    Action? onYes;
 
     public SceneObject Yes => mYes.Owner;
 
     /// <summary>The number of questions shown so far. It changes with each answer from the server.</summary>
-    public int Shows { get; private set; }
+    public int ShownQuestions { get; private set; }
 
     public override void OnStart()
     {
         base.OnStart();
         foreach (var button in (CButton[])[mMask, mCloseBtn, mNo, mClose])
             button.Clicked.Add(Close);
-        mYes.Clicked.Add(() => yes?.Invoke());
+        mYes.Clicked.Add(() => onYes?.Invoke());
         Show("", "", null);
     }
 
@@ -75,8 +75,10 @@ public sealed class BuyPassRightPanel : IPanel
     void Show(string content, string remark, Action? yes)
     {
         Countdown.End(mcontent);
-        (mcontent.text, mRemark.text, this.yes) = (content, remark, yes);
-        Shows++;
+        mcontent.text = content;
+        mRemark.text = remark;
+        this.onYes = yes;
+        ShownQuestions++;
         // Forget the click, so that a double-click doesn't answer the next question too.
         Pointers.Forget(mYes.Owner);
         foreach (var button in (CButton[])[mYes, mNo])

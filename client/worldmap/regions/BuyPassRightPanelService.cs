@@ -26,7 +26,7 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
         panel.On(BuyPassRightPanel.BUYPASSRIGHT, () =>
             Spending.Send(
                 panel.Yes,
-                () => panel.Shows,
+                () => panel.ShownQuestions,
                 () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, shownOffer)
             )
         );

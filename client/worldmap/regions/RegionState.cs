@@ -47,8 +47,12 @@ public sealed class RegionState
 
     public RegionState() { }
 
-    public RegionState(int areaID, string playerUID, string guildName) =>
-        (AreaID, PlayerUID, GuildName) = (areaID, playerUID, guildName);
+    public RegionState(int areaID, string playerUID, string guildName)
+    {
+        AreaID = areaID;
+        PlayerUID = playerUID;
+        GuildName = guildName;
+    }
 
     /// <summary>Reads a row of the older file format.</summary>
     public RegionState(byte[] bytes, int index)

@@ -8,19 +8,19 @@ public sealed class ClearNames : Component
     /// <summary>
     /// The number of frames from one check to the next. Checking in every frame would make no visible difference.
     /// </summary>
-    const int Rest = 6;
+    const int FramesBetweenChecks = 6;
 
-    sealed class Sight(AtlasText text)
+    sealed class NameState(AtlasText text)
     {
         public AtlasText Text { get; } = text;
         public bool Covered { get; set; }
 
         /// <summary>The text for which <see cref="Breadth"/> was measured.</summary>
-        public string Words { get; set; } = "";
+        public string MeasuredText { get; set; } = "";
         public float Breadth { get; set; }
     }
 
-    static readonly List<Sight> names = [];
+    static readonly List<NameState> names = [];
 
     /// <summary>The places of which at least one line is covered.</summary>
     static readonly HashSet<Transform> covered = [];
@@ -31,9 +31,9 @@ public sealed class ClearNames : Component
 
     protected override void WhenLate()
     {
-        if (Time.Frame % Rest != 0 || Owner.Get<Camera>() is not { } eye)
+        if (Time.Frame % FramesBetweenChecks != 0 || Owner.Get<Camera>() is not { } eye)
             return;
-        MapText.FollowZoom(eye.Size);
+        MapText.UpdateScale(eye.Size);
         for (var at = names.Count - 1; at >= 0; at--)
         {
             var name = names[at];
@@ -63,11 +63,14 @@ public sealed class ClearNames : Component
     /// </summary>
     static bool IsPlaceName(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
 
-    static Rect AreaOf(Sight name, Camera eye)
+    static Rect AreaOf(NameState name, Camera eye)
     {
         var text = name.Text;
-        if (!ReferenceEquals(name.Words, text.Text))
-            (name.Words, name.Breadth) = (text.Text, text.Breadth);
+        if (!ReferenceEquals(name.MeasuredText, text.Text))
+        {
+            name.MeasuredText = text.Text;
+            name.Breadth = text.Breadth;
+        }
         var middle = new Vector2((0.5f - text.Pivot.X) * text.Width, (0.5f - text.Pivot.Y) * text.Height);
         var half = new Vector2(name.Breadth, text.FontSize) / 2;
         var one = At(middle - half);

@@ -10,7 +10,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     const float NextLine = 1.2f;
 
     readonly List<AtlasText> texts = [];
-    (long Second, List<WorkLeft>? Of) written;
+    (long Second, List<WorkLeft>? Of) lastWritten;
 
     public required List<WorkLeft> Work { get; set; }
     public required IntVector2 Place { get; init; }
@@ -30,18 +30,18 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         var line = 0;
         var now = GameTime.GetServerTimestamp;
         // Within the same second the text stays the same, so update only its position.
-        if (texts.Count > 0 && written == (now, Work))
+        if (texts.Count > 0 && lastWritten == (now, Work))
         {
             SetBelowNames();
             return;
         }
-        written = (now, Work);
+        lastWritten = (now, Work);
         foreach (var work in Work)
         {
             if (work.End <= now)
                 continue;
             if (line == texts.Count)
-                texts.Add(Add());
+                texts.Add(AddLine());
             var left = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
             texts[line++].Text = work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", left, work.Armies) : left;
         }
@@ -52,7 +52,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
             texts[line].Text = "";
     }
 
-    AtlasText Add()
+    AtlasText AddLine()
     {
         var text = MapText.Add("Countdown", gameObject.Transform);
         text.Depth = int.MaxValue;
@@ -65,8 +65,8 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         var first = FirstLine();
         for (var line = 0; line < texts.Count; line++)
         {
-            if (texts[line].FontSize != MapText.Scaled(MapText.Size))
-                texts[line].FontSize = MapText.Scaled(MapText.Size);
+            if (texts[line].FontSize != MapText.ScaledSize(MapText.Size))
+                texts[line].FontSize = MapText.ScaledSize(MapText.Size);
             var pivot = new Vector2(0.5f, first + line * NextLine * MapText.Scale);
             if (texts[line].Pivot != pivot)
                 texts[line].Pivot = pivot;
@@ -76,8 +76,11 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     /// <summary>
     /// Returns where the first line begins. It stays below a building's names, which move down when the building grows.
     /// </summary>
-    float FirstLine() =>
-        MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } top ? 0.5f - top / MapText.Height
-        : WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true ? BelowName
-        : BelowField;
+    float FirstLine()
+    {
+        if (MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } belowBuildingNames)
+            return 0.5f - belowBuildingNames / MapText.Height;
+        var isNamed = WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true;
+        return isNamed ? BelowName : BelowField;
+    }
 }

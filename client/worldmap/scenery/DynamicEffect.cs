@@ -10,7 +10,11 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
     public float MaxTimeLine { get; private set; } = timeline;
     public float BornTime { get; private set; } = Time.RealNow;
 
-    public void ResetTime(float maxTimeLine) => (MaxTimeLine, BornTime) = (maxTimeLine, Time.RealNow);
+    public void ResetTime(float maxTimeLine)
+    {
+        MaxTimeLine = maxTimeLine;
+        BornTime = Time.RealNow;
+    }
 
     public override void Update(float time)
     {

@@ -29,53 +29,51 @@ static class EffectTemplates
     public static Func<object?>? Find(string path) =>
         path switch
         {
-            _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar" => Shield,
-            _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => Fire,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar" => CreateShield,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => CreateFire,
             _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild"
-                    || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
-            _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => Fight,
-            _ when path == ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting" => Standoff,
-            _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1" => Road,
-            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => Result("ivictory"),
-            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => Result("idefeat"),
-            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
-            _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
-            _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
-            _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => Arrow,
-            _ when path == GlintPath => Glint,
-            _ when path == OreGlintPath => OreGlint,
-            _ when path == WeatherManager.SunnyPath => Sunlight,
+                    || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => CreateSite,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => CreateFight,
+            _ when path == ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting" => CreateStandoff,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1" => CreateMarchDust,
+            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => CreateResult("ivictory"),
+            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => CreateResult("idefeat"),
+            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => CreateResult("idraw"),
+            _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => CreateStone,
+            _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => CreateBurst,
+            _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => CreateArrow,
+            _ when path == GlintPath => CreateGlint,
+            _ when path == OreGlintPath => CreateOreGlint,
+            _ when path == WeatherManager.SunnyPath => CreateSunlight,
             _ => null,
         };
 
-    static SceneObject? Shield()
+    static SceneObject? CreateShield()
     {
         if (!TryGetSprites(out var all))
             return null;
         var shield = new SceneObject("Shield");
-        var dome = Upright(shield);
-        Show(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
+        var dome = AddUpright(shield);
+        AddSprite(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
         // Draw it above all castles, but below all names.
         var picture = dome.Get<SpriteRenderer>()!;
-        (picture.SortingLayer, picture.SortingOrder) = (
-            LayerSetting.GetRenderLayerName(LayerSetting.Labels),
-            short.MaxValue
-        );
+        picture.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Labels);
+        picture.SortingOrder = short.MaxValue;
         return shield;
     }
 
-    static SceneObject? Fire()
+    static SceneObject? CreateFire()
     {
         if (!TryGetSprites(out var all))
             return null;
         var fire = new SceneObject("Fire");
-        var root = Upright(fire);
-        Smoke(root, all["glow"]);
+        var root = AddUpright(fire);
+        AddSmoke(root, all["glow"]);
         foreach (
             var (x, y, size) in ((float, float, float)[])[(-0.42f, 0.2f, 0.8f), (0.3f, 0.34f, 1), (0.02f, 0.02f, 0.7f)]
         )
         {
-            var flames = Emitter(
+            var flames = AddParticles(
                 root,
                 "Flames",
                 all["glow"],
@@ -99,13 +97,13 @@ static class EffectTemplates
     }
 
     /// <summary>Gold in the rock that glints in the sun at changing places.</summary>
-    static SceneObject? Glint()
+    static SceneObject? CreateGlint()
     {
         if (!TryGetSprites(out var all))
             return null;
         var glint = new SceneObject("Glint");
-        var sparks = Emitter(
-            Upright(glint),
+        var sparks = AddParticles(
+            AddUpright(glint),
             "Sparks",
             all["glow"],
             new()
@@ -127,13 +125,13 @@ static class EffectTemplates
     /// <summary>
     /// Two points of the rock that flash in turn and then pause. The table of the land sets the speed.
     /// </summary>
-    static SceneObject? OreGlint()
+    static SceneObject? CreateOreGlint()
     {
         const int frames = 28;
         if (!TryGetSprites(out var all))
             return null;
         var glint = new SceneObject("OreGlint");
-        var root = Upright(glint);
+        var root = AddUpright(glint);
         var nothing = new Sprite { Name = "nothing", Texture = all["glow"].Texture };
         Sprite[] flash = [.. "12321".Select(size => all[$"glint_{size}"])];
         foreach (var size in flash)
@@ -143,7 +141,8 @@ static class EffectTemplates
             var point = new SceneObject("Point", root.Transform) { Layer = Regin.UILayer };
             point.Transform.LocalPosition = new(x, y, 0);
             var picture = point.Add<SpriteRenderer>();
-            (picture.Sprite, picture.SortingLayer) = (nothing, LayerSetting.GetEffectRenderLayerName());
+            picture.Sprite = nothing;
+            picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
             point.Add<SpriteAnimation>().frames =
             [
                 .. Enumerable.Repeat(nothing, after),
@@ -154,9 +153,9 @@ static class EffectTemplates
         return glint;
     }
 
-    static void Smoke(SceneObject root, Sprite picture)
+    static void AddSmoke(SceneObject root, Sprite picture)
     {
-        var cloud = Emitter(
+        var cloud = AddParticles(
             root,
             "Smoke",
             picture,
@@ -181,39 +180,39 @@ static class EffectTemplates
     /// A building site. It isn't set upright here, because <see cref="BuildingSite"/> does that. The children T1 to T8
     /// are the armies at work.
     /// </summary>
-    static SceneObject? Site()
+    static SceneObject? CreateSite()
     {
         if (!TryGetSprites(out var all))
             return null;
         var site = new SceneObject("Site");
-        Show(new("Scaffold", site.Transform), all["site"], MapSprites.UnitsPerPixel);
+        AddSprite(new("Scaffold", site.Transform), all["site"], MapSprites.UnitsPerPixel);
         for (var i = 1; i <= MostArmies; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / MostArmies + 0.4f);
             var army = new SceneObject($"T{i}", site.Transform);
             army.Transform.LocalPosition = new(cos * 165, sin * 82 + 10, 0);
-            Show(army, all[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
+            AddSprite(army, all[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
         }
         return site;
     }
 
-    static SceneObject? Fight()
+    static SceneObject? CreateFight()
     {
         if (!TryGetSprites(out var all))
             return null;
         var fight = new SceneObject("Fight");
-        var root = Upright(fight);
-        var clouds = Smoke(root, all["glow"], 22);
+        var root = AddUpright(fight);
+        var clouds = AddDust(root, all["glow"], 22);
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         blades.Transform.LocalPosition = new(0, 0.5f, 0);
-        Show(blades, all["swords"], 0.0026f);
+        AddSprite(blades, all["swords"], 0.0026f);
         PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
         return fight;
     }
 
     /// <summary>Dust over a field where armies fight.</summary>
-    static Particles Smoke(SceneObject field, Sprite picture, float rate) =>
-        Emitter(
+    static Particles AddDust(SceneObject field, Sprite picture, float rate) =>
+        AddParticles(
             field,
             "Dust",
             picture,
@@ -233,12 +232,12 @@ static class EffectTemplates
         );
 
     /// <summary>The dust behind a marching army. It is attached to the soldiers, who are upright already.</summary>
-    static SceneObject? Road()
+    static SceneObject? CreateMarchDust()
     {
         if (!TryGetSprites(out var all))
             return null;
         var road = new SceneObject("Road");
-        var clouds = Emitter(
+        var clouds = AddParticles(
             road,
             "Dust",
             all["glow"],
@@ -261,13 +260,13 @@ static class EffectTemplates
     }
 
     /// <summary>A fight that has paused: swords over a glow like that of a camp fire, with the last smoke.</summary>
-    static SceneObject? Standoff()
+    static SceneObject? CreateStandoff()
     {
         if (!TryGetSprites(out var all))
             return null;
         var standoff = new SceneObject("Standoff");
-        var root = Upright(standoff);
-        var glow = Emitter(
+        var root = AddUpright(standoff);
+        var glow = AddParticles(
             root,
             "Glow",
             all["glow"],
@@ -283,29 +282,32 @@ static class EffectTemplates
         );
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         glow.Transform.LocalPosition = blades.Transform.LocalPosition = new(0, 0.5f, 0);
-        Show(blades, all["swords"], 0.0032f);
-        PutAboveArmies(Smoke(root, all["glow"], 9), glow, blades.Get<SpriteRenderer>()!);
+        AddSprite(blades, all["swords"], 0.0032f);
+        PutAboveArmies(AddDust(root, all["glow"], 9), glow, blades.Get<SpriteRenderer>()!);
         return standoff;
     }
 
     /// <summary>The result of a battle, with the same word as in the reports.</summary>
-    static SceneObject? Result(string picture)
+    static SceneObject? CreateResult(string picture)
     {
         if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture)
             return null;
         var result = new SceneObject("Result");
-        var word = new SceneObject("Word", Upright(result).Transform) { Layer = Regin.UILayer };
+        var word = new SceneObject("Word", AddUpright(result).Transform) { Layer = Regin.UILayer };
         word.Transform.LocalPosition = new(0, 0.5f, 0);
-        Show(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
+        AddSprite(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
         PutAboveArmies(word.Get<SpriteRenderer>()!);
         if (!TryGetSprites(out var all))
             return result;
         // Put a dark patch behind the word, because gold is hard to read on bright grass.
         var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
-        (shade.Transform.LocalPosition, shade.Transform.LocalScale) = (word.Transform.LocalPosition, new(2.4f, 1, 1));
-        Show(shade, new() { Texture = all["glow"].Texture, Area = all["glow"].Area }, 0.02f);
+        shade.Transform.LocalPosition = word.Transform.LocalPosition;
+        shade.Transform.LocalScale = new(2.4f, 1, 1);
+        AddSprite(shade, new() { Texture = all["glow"].Texture, Area = all["glow"].Area }, 0.02f);
         var dark = shade.Get<SpriteRenderer>()!;
-        (dark.Color, dark.SortingLayer, dark.SortingOrder) = (new(0.03f, 0.05f, 0.09f), "High", AboveArmies - 1);
+        dark.Color = new(0.03f, 0.05f, 0.09f);
+        dark.SortingLayer = "High";
+        dark.SortingOrder = AboveArmies - 1;
         return result;
     }
 
@@ -314,16 +316,19 @@ static class EffectTemplates
     static void PutAboveArmies(params ReadOnlySpan<Renderer> pictures)
     {
         foreach (var picture in pictures)
-            (picture.SortingLayer, picture.SortingOrder) = ("High", AboveArmies);
+        {
+            picture.SortingLayer = "High";
+            picture.SortingOrder = AboveArmies;
+        }
     }
 
-    static SceneObject? Stone()
+    static SceneObject? CreateStone()
     {
         if (!TryGetSprites(out var all))
             return null;
         var stone = new SceneObject("Stone") { Layer = Regin.UILayer };
-        Show(stone, all["stone"], 0.0032f);
-        var trail = Emitter(
+        AddSprite(stone, all["stone"], 0.0032f);
+        var trail = AddParticles(
             stone,
             "Trail",
             all["glow"],
@@ -343,13 +348,14 @@ static class EffectTemplates
         return stone;
     }
 
-    static SceneObject? Arrow()
+    static SceneObject? CreateArrow()
     {
         if (Assets.Load<Sprite>("Prefabs/Map/Missiles/Arrow") is not { } picture)
             return null;
         var arrow = new SceneObject("Arrow") { Layer = Regin.UILayer };
         var shown = arrow.Add<SpriteRenderer>();
-        (shown.Sprite, shown.SortingLayer) = (picture, "High");
+        shown.Sprite = picture;
+        shown.SortingLayer = "High";
         PutAboveArmies(shown);
         arrow.Transform.LocalScale = new(0.2f);
         var flight = arrow.Add<ShootWorldMapGravity>();
@@ -358,14 +364,14 @@ static class EffectTemplates
         return arrow;
     }
 
-    static SceneObject? Burst()
+    static SceneObject? CreateBurst()
     {
         if (!TryGetSprites(out var all))
             return null;
         const float seconds = 2.5f;
         var burst = new SceneObject("Burst") { Layer = Regin.UILayer };
         burst.Add<DelayDestroySelf>().Delay = seconds;
-        Emitter(
+        AddParticles(
             burst,
             "Dust",
             all["glow"],
@@ -384,7 +390,7 @@ static class EffectTemplates
                 Colors = [(0, dust), (0.3f, dust), (1, dust with { A = 0 })],
             }
         );
-        Emitter(
+        AddParticles(
             burst,
             "Rubble",
             all["rubble"],
@@ -406,13 +412,14 @@ static class EffectTemplates
         return burst;
     }
 
-    static SceneObject? Sunlight()
+    static SceneObject? CreateSunlight()
     {
         if (!TryGetSprites(out var all))
             return null;
         var light = new SceneObject("Sunny") { Layer = Regin.UILayer };
         var rays = light.Add<SpriteRenderer>();
-        (rays.Sprite, rays.SortingLayer) = (all["rays"], "High");
+        rays.Sprite = all["rays"];
+        rays.SortingLayer = "High";
         light.Add<Sunlight>();
         return light;
     }
@@ -420,24 +427,23 @@ static class EffectTemplates
     static bool TryGetSprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
 
     /// <summary>Adds an upright child whose units are those of the world.</summary>
-    static SceneObject Upright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);
+    static SceneObject AddUpright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);
 
     /// <param name="unitsPerPixel">The size of a pixel in units of the object.</param>
-    static void Show(SceneObject on, Sprite sprite, float unitsPerPixel)
+    static void AddSprite(SceneObject on, Sprite sprite, float unitsPerPixel)
     {
         sprite.PixelsPerUnit = 1 / unitsPerPixel;
         var picture = on.Add<SpriteRenderer>();
-        (picture.Sprite, picture.SortingLayer) = (sprite, LayerSetting.GetEffectRenderLayerName());
+        picture.Sprite = sprite;
+        picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
     }
 
-    static Particles Emitter(SceneObject parent, string name, Sprite picture, ParticleStyle style)
+    static Particles AddParticles(SceneObject parent, string name, Sprite picture, ParticleStyle style)
     {
         var particles = new SceneObject(name, parent.Transform) { Layer = Regin.UILayer }.Add<Particles>();
-        (particles.Sprite, particles.Style, particles.SortingLayer) = (
-            picture,
-            style,
-            LayerSetting.GetEffectRenderLayerName()
-        );
+        particles.Sprite = picture;
+        particles.Style = style;
+        particles.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         return particles;
     }
 }
@@ -466,10 +472,8 @@ sealed class Sunlight : Component
             Width = sprite.Area.Width / sprite.PixelsPerUnit,
             Height = sprite.Area.Height / sprite.PixelsPerUnit,
         };
-        (Transform.LocalScale, Transform.LocalPosition) = (
-            new(wide * 0.8f / size.Width, high / size.Height, 1),
-            new(-wide * 0.1f, 0, InFront)
-        );
+        Transform.LocalScale = new(wide * 0.8f / size.Width, high / size.Height, 1);
+        Transform.LocalPosition = new(-wide * 0.1f, 0, InFront);
         rays.Color = new(1, 1, 1, Strength + Change * MathF.Sin(Time.Now * Speed));
     }
 }

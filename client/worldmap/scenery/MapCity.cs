@@ -28,7 +28,6 @@ public sealed class MapCity
     const float BelowCrossing = -200;
     const int DepthOfRow = 9999;
     const int KeyColumn = 99999;
-    const int CityKinds = 10000;
     const int m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
@@ -237,11 +236,11 @@ public sealed class MapCity
             pair.Offset.Y / 400 * TileMap.tileHeight,
             0
         );
-        (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
-        (display.Width, display.Height) = (
-            (int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel),
-            (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel)
-        );
+        display.Texture = sprite.Texture;
+        display.Uv = sprite.Uv;
+        display.Pivot = sprite.Pivot;
+        display.Width = (int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel);
+        display.Height = (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel);
         display.Depth = center.x + center.y * DepthOfRow;
         found.CreateResEffect(pair.effectPrefabPath);
         ShowName();
@@ -313,16 +312,14 @@ public sealed class MapCity
 
     ResIDMaperPair? FindPicture(Tile on)
     {
-        var kind =
-            CityKinds
-            + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
+        var kind = buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType;
         // Villages look different in each climate. Players' cities look the same everywhere except in snow.
         var climate = area is null ? on.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
         if (customStyleID >= PlayerStyle && climate != MapAssets.Cold)
             climate = 0;
-        return Find(ResIDMaper.IdOf(kind, level & 31, climate))
-            ?? Find(ResIDMaper.IdOf(kind, level & 31, 0))
-            ?? Find(ResIDMaper.IdOf(kind, 1, 0));
+        return Find(ResIDMaper.IdOfBuilding(kind, level & 31, climate))
+            ?? Find(ResIDMaper.IdOfBuilding(kind, level & 31, 0))
+            ?? Find(ResIDMaper.IdOfBuilding(kind, 1, 0));
 
         ResIDMaperPair? Find(uint id)
         {

@@ -27,14 +27,12 @@ sealed class MapLine(string name, Transform parent)
         this.sign.Owner.SetActive(picture is not null);
         if (picture is null)
             return;
-        (this.sign.Texture, this.sign.Uv, this.sign.Width, this.sign.Height, this.sign.Depth, this.sign.Color) = (
-            picture.Texture,
-            picture.Uv,
-            SignSize,
-            SignSize,
-            BelowTexts,
-            color
-        );
+        this.sign.Texture = picture.Texture;
+        this.sign.Uv = picture.Uv;
+        this.sign.Width = SignSize;
+        this.sign.Height = SignSize;
+        this.sign.Depth = BelowTexts;
+        this.sign.Color = color;
         this.sign.Transform.LocalPosition = new(-(text.Breadth + SignSize) / 2 - Gap, 0, 0);
     }
 

@@ -15,25 +15,29 @@ static class MapText
     public static AtlasText Add(string name, Transform parent, int size = Size)
     {
         var text = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<AtlasText>();
-        (text.FontSize, text.Width, text.Height) = (size, Width, Height);
+        text.FontSize = size;
+        text.Width = Width;
+        text.Height = Height;
         // Add a dark shadow, because snow and corn are as bright as the text.
         text.Shadow = new(0, 0, 0, 0.9f);
         ClearNames.Add(text);
         return text;
     }
 
-    public static int Scaled(int size) => (int)(size * Scale);
+    public static int ScaledSize(int size) => (int)(size * Scale);
 
     /// <param name="view">Half the height of the view in units of the world.</param>
-    public static void FollowZoom(float view)
+    public static void UpdateScale(float view)
     {
+        // The two limits differ, so that the scale doesn't change back and forth while the camera is between them.
         const float far = 2.3f;
         const float near = 2.2f;
-        const float larger = 1.5f;
-        var scale =
-            view > far ? larger
-            : view < near ? 1
-            : Scale;
+        const float scaleWhenFar = 1.5f;
+        var scale = Scale;
+        if (view > far)
+            scale = scaleWhenFar;
+        else if (view < near)
+            scale = 1;
         if (scale == Scale)
             return;
         Scale = scale;
@@ -43,9 +47,9 @@ static class MapText
 
     /// <summary>
     /// Returns a paler colour, because full colours are hard to read on grass. The player's own green would be
-    /// unreadable even so, and is replaced by <see cref="Own"/>.
+    /// unreadable even so, and is replaced by <see cref="OwnColor"/>.
     /// </summary>
-    public static Color Pale(Color full) => new((full.R + 1) / 2, (full.G + 1) / 2, (full.B + 1) / 2);
+    public static Color Paler(Color full) => new((full.R + 1) / 2, (full.G + 1) / 2, (full.B + 1) / 2);
 
-    public static Color Own => new(1, 1, 1);
+    public static Color OwnColor => new(1, 1, 1);
 }

@@ -19,7 +19,11 @@ public class ShootWorldMapGravity : Component
     [Saved]
     public float Gravity { get; set; } = -10;
 
-    public void Init(Vector3 initPos, Vector3 targetPos) => (this.initPos, this.targetPos) = (initPos, targetPos);
+    public void Init(Vector3 initPos, Vector3 targetPos)
+    {
+        this.initPos = initPos;
+        this.targetPos = targetPos;
+    }
 
     protected virtual void Land() { }
 

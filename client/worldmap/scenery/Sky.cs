@@ -59,7 +59,7 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
 
     protected override Vector2 Speed => new(0.002f, 0);
     protected override bool IsAllowed => API.Setting.MainSceneFog;
-    protected virtual float Scale => SkyPart.Between(least, most);
+    protected virtual float Scale => SkyPart.RandomBetween(least, most);
 
     public override void Actived()
     {
@@ -67,11 +67,9 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
             return;
         mEffect = effect;
         effect.Transform.SetParent(gameObject.Transform, false);
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale, effect.Layer) = (
-            default,
-            new(Scale),
-            gameObject.Layer
-        );
+        effect.Transform.LocalPosition = default;
+        effect.Transform.LocalScale = new(Scale);
+        effect.Layer = gameObject.Layer;
     }
 
     public override void Disabled()
@@ -85,7 +83,7 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
 public sealed class SingleCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 2200, 1.5f, 4)
 {
     /// <summary>The size of the cloud. One in five is huge.</summary>
-    protected override float Scale => SkyPart.Between(0, 100) > 80 ? SkyPart.Between(4, 6) : base.Scale;
+    protected override float Scale => SkyPart.RandomBetween(0, 100) > 80 ? SkyPart.RandomBetween(4, 6) : base.Scale;
 }
 
 public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 1800, 1.5f, 3);
@@ -118,13 +116,11 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
         {
             if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird)
                 return;
-            var place = (int)SkyPart.Between(0, free.Count - 0.01f);
+            var place = (int)SkyPart.RandomBetween(0, free.Count - 0.01f);
             bird.Transform.SetParent(gameObject.Transform, false);
-            (bird.Transform.LocalPosition, bird.Transform.LocalScale, bird.Layer) = (
-                free[place],
-                new(scale),
-                gameObject.Layer
-            );
+            bird.Transform.LocalPosition = free[place];
+            bird.Transform.LocalScale = new(scale);
+            bird.Layer = gameObject.Layer;
             free.RemoveAt(place);
             birds.Add(bird);
         }
@@ -140,10 +136,10 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
 }
 
 public sealed class WhiteBirds(string name, BirdsPools pool)
-    : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
+    : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyPart.RandomBetween(0, 3.99f), SkyPart.RandomBetween(0.3f, 0.6f));
 
 public sealed class BlackBirds(string name, BirdsPools pool)
-    : BaseBirds(name, pool, 200, 4500, 1, SkyPart.Between(0.5f, 0.8f));
+    : BaseBirds(name, pool, 200, 4500, 1, SkyPart.RandomBetween(0.5f, 0.8f));
 
 /// <summary>Birds that cross the city within a minute.</summary>
 public sealed class InnerBirds(string name, BirdsPools pool, int count, float scale)
@@ -156,7 +152,7 @@ static class SkyPart
 {
     const float FadeSeconds = 2;
 
-    public static float Between(float least, float most) => least + Random.Shared.NextSingle() * (most - least);
+    public static float RandomBetween(float least, float most) => least + Random.Shared.NextSingle() * (most - least);
 
     public static SceneObject? Prepare(SceneObject? part, bool fadeIn, string sortLayer, float alpha)
     {

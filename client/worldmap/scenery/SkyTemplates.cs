@@ -10,13 +10,16 @@ static class SkyTemplates
     const int BeatRate = 11;
 
     public static Func<object?>? Find(string path) =>
-        path == GlobalPoolManager.CloudSinglePath ? () => Cloud("cloud_")
-        : path == GlobalPoolManager.CloudMutliPath ? () => Cloud("clouds_")
-        : path == GlobalPoolManager.WhiteBirdPath ? () => Bird("birds_white")
-        : path == GlobalPoolManager.BlackBirdPath ? () => Bird("birds_black")
-        : null;
+        path switch
+        {
+            _ when path == GlobalPoolManager.CloudSinglePath => () => CreateCloud("cloud_"),
+            _ when path == GlobalPoolManager.CloudMutliPath => () => CreateCloud("clouds_"),
+            _ when path == GlobalPoolManager.WhiteBirdPath => () => CreateBird("birds_white"),
+            _ when path == GlobalPoolManager.BlackBirdPath => () => CreateBird("birds_black"),
+            _ => null,
+        };
 
-    static SceneObject? Cloud(string family)
+    static SceneObject? CreateCloud(string family)
     {
         var all = MapSprites.Of(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
         if (all.Length == 0)
@@ -30,7 +33,7 @@ static class SkyTemplates
     }
 
     /// <summary>Creates a bird. Its picture contains all positions of a wing beat, side by side.</summary>
-    static SceneObject? Bird(string name)
+    static SceneObject? CreateBird(string name)
     {
         if (!MapSprites.Of(Sheet).TryGetValue(name, out var all))
             return null;
@@ -61,5 +64,5 @@ sealed class OneOf : Component
     public Sprite[] Sprites = [];
 
     protected override void WhenStarted() =>
-        Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyPart.Between(0, Sprites.Length - 0.01f)];
+        Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyPart.RandomBetween(0, Sprites.Length - 0.01f)];
 }

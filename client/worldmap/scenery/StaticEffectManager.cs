@@ -17,11 +17,12 @@ public sealed class StaticEffectManager : EventDispatcher
     readonly BirdsPools? whiteBirdPools = PoolOf(GlobalPoolManager.WhiteBird) as BirdsPools;
     readonly BirdsPools? blackBirdPools = PoolOf(GlobalPoolManager.BlackBird) as BirdsPools;
     int UpdateCount;
-    int made;
+    int createdEffects;
 
     public StaticEffectManager(TileMap map)
     {
-        (tileMap, effectRoot) = (map, map.GetCustomLayer("StaticEffects", 0));
+        tileMap = map;
+        effectRoot = map.GetCustomLayer("StaticEffects", 0);
         Start();
     }
 
@@ -57,21 +58,21 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void RandomColud()
     {
-        var wide = SkyPart.Between(0, 100) >= 80;
-        var place = Around(wide ? -Widest : Near, wide ? Widest : Far);
+        var wide = SkyPart.RandomBetween(0, 100) >= 80;
+        var place = ChoosePlace(wide ? -Widest : Near, wide ? Widest : Far);
         if (!IsFree<BaseCloud>(place))
             return;
-        if (SkyPart.Between(0, 2) > 1)
+        if (SkyPart.RandomBetween(0, 2) > 1)
             Add(
                 coludMulitPools is { } many
-                    ? new MultiCloud($"MultiCloud{made++}", many) { EffectSortLayer = "Lower" }
+                    ? new MultiCloud($"MultiCloud{createdEffects++}", many) { EffectSortLayer = "Lower" }
                     : null,
                 place
             );
         else
             Add(
                 coludSinglePools is { } one
-                    ? new SingleCloud($"SingleCloud{made++}", one) { EffectSortLayer = "Lower" }
+                    ? new SingleCloud($"SingleCloud{createdEffects++}", one) { EffectSortLayer = "Lower" }
                     : null,
                 place
             );
@@ -79,20 +80,20 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void RandomBirds()
     {
-        var place = Around(Near, Far);
-        switch ((int)SkyPart.Between(0, 2.99f))
+        var place = ChoosePlace(Near, Far);
+        switch ((int)SkyPart.RandomBetween(0, 2.99f))
         {
             case 1 when whiteBirdPools is { } white && IsFree<WhiteBirds>(place):
-                Add(new WhiteBirds($"WhiteBird{made++}", white) { EffectSortLayer = "Low" }, place);
+                Add(new WhiteBirds($"WhiteBird{createdEffects++}", white) { EffectSortLayer = "Low" }, place);
                 break;
             case 2 when blackBirdPools is { } black && IsFree<BlackBirds>(place):
-                Add(new BlackBirds($"BlackBirds{made++}", black) { EffectSortLayer = "Low" }, place);
+                Add(new BlackBirds($"BlackBirds{createdEffects++}", black) { EffectSortLayer = "Low" }, place);
                 break;
         }
     }
 
-    Vector3 Around(float least, float most) =>
-        tileMap.camCenterUIPos + new Vector3(SkyPart.Between(least, most), SkyPart.Between(least, most), 0);
+    Vector3 ChoosePlace(float least, float most) =>
+        tileMap.camCenterUIPos + new Vector3(SkyPart.RandomBetween(least, most), SkyPart.RandomBetween(least, most), 0);
 
     bool IsFree<T>(Vector3 place)
         where T : StaticEffectBase

@@ -16,6 +16,9 @@ public readonly record struct BuildNameInfo(
     public static readonly BuildNameInfo None = new("", "", "", "", default, default);
 }
 
+/// <summary>
+/// The rules for the texts below a building: which names are shown, in which colours, and with which icons.
+/// </summary>
 public static class WorldSceneItemFun
 {
     const string Lord = "WorldMap_Player";
@@ -34,7 +37,7 @@ public static class WorldSceneItemFun
         if (!API.Setting.WorldSceneName && IsMinor(build))
             return BuildNameInfo.None;
         if (build is null)
-            return new(land, "", "", "", MapText.Pale(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
+            return new(land, "", "", "", MapText.Paler(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
         var hidden = RuinsBattleDataService.HidesCityName(build);
         // A main city is named after its owner, so show the name of the land while the owner is secret.
@@ -56,15 +59,10 @@ public static class WorldSceneItemFun
                 is { Length: > 0 } province
         )
             name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
-        var owner =
-            hidden ? API.Text.GetUIString("UI_QuestionMask")
-            : build.PlayerName.Length == 0 ? build.AllianceName
-            : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {build.PlayerName}"
-            : build.PlayerName;
-        var ownerSign =
-            owner.Length == 0 ? ""
-            : build.PlayerName.Length > 0 ? Lord
-            : Alliance;
+        var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : OwnerOf(build);
+        var ownerSign = "";
+        if (owner.Length > 0)
+            ownerSign = build.PlayerName.Length > 0 ? Lord : Alliance;
         // Mark a place that anybody can take as free.
         if (
             owner.Length == 0
@@ -73,8 +71,8 @@ public static class WorldSceneItemFun
             owner = API.Text.GetUIString("UI_WorldMap_City_NoOwner");
         return build switch
         {
-            { CityType: CityType.CONF_CITY_TYPE_S } => new(name, FamousCity, owner, ownerSign, MapText.Own, color),
-            _ when build.isWonder() => new(name, Wonder, owner, ownerSign, MapText.Own, color),
+            { CityType: CityType.CONF_CITY_TYPE_S } => new(name, FamousCity, owner, ownerSign, MapText.OwnColor, color),
+            _ when build.isWonder() => new(name, Wonder, owner, ownerSign, MapText.OwnColor, color),
             { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => new(name, Market, owner, ownerSign, color, color),
             _ when isCrossing => new(name, Harbour, owner, ownerSign, color, color),
             _ when build.isAllianceFort() => new(
@@ -114,6 +112,14 @@ public static class WorldSceneItemFun
         };
     }
 
+    /// <summary>Returns the player who holds the building, with their alliance, or else the alliance itself.</summary>
+    static string OwnerOf(WorldBuildInfo build)
+    {
+        if (build.PlayerName.Length == 0)
+            return build.AllianceName;
+        return build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {build.PlayerName}" : build.PlayerName;
+    }
+
     /// <summary>
     /// Returns whether the player can turn the building's name off: it belongs to nobody, or is one of the many that
     /// players build.
@@ -128,6 +134,6 @@ public static class WorldSceneItemFun
 
     static Color ColorOf(WorldBuildInfo build) =>
         build.PlayerUID == API.Role.UniqueId
-            ? MapText.Own
-            : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(build));
+            ? MapText.OwnColor
+            : MapText.Paler(API.MapRelationTools.GetSceneRelationColor(build));
 }

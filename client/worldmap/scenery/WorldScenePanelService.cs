@@ -48,10 +48,12 @@ public sealed class WorldScenePanelService : BaseService
     static List<WorkLeft> WorkAt(uint coord)
     {
         var now = GameTime.GetServerTimestamp;
-        List<WorkLeft> all = Map.WorldBuild.GetBuildInfo(coord) is { } build
-            ? build.Coord != coord
-                ? []
-                :
+        List<WorkLeft> all = [];
+        if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
+        {
+            // A building shows its work only at its middle tile.
+            if (build.Coord == coord)
+                all =
                 [
                     new(AbandonBuild, build.lAbandonTime),
                     new(DeclareTime, build.lDeclareRestTime),
@@ -59,10 +61,10 @@ public sealed class WorldScenePanelService : BaseService
                     new(StudySingularity, build.lStudyFinishTime, build.nCurStudyArmyCount),
                     new(ConstructBuild, build.lBuildFinishTime, build.nCurBuildArmyCount),
                     new(OccupyBuildTime, build.lOccupyEndTime),
-                ]
-            : Map.WorldTile.GetTileInfo(coord) is { } tile
-                ? [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)]
-                : [];
+                ];
+        }
+        else if (Map.WorldTile.GetTileInfo(coord) is { } tile)
+            all = [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)];
         all.RemoveAll(work => work.End <= now);
         return all;
     }

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ResearchPanel")]
 public sealed class ResearchPanel : IPanel
 {
+    /// <summary>Asks for the next tile that nobody holds.</summary>
     public const int NextFree = 10006;
+
+    /// <summary>Asks to show a tile of the results, which is the <see cref="ResItem"/> of the event.</summary>
     public const int Go = 20002;
 
     const int AroundCity = 0;
@@ -41,7 +44,7 @@ public sealed class ResearchPanel : IPanel
     CText mResDesc = null!;
 
     [Child("Selecte/OnceButton")]
-    CButton mOnce = null!;
+    CButton mNextFree = null!;
 
     [Child("List/Scroll")]
     LoopVerticalScrollRect mFound = null!;
@@ -64,7 +67,7 @@ public sealed class ResearchPanel : IPanel
         base.OnStart();
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mOnce.Clicked.Add(() => Raise(NextFree));
+        mNextFree.Clicked.Add(() => Raise(NextFree));
         mKinds.SetCellClass<ResearchScrollItem>();
         mKinds.On<DResourceSearchInfo>(ResearchScrollItem.Chosen, kind =>
         {
@@ -100,8 +103,8 @@ public sealed class ResearchPanel : IPanel
         if (type == 0)
             type = data.mResType;
         if (!groups.Contains(group))
-            group = groups.FirstOrDefault(kinds => kinds.Any(kind => kind.ResType == type))?.Key
-                ?? groups.Select(static kinds => kinds.Key).DefaultIfEmpty().Min();
+            group = groups.FirstOrDefault(tab => tab.Any(kind => kind.ResType == type))?.Key
+                ?? groups.Select(static tab => tab.Key).DefaultIfEmpty().Min();
         mTabs.SelectedIndex(group);
         ShowKinds(group, type);
         ShowLevels(data.mLevel);
@@ -125,21 +128,21 @@ public sealed class ResearchPanel : IPanel
         mKinds.SelectedIndex = Math.Max(0, kinds.FindIndex(kind => kind.ResType == type));
         mKinds.SetObjectsToFill(kinds);
         // Four kinds are visible at a time, so scroll until the selected one is the last of them.
-        const int before = 3;
-        mKinds.GoTo(mKinds.SelectedIndex - before);
+        const int visibleBefore = 3;
+        mKinds.GoTo(mKinds.SelectedIndex - visibleBefore);
     }
 
     /// <summary>Shows the levels that this kind of land has. The selected one stays if possible.</summary>
-    /// <param name="wanted">The level to select; 0 for the current one.</param>
-    void ShowLevels(int wanted = 0)
+    /// <param name="selected">The level to select; 0 for the current one.</param>
+    void ShowLevels(int selected = 0)
     {
         if (kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { LevelRange: { Count: > 0 } range })
             return;
-        if (wanted == 0 && mLevels.GetSelectedIndex() is [var chosen, ..])
-            wanted = chosen;
+        if (selected == 0 && mLevels.GetSelectedIndex() is [var current, ..])
+            selected = current;
         for (var i = 0; i < mLevelButtons.Length; i++)
             mLevelButtons[i].SetActive(range.Contains(i + 1));
-        mLevels.SelectedIndex(range.MinBy(level => Math.Abs(level - wanted)));
+        mLevels.SelectedIndex(range.MinBy(level => Math.Abs(level - selected)));
     }
 
     void Search()
@@ -151,16 +154,16 @@ public sealed class ResearchPanel : IPanel
         search.Search(type, level, around == AroundView);
         if (Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = Wording.Said(Wording.Level(API.Text.GetUIString(land.Remark), level), LandGain.Of(land));
-        mFound.GoTo(Fill());
+        mFound.GoTo(ShowResults());
     }
 
+    /// <summary>Fills the list, and searches farther away if it would be empty.</summary>
     /// <returns>The row of the tile that the player went to last; -1 before the first.</returns>
-    int Fill()
+    int ShowResults()
     {
-        var land = Wanted();
-        // Others hold all land that was found so far, so search farther away.
+        var land = GetListedTiles();
         if (land.Count == 0 && search!.More())
-            land = Wanted();
+            land = GetListedTiles();
         mNone.SetActive(land.Count == 0);
         var last = search!.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
         mFound.SelectedIndex = last;
@@ -168,7 +171,8 @@ public sealed class ResearchPanel : IPanel
         return last;
     }
 
-    List<ResItem> Wanted() =>
+    /// <summary>Returns the results, without the land of strangers unless the player wants to see it.</summary>
+    List<ResItem> GetListedTiles() =>
         mContainEnemy.isOn ? search!.Found : search!.Found.FindAll(static tile => !IsForeign(tile));
 
     static bool IsForeign(ResItem tile) =>
@@ -180,14 +184,14 @@ public sealed class ResearchPanel : IPanel
     void ShowMore()
     {
         if (search is not null && mFound.itemTypeEnd >= mFound.totalCount && mFound.totalCount > 0 && search.More())
-            Fill();
+            ShowResults();
     }
 
     /// <summary>Updates the list after the server has sent who holds the land.</summary>
     public void FreshScrollData()
     {
         if (search is not null)
-            Fill();
+            ShowResults();
         mFound.RefreshCells();
     }
 }
@@ -270,12 +274,15 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
             (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home())
         );
         // Show the holder only when the land is clear of fog.
-        var mapped = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
-        var (owner, alliance) = mapped ? (tile.playerName, tile.allianceName) : ("", "");
-        mOwnerName.text =
-            !mapped ? API.Text.GetUIString("UI_Research_Fog")
-            : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1")
-            : owner;
+        var isClear = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
+        var owner = isClear ? tile.playerName : "";
+        var alliance = isClear ? tile.allianceName : "";
+        if (!isClear)
+            mOwnerName.text = API.Text.GetUIString("UI_Research_Fog");
+        else if (tile.IsFree)
+            mOwnerName.text = API.Text.GetUIString("ResearchSubViewScrollItem1");
+        else
+            mOwnerName.text = owner;
         mAllianceName.text = alliance;
         mOwnerName.Color = mAllianceName.Color = API.MapRelationTools.GetSceneRelationColor(
             tile.x,

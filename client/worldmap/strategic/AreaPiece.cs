@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 static class AreaPiece
 {
-    public static Texture? Make(int column, int row)
+    public static Texture? Create(int column, int row)
     {
         if ((uint)column >= RealmPage.PagesAcross || (uint)row >= RealmPage.PagesAcross)
             return null;

@@ -56,14 +56,17 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     {
         if (!bCanDrag)
             return;
-        (bDrift, mVelocity) = (true, Units(e.Delta));
+        bDrift = true;
+        mVelocity = Units(e.Delta);
     }
 
     public void OnEndDrag(PointerData e)
     {
         if (!bCanDrag)
             return;
-        (bDragging, bDrift, mVelocity) = (false, true, Units(e.Delta));
+        bDragging = false;
+        bDrift = true;
+        mVelocity = Units(e.Delta);
     }
 
     public void OnScroll(PointerData e) => Wheeled?.Invoke(e.Wheel.Y);

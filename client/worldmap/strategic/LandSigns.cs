@@ -44,7 +44,9 @@ public sealed class LandSigns
         Layer Add(string name, bool known)
         {
             var layer = new SceneObject(name, on.Transform).Add<Layer>();
-            (layer.Signs, layer.Known, layer.TouchTarget) = (this, known, false);
+            layer.Signs = this;
+            layer.Known = known;
+            layer.TouchTarget = false;
             return layer;
         }
     }
@@ -72,7 +74,7 @@ public sealed class LandSigns
             Show(origin, middle, scale, isKnown, size);
     }
 
-    static Sprite? Look(string kind, int number) =>
+    static Sprite? SpriteOf(string kind, int number) =>
         AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");
 
     /// <summary>Returns the sign for a kind of land, and the percentage of places where it is drawn.</summary>
@@ -90,7 +92,7 @@ public sealed class LandSigns
         };
 
     // On the turned map, x - y grows to the right and x + y downward.
-    void Fill(MeshBuilder mesh, bool known)
+    void AddSigns(MeshBuilder mesh, bool known)
     {
         const int salt = 70;
         var realm = RealmSource.Realm;
@@ -119,7 +121,7 @@ public sealed class LandSigns
                 (chance >> 12) % 100 >= often
                 || isKnown(area) != known
                 || CoversBorder(realm, area, x, y, unit * size / 2)
-                || Look(kind, chance >> 4) is not { } sprite
+                || SpriteOf(kind, chance >> 4) is not { } sprite
             )
                 continue;
             const float pixel = 0.5f;
@@ -160,6 +162,6 @@ public sealed class LandSigns
         protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
         protected override bool Mirrored => true;
 
-        protected override void Fill(MeshBuilder mesh) => Signs?.Fill(mesh, Known);
+        protected override void Fill(MeshBuilder mesh) => Signs?.AddSigns(mesh, Known);
     }
 }

@@ -15,10 +15,10 @@ public sealed partial class MapTools
 
     const int TableSide = 256;
 
-    public static readonly Color RIVERCOLOR = Of(20, 70, 133);
-    public static readonly Color OCEANCOLOR = Of(15, 70, 133);
-    public static readonly Color LAKECOLOR = Of(33, 71, 77);
-    public static readonly Color UNKNOWCOLOR = Of(122, 111, 78);
+    public static readonly Color RIVERCOLOR = FromRgb(20, 70, 133);
+    public static readonly Color OCEANCOLOR = FromRgb(15, 70, 133);
+    public static readonly Color LAKECOLOR = FromRgb(33, 71, 77);
+    public static readonly Color UNKNOWCOLOR = FromRgb(122, 111, 78);
     public static readonly Color ProvinceFogSuperRegionSide = new(0, 0, 1);
     public static readonly Color FogClearAreaColor = new(1, 0, 0);
 
@@ -95,5 +95,5 @@ public sealed partial class MapTools
         SetTextureState(TexCreateRoleProvince, colors);
     }
 
-    static Color Of(float r, float g, float b) => new(r / 255, g / 255, b / 255);
+    static Color FromRgb(float r, float g, float b) => new(r / 255, g / 255, b / 255);
 }

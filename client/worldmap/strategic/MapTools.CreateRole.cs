@@ -36,7 +36,7 @@ public sealed partial class MapTools
             return;
         TexChooseProvince = NewTable();
         var colors = UnitMap.CreateMap();
-        foreach (var province in Provinces())
+        foreach (var province in GetProvinces())
             colors.AddUnit(province.id, province.color with { A = 0 });
         colors.AddUnit(OCEAN_ID, OCEANCOLOR);
         colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
@@ -47,7 +47,7 @@ public sealed partial class MapTools
     /// <summary>Locks the provinces of the open sea, because nobody can settle there.</summary>
     public void SetUnknowArea(IDictionary<int, CreateRole_ProvinceInfo> provinces)
     {
-        foreach (var province in Provinces())
+        foreach (var province in GetProvinces())
         {
             if (province.type == (int)TypeOfRegion.Normal)
                 continue;
@@ -120,7 +120,7 @@ public sealed partial class MapTools
 
     public bool IsRealRegionType(int id) => IsNormalProvince(id);
 
-    static IEnumerable<SubRegionType> Provinces() =>
+    static IEnumerable<SubRegionType> GetProvinces() =>
         WorldMapManager.GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions) ?? [];
 
     static CreateRole_ProvinceStateSerializer? Filled(CreateRole_ProvinceStateSerializer? states) =>

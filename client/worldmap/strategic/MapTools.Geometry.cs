@@ -97,7 +97,12 @@ public sealed partial class MapTools
         if (maxY < minY)
             maxY = minY = (maxY + minY) / 2;
         if (drag is not null)
-            (drag.maxX, drag.minX, drag.maxY, drag.minY) = (maxX, minX, maxY, minY);
+        {
+            drag.maxX = maxX;
+            drag.minX = minX;
+            drag.maxY = maxY;
+            drag.minY = minY;
+        }
         turned = new(Math.Max(Math.Min(turned.X, maxX), minX), Math.Max(Math.Min(turned.Y, maxY), minY));
         offset = new((turned.X - turned.Y) / Diagonal, (turned.X + turned.Y) / Diagonal);
     }

@@ -60,7 +60,7 @@ public sealed partial class MapTools
     /// <summary>Shows either who holds each area, or the colours of the alliances.</summary>
     public void ShowPlayerForce(bool ofPlayers)
     {
-        countySideState?.Turn(ofPlayers);
+        countySideState?.SetShown(ofPlayers);
         if (ofPlayers)
         {
             countyState?.Show();

@@ -12,8 +12,8 @@ public sealed partial class MapTools
 
     static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f);
     static readonly Color Mini_ProvinceLineColor = new(0, 0, 0);
-    static readonly Color Mini_OceanLineColor = Of(71, 142, 223);
-    static readonly Color Mini_ProvinceBackColor = Of(209, 182, 127);
+    static readonly Color Mini_OceanLineColor = FromRgb(71, 142, 223);
+    static readonly Color Mini_ProvinceBackColor = FromRgb(209, 182, 127);
     static readonly int villageTexture = Shader.IdOf("_VillageStateFogTex");
     static readonly int fogTexture = Shader.IdOf("_FogTex");
     static readonly int fogInfoTexture = Shader.IdOf("_FogInfoTex");

@@ -59,7 +59,8 @@ public sealed partial class MapTools
     static CRawImage CreateAreaImage(string name, Vector2 size, Transform parent)
     {
         var image = new SceneObject(name, parent).Add<CRawImage>();
-        (image.Box.Size, image.TouchTarget) = (size, false);
+        image.Box.Size = size;
+        image.TouchTarget = false;
         return image;
     }
 }

@@ -16,7 +16,7 @@ public sealed class StrategicMapSource : IBackgroundSource
     public object? Open(string path, Type type)
     {
         if (path == Materials + "MapCreateRoleMat" && type.IsAssignableFrom(typeof(Material)))
-            return new LateAsset(CreateRole, static () => [World, Land]);
+            return new LateAsset(CreateRoleMaterial, static () => [World, Land]);
         if (!type.IsAssignableFrom(typeof(Texture)))
             return null;
         if (path == Clouds)
@@ -24,21 +24,22 @@ public sealed class StrategicMapSource : IBackgroundSource
         if (path == States + "ProvinceIndexInfo")
             return MapTools.NewTable();
         if (path == States + "MapNormalFog")
-            return Fogged();
-        return Piece(path, Provinces, ProvincePiece.Make) ?? Piece(path, ResourceDefine.AREAFRAGINDEX, AreaPiece.Make);
+            return CreateFogTable();
+        return OpenPiece(path, Provinces, ProvincePiece.Create)
+            ?? OpenPiece(path, ResourceDefine.AREAFRAGINDEX, AreaPiece.Create);
     }
 
     /// <summary>
     /// Creates a piece if the path is that of one. Such a path ends with two digits for the column and two for the row.
     /// </summary>
-    static Texture? Piece(string path, string head, Func<int, int, Texture?> make)
+    static Texture? OpenPiece(string path, string head, Func<int, int, Texture?> make)
     {
         if (!path.StartsWith(head, StringComparison.Ordinal) || path.Length != head.Length + 4)
             return null;
         return int.TryParse(path.AsSpan(head.Length), out var place) ? make(place / 100, place % 100) : null;
     }
 
-    static Texture Fogged()
+    static Texture CreateFogTable()
     {
         var table = MapTools.NewTable();
         var white = new Color32[table.Width * table.Height];
@@ -56,7 +57,7 @@ public sealed class StrategicMapSource : IBackgroundSource
         return texture;
     }
 
-    static Material CreateRole()
+    static Material CreateRoleMaterial()
     {
         var material = new Material(Shader.Named("Map/CreateRole")!) { Name = "MapCreateRoleMat" };
         material.Set(Shader.IdOf("_World"), Assets.Load<Texture>(World));
@@ -87,7 +88,7 @@ static class ProvincePiece
     /// <summary>The number of steps per pixel in which distances are stored.</summary>
     const float FineSteps = 16;
 
-    public static Texture? Make(int column, int row)
+    public static Texture? Create(int column, int row)
     {
         const int pieces = AreaGrid.MapSize / Tiles;
         if ((uint)column >= pieces || (uint)row >= pieces)
@@ -105,12 +106,12 @@ static class ProvincePiece
         }
 
         var ids = provinces.Distinct().Order().ToArray();
-        var lands = ids.Select(id => Land(provinces, id)).ToArray();
+        var lands = ids.Select(id => LandShareOf(provinces, id)).ToArray();
         const int size = Pixels + 2 * Edge;
         var pixels = new Color32[size * size];
         for (var y = 0; y < size; y++)
         for (var x = 0; x < size; x++)
-            pixels[(size - 1 - y) * size + x] = Pixel(ids, lands, (y + Margin - Edge) * Side + x + Margin - Edge);
+            pixels[(size - 1 - y) * size + x] = PixelAt(ids, lands, (y + Margin - Edge) * Side + x + Margin - Edge);
         var texture = new Texture(size, size, Filter.Point) { Exact = true };
         texture.SetAll(pixels);
         return texture;
@@ -141,7 +142,7 @@ static class ProvincePiece
         return pixel.R | pixel.G << 8;
     }
 
-    static Color32 Pixel(int[] ids, float[][] lands, int at)
+    static Color32 PixelAt(int[] ids, float[][] lands, int at)
     {
         var first = 0;
         for (var i = 1; i < ids.Length; i++)
@@ -160,12 +161,17 @@ static class ProvincePiece
             if (other == region)
                 home += lands[i][at];
             else if (i == 0 || ids[i - 1] / PlaceNames.ProvincesOfRegion != other)
-                abroad = Math.Max(abroad, Region(ids, lands, i, at));
+                abroad = Math.Max(abroad, LandOfRegion(ids, lands, i, at));
         }
-        return new((byte)ids[first], (byte)(ids[first] >> 8), Way(lands[first][at] - second), Way(home - abroad));
+        return new(
+            (byte)ids[first],
+            (byte)(ids[first] >> 8),
+            DistanceOf(lands[first][at] - second),
+            DistanceOf(home - abroad)
+        );
     }
 
-    static float Region(int[] ids, float[][] lands, int from, int at)
+    static float LandOfRegion(int[] ids, float[][] lands, int from, int at)
     {
         var land = 0f;
         for (
@@ -180,10 +186,10 @@ static class ProvincePiece
     /// <summary>
     /// Returns the distance to a border. It follows from the share of land, which changes evenly across a border.
     /// </summary>
-    static byte Way(float lead) => (byte)Math.Clamp(lead * Width / 2 * FineSteps, 0, 255);
+    static byte DistanceOf(float lead) => (byte)Math.Clamp(lead * Width / 2 * FineSteps, 0, 255);
 
     /// <summary>Returns the share of one province in the land around each pixel.</summary>
-    static float[] Land(int[] provinces, int id)
+    static float[] LandShareOf(int[] provinces, int id)
     {
         float[] land = new float[provinces.Length];
         float[] other = new float[provinces.Length];

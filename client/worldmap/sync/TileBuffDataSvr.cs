@@ -1,21 +1,24 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A temporary effect on a building of the map.</summary>
-public class TileBuffInfoBase(int e, long b, int c)
+public class TileBuffInfoBase(int effect, long startedAt, int seconds)
 {
-    public int effectID { get; set; } = e;
-    public long beginTime { get; set; } = b;
+    public int effectID { get; set; } = effect;
+    public long beginTime { get; set; } = startedAt;
 
     /// <summary>The duration in seconds.</summary>
-    public int cdTime { get; set; } = c;
+    public int cdTime { get; set; } = seconds;
 
     /// <summary>The remaining seconds. Negative once the effect has ended.</summary>
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
-public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoBase(e, b, c)
+/// <summary>An effect that an alliance's order has started on a war fort or a war tower.</summary>
+public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int orders)
+    : TileBuffInfoBase(effect, startedAt, seconds)
 {
-    public int allianceOrderAmount { get; set; } = a;
+    /// <summary>The number of orders that the alliance has left.</summary>
+    public int allianceOrderAmount { get; set; } = orders;
 }
 
 /// <summary>

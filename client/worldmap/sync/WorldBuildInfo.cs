@@ -10,6 +10,7 @@ public sealed class WorldBuildInfo : TileBase
         IsCancellingDeclaring,
     }
 
+    // Text keys of the names that buildings have before somebody gives them another one.
     const string City = "UIRedeploy17";
     const string AllianceBuilding = "UIRedeploy8";
     const string Fortress = "GuildBuilding_5";
@@ -97,7 +98,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>
     /// Returns whether a building covers one tile, as bridges, ports and islands do. All others cover three by three.
     /// </summary>
-    public static bool OnOneTile(CityType type) =>
+    public static bool CoversOneTile(CityType type) =>
         type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
     /// <summary>
@@ -105,7 +106,7 @@ public sealed class WorldBuildInfo : TileBase
     /// explorers look around, and in the harbours of trade houses.
     /// </summary>
     public bool HasWalls =>
-        !OnOneTile(CityType)
+        !CoversOneTile(CityType)
         && buildingState != BuildingState.Building
         && CityType is not (CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY or CityType.CONF_CITY_TYPE_TRADE_HOUSE);
 
@@ -115,20 +116,20 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>
     /// The name in a form that other players can read in their own languages: a text key, or parts of one.
     /// </summary>
-    public string Called { get; set; } = "";
+    public string TranslatableName { get; set; } = "";
 
     /// <summary>Whether somebody lives there or has given it a name.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
     /// <summary>Returns whether the building's protection keeps armies from passing.</summary>
     public bool CantThroughWhenProtect() =>
-        Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
+        IsProtected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
 
     public bool CanManualOpenProtect() =>
-        !Protected
+        !IsProtected
         && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
 
-    bool Protected => GameTime.GetServerTimestamp < AvoidWarTime;
+    bool IsProtected => GameTime.GetServerTimestamp < AvoidWarTime;
 
     public void SetData(
         uint coord,
@@ -141,7 +142,9 @@ public sealed class WorldBuildInfo : TileBase
     )
     {
         SetDataEmpty();
-        (Coord, CityType, Level) = (coord, type, level);
+        Coord = coord;
+        CityType = type;
+        Level = level;
         AllianceName = alliance;
         AllianceShort = allianceShort;
         PlayerUID = playerUID;
@@ -157,11 +160,11 @@ public sealed class WorldBuildInfo : TileBase
             _ => nativeBuildName,
         };
         // Towns that nobody holds can have names too.
-        var named =
+        var hasGivenName =
             NativeName == nativeBuildName
             || NativeName is City or Fortress && nativeBuildName.Length > 0 && !IsNameless(nativeBuildName);
-        Called = named ? nativeBuildName : NativeName;
-        Name = named ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
+        TranslatableName = hasGivenName ? nativeBuildName : NativeName;
+        Name = hasGivenName ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
 
         static bool IsNameless(string name) =>
             name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);

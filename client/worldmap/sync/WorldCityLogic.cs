@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class WorldCityLogic
 {
     /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>
-    public const int Site = 31;
+    public const int SiteLevel = 31;
     const string AvoidWar = "AvoidWar";
     const string Fire = "Fire";
     const string Build = "Build";
@@ -84,10 +84,10 @@ public sealed class WorldCityLogic
         if (build.CitySort is eCitySort.MainCity or eCitySort.SubCity or eCitySort.FuShuCity)
             return build.Level;
         if (Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
-            return build.isAllianceFort() && build.Level == 0 ? Site : 1;
-        return build.Level == 0 ? Site
-            : kind.SameImg ? 1
-            : build.Level;
+            return build.isAllianceFort() && build.Level == 0 ? SiteLevel : 1;
+        if (build.Level == 0)
+            return SiteLevel;
+        return kind.SameImg ? 1 : build.Level;
     }
 
     /// <summary>
@@ -96,11 +96,11 @@ public sealed class WorldCityLogic
     public void ShowAgain(WorldBuildInfo build)
     {
         const int freshSeconds = 6;
-        var playersCity =
+        var isPlayersCity =
             build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4
             && build.PlayerUID.Length > 0;
-        var old = GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds;
-        if (playersCity && old && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen)
+        var isOld = GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds;
+        if (isPlayersCity && isOld && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen)
             build.Style = chosen;
         RefreshBuild(build);
     }
@@ -109,7 +109,8 @@ public sealed class WorldCityLogic
     {
         if (build is null)
             return false;
-        var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? -1 : build.Style;
+        const int styleOfProvince = -1;
+        var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? styleOfProvince : build.Style;
         WorldMapManager.CreatCity(
             build.ServerX,
             build.ServerY,
@@ -117,7 +118,7 @@ public sealed class WorldCityLogic
             build.nSubType,
             build.MapBuildType,
             level,
-            -1,
+            region: -1,
             style
         );
         API.CommonUI.InsertTileNameCoord(build.Coord);
@@ -134,7 +135,7 @@ public sealed class WorldCityLogic
         else if (Map.GetEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord) is { } shield)
             shield.ResetTime(remaining);
         else
-            Add(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
+            AddEffect(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
     }
 
     public void TryRefreshLowDurationEffect(WorldBuildInfo build)
@@ -143,10 +144,10 @@ public sealed class WorldCityLogic
         if (!build.bShowLowDurationEffect)
             TryRemoveOnFire(build);
         else if (Map.GetEffect<BuildOnFireEffect>(Fire + build.Coord) is null)
-            Add(
+            AddEffect(
                 new BuildOnFireEffect(
                     Fire + build.Coord,
-                    WorldBuildInfo.OnOneTile(build.CityType) ? new(small, small, 1) : Vector3.One
+                    WorldBuildInfo.CoversOneTile(build.CityType) ? new(small, small, 1) : Vector3.One
                 ),
                 build
             );
@@ -167,9 +168,9 @@ public sealed class WorldCityLogic
         else if (armies > 0)
         {
             if (build.isPersonalBuild())
-                Add(new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, armies), build);
+                AddEffect(new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, armies), build);
             else
-                Add(new BuildEffect(id, (int)build.CityType, armies), build);
+                AddEffect(new BuildEffect(id, (int)build.CityType, armies), build);
         }
     }
 
@@ -180,7 +181,7 @@ public sealed class WorldCityLogic
 
     public void TryRemoveOnFire(uint coord) => Map.RemoveEffect<BuildOnFireEffect>(Fire + coord);
 
-    void Add(DynamicEffect effect, WorldBuildInfo build)
+    void AddEffect(DynamicEffect effect, WorldBuildInfo build)
     {
         Map.AddEffect(effect);
         effect.SetLocalPosition(mTileMap.GetUIPosByData(build.ServerX, build.ServerY));
@@ -196,7 +197,7 @@ public sealed class WorldCityLogic
             LogHelper.Log("WorldBuildInfo is NULL at WorldSceneService.DeleteFort()");
             return;
         }
-        Remove(build);
+        RemoveBuild(build);
     }
 
     public void RemovePersonalBuild(WorldBuildInfo? buildInfo)
@@ -204,10 +205,10 @@ public sealed class WorldCityLogic
         if (buildInfo is null)
             return;
         FreeTiles(buildInfo.ServerX, buildInfo.ServerY);
-        Remove(buildInfo);
+        RemoveBuild(buildInfo);
     }
 
-    void Remove(WorldBuildInfo build)
+    void RemoveBuild(WorldBuildInfo build)
     {
         Map.RemoveEffect<BuildingSite>(Build + build.Coord);
         TryRemoveBuildAvoidWar(build);
@@ -218,14 +219,14 @@ public sealed class WorldCityLogic
     /// <summary>Frees the tiles of a removed building, except those that already belong to another one.</summary>
     void FreeTiles(int middleX, int middleY)
     {
-        var fallen = MathTools.SpellInt((ushort)middleX, (ushort)middleY);
-        TryRemoveOnFire(fallen);
+        var removed = MathTools.SpellInt((ushort)middleX, (ushort)middleY);
+        TryRemoveOnFire(removed);
         for (var x = middleX - 1; x <= middleX + 1; x++)
         for (var y = middleY - 1; y <= middleY + 1; y++)
         {
             if (Map.WorldTile.GetTileInfo(x, y) is { } tile)
             {
-                if (tile.BuildId > 0 && tile.BuildId != fallen)
+                if (tile.BuildId > 0 && tile.BuildId != removed)
                     continue;
                 tile.CityType = CityType.CONF_CITY_TYPE_BLOCK;
                 tile.BuildId = 0;

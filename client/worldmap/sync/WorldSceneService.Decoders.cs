@@ -50,7 +50,7 @@ public sealed partial class WorldSceneService
         }
         p = args.Position;
         Map.SetSelectedTileMapAdscrip();
-        OnUpdateArmyOnGrid((VarStore?)null);
+        UpdateArmiesOnTiles(removedMarch: null);
     }
 
     public void OnReciveTileRefresh(ref int p, VarStore args)
@@ -107,7 +107,8 @@ public sealed partial class WorldSceneService
         build.bShowLowDurationEffect = args.GetInt() == yes;
         build.AvoidState =
             args.GetInt() == noProtection ? AvoidWarState.AVOID_WAR_NULL : AvoidWarState.AVOID_WAR_MANUAL;
-        (build.lAbandonTime, build.Style) = (args.GetInt64(), args.GetInt());
+        build.lAbandonTime = args.GetInt64();
+        build.Style = args.GetInt();
         if (build.isAllianceFort())
         {
             build.buildingState = (BuildingState)args.GetInt();
@@ -128,7 +129,10 @@ public sealed partial class WorldSceneService
         else if (type == CityType.CONF_CITY_TYPE_S || build.isWonder())
             build.UpgradeTime = args.GetInt64();
         else if (type == CityType.CONF_CITY_TYPE_BIG_TREASURE)
-            (build.bigtreasureType, build.bigtreasureID) = (args.GetInt(), args.GetInt());
+        {
+            build.bigtreasureType = args.GetInt();
+            build.bigtreasureID = args.GetInt();
+        }
         return build;
     }
 

@@ -5,24 +5,19 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The updates of the map after events elsewhere in the game.</summary>
 public sealed partial class WorldSceneService
 {
-    /// <summary>The object that the camera follows once it has arrived there.</summary>
+    /// <summary>The marching army that the camera follows as soon as the map has jumped to it.</summary>
     Transform? transform;
 
     // ---------- camera
 
-    void OnWorldMapGotoPosHandler(ObjectEvent e)
-    {
-        const int showPanel = 2;
-        if (e.data is { } to)
-            Map.OnWorldMapGotoPos(to.GetInt(0), to.GetInt(1), true, to.GetCount() > showPanel && to.GetBool(showPanel));
-    }
-
+    /// <summary>Shows the city whose x and y the main screen's list of cities sends.</summary>
     void OnWorldMapGotoMainCityHandler(ObjectEvent e)
     {
-        if (e.data is { } to)
-            Map.OnWorldMapGotoPos(to.GetInt(0), to.GetInt(1), cameraMove: true, showRedeployPanel: false);
+        if (e.data is { } place)
+            Map.OnWorldMapGotoPos(place.GetInt(0), place.GetInt(1), cameraMove: true, showRedeployPanel: false);
     }
 
+    /// <summary>Shows an army that the player has chosen on the main screen, or follows it if it marches.</summary>
     void OnMarchGotoPosHandler(ObjectEvent e)
     {
         if (e.data?.GetObject(0) is ArmyPosCellData army)
@@ -60,41 +55,45 @@ public sealed partial class WorldSceneService
         if (API.DataService.Running<CityInfoService>() is not { } cities)
             return;
         foreach (var city in cities.CityList)
-            Own(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
+            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
         foreach (var city in cities.ExtraCityList)
-            Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
+            UpdateOwnCity(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
     }
 
     static eCitySort SortOf(City city) => city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
 
     void OnCityRecordChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(1) is City city && Concerns(e.data, city.nPosX, city.nPosY))
-            Own(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
+        if (e.data?.GetObject(1) is not City city)
+            return;
+        Helper.worldTileCache.RequestTileDedailInfo(city.nPosX, city.nPosY);
+        if (mWorldCity is not null && !IsRemoval(e.data))
+            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
     }
 
     void OnExtraCityRecordChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(1) is not ExtraCity city || !Concerns(e.data, city.PosX, city.PosY))
+        if (e.data?.GetObject(1) is not ExtraCity city)
             return;
-        var build = Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
+        Helper.worldTileCache.RequestTileDedailInfo(city.PosX, city.PosY);
+        if (mWorldCity is null || IsRemoval(e.data))
+            return;
+        var build = UpdateOwnCity(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
         build.lAbandonTime = city.Abandon;
     }
 
-    bool Concerns(VarStore change, int x, int y)
-    {
-        Helper.worldTileCache.RequestTileDedailInfo(x, y);
-        return (RecordMode)change.GetInt(0) is RecordMode.ADD or RecordMode.UPDATE && mWorldCity is not null;
-    }
+    static bool IsRemoval(VarStore change) => (RecordMode)change.GetInt(0) is not (RecordMode.ADD or RecordMode.UPDATE);
 
-    /// <summary>Updates the map's data about one of the player's cities from their records.</summary>
-    WorldBuildInfo Own(int x, int y, string name, int level, eCitySort sort)
+    /// <summary>
+    /// Updates the map's building for one of the player's cities, and creates it if there is none yet.
+    /// </summary>
+    WorldBuildInfo UpdateOwnCity(int x, int y, string name, int level, eCitySort sort)
     {
         var role = API.Role;
         if (Map.WorldBuild.StandingAt(x, y) is not { } build)
         {
-            var type = Map.GetArea(x, y)?.type is { } kind and >= AreaType.C_0 and <= AreaType.C_4
-                ? (CityType)kind
+            var type = Map.GetArea(x, y)?.type is { } areaType and >= AreaType.C_0 and <= AreaType.C_4
+                ? (CityType)areaType
                 : CityType.CONF_CITY_TYPE_C_0;
             build = Map.WorldBuild.AddBuildInfo(
                 MathTools.SpellInt((ushort)x, (ushort)y),
@@ -107,9 +106,10 @@ public sealed partial class WorldSceneService
             );
             build.Style = role.OuterCityStyle;
         }
+        // Everything but the name arrives with the map's squares.
         else if (build.Name == name)
             return build;
-        build.Name = build.NativeName = build.Called = name;
+        build.Name = build.NativeName = build.TranslatableName = name;
         build.CitySort = sort;
         build.PlayerName = role.Name;
         build.PlayerUID = role.UniqueId;
@@ -122,29 +122,26 @@ public sealed partial class WorldSceneService
 
     void OnGuildNameChange()
     {
-        if (
-            mWorldCity is null
-            || Map.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is not { } build
-        )
+        var home = API.Role.MainCityPos;
+        if (mWorldCity is null || Map.WorldBuild.GetBuildInfo(home.x, home.y) is not { } build)
             return;
-        (build.AllianceName, build.AllianceShort) = (API.Role.GuildName, API.Role.GuildShort);
+        build.AllianceName = API.Role.GuildName;
+        build.AllianceShort = API.Role.GuildShort;
         API.CommonUI.UpdateTileName();
     }
 
     // ---------- other buildings
 
-    /// <summary>Does nothing, because these buildings arrive together with the tiles.</summary>
-    void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
-
+    /// <summary>Updates the progress of the explorers at a strange place.</summary>
     void OnReceiveSingularityInfo(ObjectEvent e)
     {
+        // Some senders of this event have no value.
         if (
             mWorldCity is null
             || e.data?.GetCount() is not > 0
             || e.data.GetObject(0) is not SingularityDataService.SingularityInfo info
+            || Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build
         )
-            return;
-        if (Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build)
             return;
         build.lStudyFinishTime = info.finishTimeStamp;
         build.nCurStudyArmyCount = info.curPeople;
@@ -165,21 +162,26 @@ public sealed partial class WorldSceneService
 
     void OnUpdateArmyOnGridHandler(VarStore? varStore)
     {
-        OnUpdateArmyOnGrid((VarStore?)null);
+        UpdateArmiesOnTiles(removedMarch: null);
         // Update the armies too, because they may have arrived before the building that hides them.
         mWorldMarch?.ShowStanding();
     }
 
-    void OnUpdateArmyOnGrid(ObjectEvent e) => OnUpdateArmyOnGrid(e.data);
+    void OnUpdateArmyOnGrid(ObjectEvent e)
+    {
+        var isRemoval = e.data?.GetCount() > 1 && (RecordMode)e.data.GetInt(0) == RecordMode.REMOVE;
+        UpdateArmiesOnTiles(isRemoval ? e.data!.GetObject(1) as MarchInfo : null);
+    }
 
-    /// <param name="change">A march that has left its tile, or null.</param>
-    void OnUpdateArmyOnGrid(VarStore? change)
+    /// <summary>Collects the armies that stand on each tile, and updates the texts of these tiles.</summary>
+    /// <param name="removedMarch">A march that has left its tile, or null.</param>
+    void UpdateArmiesOnTiles(MarchInfo? removedMarch)
     {
         if (API.DataService.Get<MarchingRecordService>() is not { } marches)
             return;
-        var armies = Map.mAllArmiesCountDic;
+        var armiesByTile = Map.mAllArmiesCountDic;
         var positions = API.DataService.Get<ArmyPosRecordService>();
-        armies.Clear();
+        armiesByTile.Clear();
         foreach (var (march, mode) in marches.MarchRecordList)
         {
             if (march is null || mode is RecordMode.REMOVE or RecordMode.CLEAR)
@@ -189,26 +191,41 @@ public sealed partial class WorldSceneService
             var army = positions?.GetAllArmyPosInfoInclude(march.uniqueId);
             if (army is not null)
                 army.lFromTime = march.endTime;
-            On(march.EndCoord).Add(army ?? new ArmyPosBase(march));
+            ArmiesAt(march.EndCoord).Add(army ?? new ArmyPosBase(march));
         }
         // Add the tile that an army has left as well, so that its text is updated.
-        if (
-            change?.GetCount() > 1
-            && (RecordMode)change.GetInt(0) == RecordMode.REMOVE
-            && change.GetObject(1) is MarchInfo gone
-        )
-            On(gone.EndCoord);
+        if (removedMarch is not null)
+            ArmiesAt(removedMarch.EndCoord);
         foreach (var army in positions?.All ?? [])
         {
             if (army.State <= ArmyStateOnGrid.GRID_STATUS_NULL)
                 continue;
-            var there = On(army.Coord);
-            if (!there.Exists(other => other.strArmyUID == army.strArmyUID))
-                there.Add(army);
+            var armies = ArmiesAt(army.Coord);
+            if (!armies.Exists(other => other.strArmyUID == army.strArmyUID))
+                armies.Add(army);
         }
-        RefreshWorldSceneItem(armies.Keys);
+        RefreshWorldSceneItem(armiesByTile.Keys);
         API.CommonUI.UpdateTileName();
 
-        List<ArmyPosBase> On(uint coord) => armies.TryGetValue(coord, out var there) ? there : armies[coord] = [];
+        List<ArmyPosBase> ArmiesAt(uint coord) =>
+            armiesByTile.TryGetValue(coord, out var armies) ? armies : armiesByTile[coord] = [];
     }
+
+    // ---------- not in use
+
+    /// <summary>Shows a tile, and its card if the third value is true. Nothing raises the event for it yet.</summary>
+    void OnWorldMapGotoPosHandler(ObjectEvent e)
+    {
+        const int showCard = 2;
+        if (e.data is { } place)
+            Map.OnWorldMapGotoPos(
+                place.GetInt(0),
+                place.GetInt(1),
+                cameraMove: true,
+                showRedeployPanel: place.GetCount() > showCard && place.GetBool(showCard)
+            );
+    }
+
+    /// <summary>Does nothing, because other players' estates arrive together with the tiles.</summary>
+    void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
 }

@@ -127,7 +127,7 @@ public sealed partial class WorldSceneService
             {
                 lUpdateTimeStamp = now,
             };
-            var coversNineTiles = hasBuilding && !OnOneTile(type);
+            var coversNineTiles = hasBuilding && !CoversOneTile(type);
             tiles.UnionWith(
                 Map.WorldTile.AddTileInfo(
                     tile,
@@ -265,7 +265,7 @@ public sealed partial class WorldSceneService
             )
             {
                 build.Name = TradePlaces.House(harbour);
-                build.Called = TradePlaces.Key(harbour);
+                build.TranslatableName = TradePlaces.Key(harbour);
             }
             build.CitySort = eCitySort.PersonalBuild;
             build.bShowLowDurationEffect = estate.Health <= WeakPercent && estate.Level > 0;

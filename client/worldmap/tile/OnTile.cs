@@ -8,8 +8,8 @@ public sealed class OnTile : Component
 
     Canvas? canvas;
     Vector3 place;
-    Action? settled;
-    Action? clear;
+    Action? onSettled;
+    Action? lastOnSettled;
     int bars;
 
     /// <summary>A part that lies on the ground, and grows with it as the camera comes nearer.</summary>
@@ -26,28 +26,28 @@ public sealed class OnTile : Component
         if (settled is not null)
             SetOnSettled(settled);
         bars = Bar.ShownCount;
-        Place();
+        PlaceOnTile();
     }
 
     /// <summary>
     /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main
     /// screen, for example during an attack.
     /// </summary>
-    public void SetOnSettled(Action act) => settled = clear = act;
+    public void SetOnSettled(Action act) => onSettled = lastOnSettled = act;
 
     protected override void WhenLate()
     {
-        Place();
+        PlaceOnTile();
         if (Bar.ShownCount != bars)
-            settled ??= clear;
+            onSettled ??= lastOnSettled;
         bars = Bar.ShownCount;
-        if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
+        if (onSettled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
             return;
-        settled = null;
+        onSettled = null;
         act();
     }
 
-    void Place()
+    void PlaceOnTile()
     {
         if (canvas is null || API.Camera.CurSceneCamera is not { Alive: true } scene || Transform is not CanvasRect box)
             return;

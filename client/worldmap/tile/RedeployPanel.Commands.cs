@@ -141,11 +141,14 @@ public sealed partial class RedeployPanel
 
         // Windows of other features
         [CityStat] = Window<CityStatePanelService>(static panel =>
-        {
-            var about = At(panel);
-            about.AddInt((int)panel.GetShowType(panel.mTile!, panel.mTileInfo));
-            return about;
-        }),
+            VarStores.Of(
+                new CityStatePanelService.Arguments(
+                    panel.Place.x,
+                    panel.Place.y,
+                    panel.GetShowType(panel.mTile!, panel.mTileInfo)
+                )
+            )
+        ),
         [BuyPass] = Window<BuyPassRightPanelService>(
             static panel => VarStores.Of((int)panel.mTile!.areaID),
             static panel =>

@@ -17,7 +17,7 @@ public sealed partial class RedeployPanel
             CollectPosService.Remove(tile.dataX, tile.dataY);
         else
         {
-            var (x, y, name, level, owner) = Shared(tile);
+            var (x, y, name, level, owner) = GetSharedInfo(tile);
             API.UIService.Open<CollectPosSubPanelService>(
                 new CollectPosSubPanelService.Arguments(x, y, name, level, owner)
             );
@@ -36,7 +36,7 @@ public sealed partial class RedeployPanel
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
         {
-            var (x, y, name, level, owner) = Shared(tile);
+            var (x, y, name, level, owner) = GetSharedInfo(tile);
             SharePosSubPanelService.SharePlace(x, y, name, level, owner);
         }
     }
@@ -70,7 +70,7 @@ public sealed partial class RedeployPanel
     /// Returns what others get to know about a tile: its place, its name as a text key or its parts, its level if it
     /// has one, and its holder.
     /// </summary>
-    (int X, int Y, string Name, string Level, string Owner) Shared(Tile tile)
+    (int X, int Y, string Name, string Level, string Owner) GetSharedInfo(Tile tile)
     {
         if (mBuildInfo is not { } build)
             return (
@@ -82,7 +82,8 @@ public sealed partial class RedeployPanel
             );
         if (build.CityType == CityType.CONF_CITY_TYPE_S)
             return (build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName);
-        var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.Called;
+        var name =
+            build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.TranslatableName;
         return (build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName);
 
         static string Written(int level) => level > 0 ? level.ToString() : "";

@@ -213,14 +213,15 @@ public sealed partial class RedeployPanel
                 return FuShuCity_Mine;
         }
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
-        if (IsOurs(city.AllianceName))
-            return RuinsBattleDataService.Hides(city.ServerX, city.ServerY) ? MainCity_Enemy
-                : isFamous ? Alliance_CitySA
-                : Alliance_City;
+        // On the island even members of the same alliance are enemies.
+        if (IsOurs(city.AllianceName) && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY))
+            return isFamous ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
             return MainCity_Enemy;
-        return isFamous ? NPC_CitySA
-            : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity
+        if (isFamous)
+            return NPC_CitySA;
+        return city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3
+            ? NPC_City_Activity
             : NPC_City;
     }
 

@@ -38,10 +38,10 @@ public sealed partial class RedeployPanel
     /// </summary>
     public void OnStratagems()
     {
-        var card = mCard.Size.Y;
+        var oldCardHeight = mCard.Size.Y;
         ShowTips();
         ShowCommands();
-        if (mCard.Size.Y > card)
+        if (mCard.Size.Y > oldCardHeight)
             anchor.SetOnSettled(MoveIntoView);
     }
 

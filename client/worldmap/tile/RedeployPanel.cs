@@ -116,7 +116,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <summary>
     /// The greatest height of the lines with which the card fits between the bars of the main screen.
     /// </summary>
-    float most = MostLines;
+    float greatestLinesHeight = MostLines;
     TileInfo? mTileInfo;
     Tile? mTile;
     IntVector2 shownAt;
@@ -132,7 +132,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => anchor.SetOnSettled(MoveIntoView));
         mTips.SetCellClass<RedeployTipsCell>();
         // A countdown has ended, for example that of a truce: its line disappears, and other commands may be possible.
-        mTips.On(RedeployTipsCell.Over, () =>
+        mTips.On(RedeployTipsCell.CountdownEnded, () =>
         {
             ShowTips();
             RefreshDetails();
@@ -150,10 +150,12 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     public override void OnShow(VarStore? varStore)
     {
-        Update(varStore);
+        if (varStore?.Get<RedeployPanelService.Arguments>() is { } clicked)
+            Update(clicked);
         base.OnShow(varStore);
     }
 
+    /// <summary>Whether the view has moved so far away that the map uses the tile's object for another place.</summary>
     public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownAt.x, shownAt.y) != mTile;
 
     /// <summary>The part of the screen that the commands cover.</summary>
@@ -171,8 +173,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         var step = FindMapStep(canCoverMarches: false)
             ?? FindMapStep(canCoverMarches: true)
-            ?? LowerCard(canCoverMarches: false)
-            ?? LowerCard(canCoverMarches: true)
+            ?? ShortenCard(canCoverMarches: false)
+            ?? ShortenCard(canCoverMarches: true)
             ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default)
             return;
@@ -197,24 +199,30 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// </summary>
     /// <param name="canCoverMarches">Whether the commands may cover the list of marches, which then becomes
     /// shorter.</param>
-    Vector2? LowerCard(bool canCoverMarches)
+    Vector2? ShortenCard(bool canCoverMarches)
     {
-        var far = SceneSign.AreaOf(mCard, Canvas?.Eye).Width;
-        var lower = 0f;
-        Vector2? found = null;
-        for (var less = 0f; most - less >= LeastLines && !(found?.Length() < far); less += Line)
-            if (FindStepWithLowerCard(less, canCoverMarches) is { } step && (found is null || step.Length() < far))
-                (found, lower) = (step, less);
-        if (lower == 0)
-            return found;
-        most = mTipsRect.Size.Y - lower;
+        var longestStep = SceneSign.AreaOf(mCard, Canvas?.Eye).Width;
+        var shortenedBy = 0f;
+        Vector2? best = null;
+        for (var less = 0f; greatestLinesHeight - less >= LeastLines && !(best?.Length() < longestStep); less += Line)
+            if (
+                FindStepWithShorterCard(less, canCoverMarches) is { } step
+                && (best is null || step.Length() < longestStep)
+            )
+            {
+                best = step;
+                shortenedBy = less;
+            }
+        if (shortenedBy == 0)
+            return best;
+        greatestLinesHeight = mTipsRect.Size.Y - shortenedBy;
         ShowTips();
-        return found;
+        return best;
     }
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
     /// <returns>Null when the card or the commands would still be covered.</returns>
-    Vector2? FindStepWithLowerCard(float less, bool canCoverMarches)
+    Vector2? FindStepWithShorterCard(float less, bool canCoverMarches)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
         less *= card.Height / mCard.Size.Y;
@@ -224,22 +232,28 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
         bool IsFree(Rect area, bool canCoverMarches = false)
         {
-            var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
-            return there.X >= 0
-                && there.X + there.Width <= Screen.Width
-                && !SceneSign.IsCovered(there, canCoverMarches);
+            var moved = area with { X = area.X + step.X, Y = area.Y + step.Y };
+            return moved.X >= 0
+                && moved.X + moved.Width <= Screen.Width
+                && !SceneSign.IsCovered(moved, canCoverMarches);
         }
     }
 
-    public void Update(VarStore? varStore)
+    public void Update(RedeployPanelService.Arguments clicked)
     {
-        if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map)
+        if (Map.TileMap is not { } map)
             return;
+        var tile = clicked.Tile;
         var isOther = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
-        var bare = mBuildInfo is null;
+        var hadBuilding = mBuildInfo is not null;
         if (isOther)
-            (warFortOrders, most) = ([], MostLines);
-        (mTileInfo, mTile, shownAt) = (varStore.GetObject(0) as TileInfo, tile, new(tile.dataX, tile.dataY));
+        {
+            warFortOrders = [];
+            greatestLinesHeight = MostLines;
+        }
+        mTileInfo = clicked.Info;
+        mTile = tile;
+        shownAt = new(tile.dataX, tile.dataY);
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // Replace the details of the previous tile at once, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
@@ -251,7 +265,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         anchor.Init(
             map.UIPosToWorldPos(tile.localPostion),
             Canvas,
-            isOther || bare != (mBuildInfo is null) ? MoveIntoView : null
+            isOther || hadBuilding != (mBuildInfo is not null) ? MoveIntoView : null
         );
         cardLeft = CoversOwnCity(tile, map);
         ShowTitle(tile);
@@ -276,25 +290,27 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         if (API.Camera.CurSceneCamera is not { Alive: true } camera)
             return false;
-        var here = camera.ToScreen(map.UIPosToWorldPos(tile.localPostion));
+        var tileOnScreen = camera.ToScreen(map.UIPosToWorldPos(tile.localPostion));
         var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
-        var near = HalfRing + Gap;
-        return Cities?.CityList.Exists(city =>
-            {
-                var way =
-                    (camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY))) - here) / unit;
-                if (Canvases.FromRight)
-                    way.X = -way.X;
-                return way.X > near
-                    && way.X < near + mCard.Size.X + CityWide
-                    && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
-            }) == true;
+        var cardBegins = HalfRing + Gap;
+        return Cities?.CityList.Exists(IsUnderCard) == true;
+
+        bool IsUnderCard(City city)
+        {
+            var cityOnScreen = camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY)));
+            var way = (cityOnScreen - tileOnScreen) / unit;
+            if (Canvases.FromRight)
+                way.X = -way.X;
+            return way.X > cardBegins
+                && way.X < cardBegins + mCard.Size.X + CityWide
+                && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
+        }
     }
 
     float HalfRing => mMark.Size.X * (mBuildInfo is null ? FieldRing : CityRing) / 2;
 
     /// <summary>Returns the width of a building relative to a player's city of level 1.</summary>
-    static float Breadth(WorldBuildInfo build)
+    static float RelativeWidthOf(WorldBuildInfo build)
     {
         const float least = 0.75f;
         const float most = 1.8f;
@@ -315,14 +331,14 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         };
 
     /// <summary>Places everything close to the ring, and makes the card as high as its lines.</summary>
-    void LayOut(float lines)
+    void PlaceParts(float lines)
     {
         // Let the front of the ring pass just above the names.
         const float toNames = -0.0042f;
         anchor.RingScale = mBuildInfo is not { } build
             ? new(FieldRing)
             : new(
-                CityRing * Breadth(build),
+                CityRing * RelativeWidthOf(build),
                 MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * toNames ?? CityRing,
                 1
             );
@@ -333,12 +349,12 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         PlaceCommands();
         var x = cardLeft ? -half - mCommands.Size.X - Gap - mCard.Size.X / 2 : half + mCard.Size.X / 2;
         var shift = x - mCard.AnchoredPosition.X;
-        var before = mCard.Size.Y;
+        var oldHeight = mCard.Size.Y;
         var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
         mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
         mTipsRect.Size = mTipsRect.Size with { Y = lines };
         // Keep the top of the card where it is.
-        var up = (mCard.Size.Y - before) / 2;
+        var up = (mCard.Size.Y - oldHeight) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
         foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail, mBtnOtherLord])
             ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
@@ -349,16 +365,16 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY))
             return;
-        var first = mTileDetailInfo is null;
-        var commands = mCommands.Size.Y;
-        var card = mCard.Size.Y;
+        var isFirst = mTileDetailInfo is null;
+        var oldCommandsHeight = mCommands.Size.Y;
+        var oldCardHeight = mCard.Size.Y;
         mTileDetailInfo = detail;
         ShowTitle(tile);
         ShowTips();
         ShowCommands();
         // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more
         // commands than its building site.
-        if (first || mCommands.Size.Y > commands || mCard.Size.Y > card)
+        if (isFirst || mCommands.Size.Y > oldCommandsHeight || mCard.Size.Y > oldCardHeight)
             anchor.SetOnSettled(MoveIntoView);
     }
 
@@ -368,14 +384,14 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     {
         mTextLevel.text = mBuildInfo is { } build ? TitleOf(build) : TitleOf(tile);
         mTextPos.text = IsHidden(tile) ? Wording.HiddenPlace : Wording.Place(tile.dataX, tile.dataY);
-        mTextProvince.text = LandOf(tile);
+        mTextProvince.text = RegionAndProvinceOf(tile);
         TilePicture.Show(mView, mThing, tile);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
         mBtnMail.Owner.SetActive(OtherLord.Length > 0);
     }
 
     /// <summary>Returns the names of the tile's region and province.</summary>
-    static string LandOf(Tile tile)
+    static string RegionAndProvinceOf(Tile tile)
     {
         var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         var region = Map.GetArea(tile.dataX, tile.dataY) is { } area
@@ -419,26 +435,28 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     static string Title(string name, int level) => level > 0 ? Wording.Level(name, level) : name;
 
-    static string KeyOf(Tile tile) =>
-        tile.GetTerrainType() switch
-        {
-            LayerSetting.TypeEnum.Lake => "Lake",
-            LayerSetting.TypeEnum.River => "River",
-            _ => Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name
-                ? name
-            : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea"
-            : "Redeploy_Tip_ResourceDesc4",
-        };
+    /// <summary>Returns the text key of the land's name.</summary>
+    static string KeyOf(Tile tile)
+    {
+        var terrain = tile.GetTerrainType();
+        if (terrain == LayerSetting.TypeEnum.Lake)
+            return "Lake";
+        if (terrain == LayerSetting.TypeEnum.River)
+            return "River";
+        if (Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name)
+            return name;
+        return terrain == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4";
+    }
 
     /// <summary>
     /// Returns the height of the lines that fit completely. The sign "More" leads the player to the rest.
     /// </summary>
-    float Whole(IEnumerable<TipsInfo> lines)
+    float HeightOfWholeLines(IEnumerable<TipsInfo> lines)
     {
         var height = 0f;
         foreach (var line in lines)
         {
-            if (height + RedeployTipsCell.HeightOf(line) > most)
+            if (height + RedeployTipsCell.HeightOf(line) > greatestLinesHeight)
                 break;
             height += RedeployTipsCell.HeightOf(line);
         }
@@ -453,17 +471,17 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         {
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
             // On the island the strength of other players' cities is secret, so show only the percentage.
-            var secret =
+            var isStrengthSecret =
                 mTile is { } tile
                 && IsHidden(tile)
                 && detail.strOwnerName != API.Role.Name
                 && mBuildInfo?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
-            mTextDurability.text = secret
+            mTextDurability.text = isStrengthSecret
                 ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = View is { } view ? RedeployTipsStyle.Of(view)?.GetLines() ?? [] : [];
-        LayOut(Whole(lines));
+        PlaceParts(HeightOfWholeLines(lines));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
     }

@@ -8,6 +8,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 {
+    /// <param name="Tile">The clicked tile.</param>
+    /// <param name="Info">What the server has sent about it, or null before that.</param>
+    public sealed record Arguments(Tile Tile, TileInfo? Info);
+
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
     TileInfo? mTileInfo;
@@ -17,7 +21,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTileInfo = varStore?.GetObject(0) as TileInfo;
+        mTileInfo = varStore?.Get<Arguments>()?.Info;
         Keep(land, ShowLand);
         // Update the commands, because a building that is about to be torn down can still be kept.
         Keep(estates, ShowLand);
@@ -76,9 +80,10 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnShown(RedeployPanel panel) => ShowLand();
 
-    public void Update(VarStore varStore)
+    /// <summary>Moves the open card to another tile.</summary>
+    public void Update(Arguments clicked)
     {
-        Shown?.Update(varStore);
+        Shown?.Update(clicked);
         ShowLand();
     }
 

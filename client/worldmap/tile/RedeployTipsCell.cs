@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RedeployTipsCell : ScrollCellBase
 {
     /// <summary>Sent when a countdown in the line has ended.</summary>
-    public const int Over = 1001;
+    public const int CountdownEnded = 1001;
 
     const float RowHeight = 36;
     const float RuleHeight = 12;
@@ -91,11 +91,14 @@ public sealed class RedeployTipsCell : ScrollCellBase
     /// Returns the height of a line, which the card needs before the line exists. A long text gets two lines, and
     /// smaller letters if they are too few.
     /// </summary>
-    public static float HeightOf(TipsInfo tip) =>
-        tip.Type == Separator ? RuleHeight
-        : !IsText(tip) ? RowHeight
-        : WidthOf(tip.Value) > LineWidth ? TwoLinesHeight
-        : TextHeight;
+    public static float HeightOf(TipsInfo tip)
+    {
+        if (tip.Type == Separator)
+            return RuleHeight;
+        if (!IsText(tip))
+            return RowHeight;
+        return WidthOf(tip.Value) > LineWidth ? TwoLinesHeight : TextHeight;
+    }
 
     /// <summary>
     /// Returns the width of a text in narrow letters. Chinese letters count twice, and colour tags not at all.
@@ -119,7 +122,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
     {
         Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
         if (tip.Until > 0)
-            Countdown.Start(mTitleTxt, tip.Until, () => Raise(Over), static _ => { });
+            Countdown.Start(mTitleTxt, tip.Until, () => Raise(CountdownEnded), static _ => { });
     }
 
     void ShowValue(TipsInfo tip)
@@ -129,7 +132,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
         Write(mKey, tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? ""), row?.FirstColor);
         Write(mValue, tip.Value, row?.SecondColor);
         if (tip.Until > 0)
-            Countdown.Start(mValue, tip.Until, () => Raise(Over));
+            Countdown.Start(mValue, tip.Until, () => Raise(CountdownEnded));
     }
 
     /// <param name="color">The colour from the line's table row, with values from 0 to 255.</param>

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// A great treasure that several players can share. Its arguments: x, y, its row of "BigTreasureData", and its type.
-/// </summary>
+/// <summary>The window of a great treasure, which several players can share.</summary>
 [Layout("BigTreasurePanel")]
 public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 {
@@ -20,36 +18,31 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 3)
-        {
-            row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(varStore.GetInt(2));
-            if (
-                row is not null
-                && Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type
-            )
-            {
-                hasWalls = type.ShowDur > 0;
-                mTitle.text = API.Text.GetUIString(type.TypeName);
-                Show(
-                    new(
-                        varStore.GetInt(0),
-                        varStore.GetInt(1),
-                        type.Name,
-                        row.Level,
-                        DBigTreasureInfo.Desc(type.Type),
-                        row.DropID,
-                        MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)
-                    )
-                );
-                mPeople.Owner.SetActive(row.AwardCount > 0);
-                mPeople.text = API.Text.GetUIString(
-                    "UI_BigTreasure_02",
-                    API.Text.GetUIString(type.Name),
-                    row.AwardCount
-                );
-            }
-        }
+        if (varStore?.Get<BigTreasurePanelService.Arguments>() is { } treasure)
+            ShowTreasure(treasure);
         base.OnShow(varStore);
+    }
+
+    void ShowTreasure(BigTreasurePanelService.Arguments treasure)
+    {
+        row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(treasure.Id);
+        if (row is null || Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(treasure.Type) is not { } type)
+            return;
+        hasWalls = type.ShowDur > 0;
+        mTitle.text = API.Text.GetUIString(type.TypeName);
+        Show(
+            new(
+                treasure.X,
+                treasure.Y,
+                type.Name,
+                row.Level,
+                DBigTreasureInfo.Desc(type.Type),
+                row.DropID,
+                MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)
+            )
+        );
+        mPeople.Owner.SetActive(row.AwardCount > 0);
+        mPeople.text = API.Text.GetUIString("UI_BigTreasure_02", API.Text.GetUIString(type.Name), row.AwardCount);
     }
 
     public override void UpdateTileDetail(TileDetailInfo detail)
@@ -61,6 +54,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     protected override bool AllowsGroups => true;
     protected override bool HasWalls => hasWalls;
 
+    /// <summary>How many treasures of this sort the player has taken today, and how many are allowed.</summary>
     protected override string Tip
     {
         get

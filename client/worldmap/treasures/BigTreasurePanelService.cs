@@ -1,7 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The service for the window of a great treasure.</summary>
 public sealed class BigTreasurePanelService : TreasureService<BigTreasurePanel>
 {
+    /// <param name="Id">Its row of "BigTreasureData".</param>
+    /// <param name="Type">Its row of "BigTreasureType".</param>
+    public sealed record Arguments(int X, int Y, int Id, int Type);
+
+    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+        varStore?.Get<Arguments>() is { } treasure ? (treasure.X, treasure.Y) : default;
+
     protected override bool IsThere(int x, int y) =>
         Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_BIG_TREASURE };
 }

@@ -90,7 +90,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     TreasureView? shown;
     bool allowed;
-    bool known;
+    bool hasDetails;
 
     /// <summary>The name that the player sees.</summary>
     public string Name => API.Text.GetUIString(shown?.Name ?? "");
@@ -144,7 +144,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             .ToList();
         mRewardText.text = string.Join(
             " · ",
-            ForHeroes(items.Where(static item => item.itemType is Stamina or HeroExp))
+            GetHeroLines(items.Where(static item => item.itemType is Stamina or HeroExp))
         );
         // If there are no items, move the text to their place.
         mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with
@@ -156,7 +156,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     }
 
     /// <summary>Returns what the treasure does for the heroes who take it.</summary>
-    protected virtual IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts) => gifts.Select(LineOf);
+    protected virtual IEnumerable<string> GetHeroLines(IEnumerable<DItemGroupInfo.SubItem> gifts) =>
+        gifts.Select(LineOf);
 
     protected virtual string LineOf(DItemGroupInfo.SubItem gift) =>
         API.Text.GetUIString(IsStamina(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
@@ -182,7 +183,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         if (comeBack)
             Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
-        Allow(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
+        SetAllowed(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }
 
     /// <summary>A hint about a treasure that the player can take.</summary>
@@ -204,11 +205,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public List<ArmyInfo> ArmiesOnWatch =>
         shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
 
-    protected void Allow(bool isAllowed, string tip)
+    protected void SetAllowed(bool isAllowed, string tip)
     {
         allowed = isAllowed;
-        known = true;
-        (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (isAllowed, isAllowed);
+        hasDetails = true;
+        mBtnAttack.Interactable = isAllowed;
+        mBtnGroupAttack.Interactable = isAllowed;
         mAttackTip.text = tip;
         mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.Together);
         ShowAutoOrder();
@@ -217,7 +219,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public void ShowAutoOrder()
     {
         // Wait until the server has sent the details of the place.
-        if (!known)
+        if (!hasDetails)
             return;
         var awaited = ArmiesOnWatch.Count > 0;
         mBtnAutoAttack.Owner.SetActive(IsRepeatable || awaited);

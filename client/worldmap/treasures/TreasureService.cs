@@ -14,8 +14,8 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     /// <summary>Returns whether the treasure is still there.</summary>
     protected abstract bool IsThere(int x, int y);
 
-    protected virtual (int X, int Y) PlaceOf(VarStore? varStore) =>
-        (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+    /// <summary>Reads the treasure's tile from the arguments of the window.</summary>
+    protected abstract (int X, int Y) PlaceOf(VarStore? varStore);
 
     /// <summary>The purpose of the marches to the treasure.</summary>
     protected virtual MarchType Purpose => MarchType.PURPOSE_TYPE_FIGHT;

@@ -112,15 +112,17 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         );
     }
 
-    void ShowState() => Allow(canMarch, hint);
+    void ShowState() => SetAllowed(canMarch, hint);
 
     protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey;
 
     static string GetTimeStr(long time)
     {
         var span = TimeSpan.FromSeconds(Math.Max(0, time));
-        return span.Days > 0 ? API.Text.GetUIString("TimeType9", span.Days, span.Hours, span.Minutes)
-            : span.Hours > 0 ? API.Text.GetUIString("TimeType6", span.Hours, span.Minutes)
-            : API.Text.GetUIString("TimeType7", Math.Max(1, span.Minutes));
+        if (span.Days > 0)
+            return API.Text.GetUIString("TimeType9", span.Days, span.Hours, span.Minutes);
+        if (span.Hours > 0)
+            return API.Text.GetUIString("TimeType6", span.Hours, span.Minutes);
+        return API.Text.GetUIString("TimeType7", Math.Max(1, span.Minutes));
     }
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A chest or a deserted camp on a tile. Its arguments: x, y, and its row of "ResourcesBlock".</summary>
+/// <summary>The window of a chest or a deserted camp on a tile.</summary>
 [Layout("WorldTreasurePanel")]
 public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePanel")
 {
@@ -14,18 +14,25 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     protected override bool IsRepeatable => false;
 
     /// <summary>How many treasures with twice the silver or twice the experience the player has left today.</summary>
-    protected override string Tip =>
-        API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
-            ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
-        : API.Role.DoubleExpLeftCount > 0 ? API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount)
-        : "";
+    protected override string Tip
+    {
+        get
+        {
+            if (API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0)
+                return API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount);
+            if (API.Role.DoubleExpLeftCount > 0)
+                return API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount);
+            return "";
+        }
+    }
 
+    /// <summary>What heroes learn from the master who lives there, or null for a place without one.</summary>
     DynamicResHeroInfo? Master =>
         row is null ? null : Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
 
     public override string Lesson => Master?.ResProp ?? "";
 
-    protected override IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts)
+    protected override IEnumerable<string> GetHeroLines(IEnumerable<DItemGroupInfo.SubItem> gifts)
     {
         foreach (var gift in gifts)
         {
@@ -61,25 +68,27 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 2)
-        {
-            var x = varStore.GetInt(0);
-            var y = varStore.GetInt(1);
-            row = Tables.Get<ResourcesBlockSerializer>()?.GetResourcesblockInfo(varStore.GetInt(2));
-            var picture = WorldMapManager.Instance.GetTileByDataCoord(x, y)?.Picture;
-            if (row is not null)
-                Show(
-                    new(
-                        x,
-                        y,
-                        row.Remark,
-                        row.ResLevel,
-                        row.OccupyDesc,
-                        row.dropID,
-                        picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)
-                    )
-                );
-        }
+        if (varStore?.Get<WorldTreasurePanelService.Arguments>() is { } treasure)
+            ShowTreasure(treasure);
         base.OnShow(varStore);
+    }
+
+    void ShowTreasure(WorldTreasurePanelService.Arguments treasure)
+    {
+        row = Tables.Get<ResourcesBlockSerializer>()?.GetResourcesblockInfo(treasure.LandRow);
+        if (row is null)
+            return;
+        var picture = WorldMapManager.Instance.GetTileByDataCoord(treasure.X, treasure.Y)?.Picture;
+        Show(
+            new(
+                treasure.X,
+                treasure.Y,
+                row.Remark,
+                row.ResLevel,
+                row.OccupyDesc,
+                row.dropID,
+                picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)
+            )
+        );
     }
 }

@@ -1,6 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The service for the window of a chest or a deserted camp.</summary>
 public sealed class WorldTreasurePanelService : TreasureService<WorldTreasurePanel>
 {
+    /// <param name="LandRow">Its row of "ResourcesBlock".</param>
+    public sealed record Arguments(int X, int Y, int LandRow);
+
+    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+        varStore?.Get<Arguments>() is { } treasure ? (treasure.X, treasure.Y) : default;
+
     protected override bool IsThere(int x, int y) => Map.WorldTile.GetTileInfo(x, y)?.bTreasureBox() != false;
 }

@@ -34,18 +34,20 @@ public sealed class WorldTreasureRewardPanel : IPanel
         mScroll.SetCellClass<TreasureRewardCell>();
     }
 
-    /// <param name="varStore">The text, the list of <see cref="AwardItemCellData"/>, and what a hero learned.</param>
+    /// <param name="Lesson">What a hero has learned; empty for nothing.</param>
+    public sealed record Arguments(string Text, List<AwardItemCellData> Items, string Lesson);
+
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(1) is not List<AwardItemCellData> items)
+        if (varStore?.Get<Arguments>() is not { } reward)
             return;
-        mInfo.text = varStore.GetString(0);
+        mInfo.text = reward.Text;
         // Show the heroes' rewards as text, because they have already received them and nothing is in the player's bag.
-        string[] lines = [varStore.GetString(2), .. items.Select(LineOf)];
+        string[] lines = [reward.Lesson, .. reward.Items.Select(LineOf)];
         mHeroes.text = string.Join(" · ", lines.Where(static line => line.Length > 0));
         mHeroes.Owner.SetActive(mHeroes.text.Length > 0);
-        items = items.FindAll(static item => LineOf(item).Length == 0);
+        var items = reward.Items.FindAll(static item => LineOf(item).Length == 0);
         mScroll.Owner.SetActive(items.Count > 0);
         // If there are no items, move the text to their place.
         if (items.Count == 0)
@@ -53,7 +55,9 @@ public sealed class WorldTreasureRewardPanel : IPanel
         // Make the list as wide as its items, so that a few of them are centred.
         mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(Widest, items.Count * ItemWidth) };
         mScroll.SetObjectsToFill(
-            items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList()
+            items
+                .Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, showRewardPercent: false))
+                .ToList()
         );
         mScroll.RefillCells();
     }

@@ -115,7 +115,9 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         CelebrationService.Show(
             () =>
             {
-                var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items, lesson));
+                var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(
+                    VarStores.Of(new WorldTreasureRewardPanel.Arguments(text, items, lesson))
+                );
                 panel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, static _ =>
                     Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>()
                 );

@@ -12,13 +12,13 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
     public Color MultiColor { get; set; } = new(1, 1, 1);
 
     /// <summary>Adds the haze to a camera, in the colour that the table has for the scene.</summary>
-    public static void Lay(Camera? camera, SceneType scene)
+    public static void AddTo(Camera? camera, SceneType scene)
     {
-        if (camera?.Owner is not { } eye)
+        if (camera?.Owner is not { } owner)
             return;
-        var air = eye.Get<Blend2Camera_Fog>() ?? eye.Add<Blend2Camera_Fog>();
+        var haze = owner.Get<Blend2Camera_Fog>() ?? owner.Add<Blend2Camera_Fog>();
         if (Tables.Get<DSceneEffectColorSer>()?.GetBySceneType(scene) is { } row)
-            air.MultiColor = row.color;
+            haze.MultiColor = row.color;
     }
 
     protected override void WhenEnabled()

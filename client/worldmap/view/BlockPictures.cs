@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class BlockPictures : Widget
 {
+    /// <summary>The sine of 45 degrees, by which the map is turned.</summary>
     const float Turn = 0.70710677f;
     static readonly Color32 white = new(255, 255, 255);
 
@@ -14,12 +15,12 @@ public sealed class BlockPictures : Widget
     Material? material;
     Texture? texture;
 
-    public bool Empty => points.Count == 0;
+    public bool IsEmpty => points.Count == 0;
 
     /// <summary>
     /// Converts a point of the plane to the view, in which the map stands on its corner and has half its height.
     /// </summary>
-    public static Vector2 Slanted(float x, float y) => new((x + y) * Turn, (y - x) * Turn * TileMap.Squash);
+    public static Vector2 PlaneToView(float x, float y) => new((x + y) * Turn, (y - x) * Turn * TileMap.HeightScale);
 
     public void Begin(Material? material, Texture? texture)
     {
@@ -56,7 +57,7 @@ public sealed class BlockPictures : Widget
         {
             var x = i is 2 or 3 ? 1 : 0;
             var y = i is 1 or 2 ? 1 : 0;
-            var at = Slanted(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
+            var at = PlaneToView(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
             points.Add(
                 new()
                 {
@@ -82,7 +83,7 @@ public sealed class BlockPictures : Widget
             points.Add(
                 new()
                 {
-                    Position = new(Slanted(x + right * width / 2, y + up * height / 2), 0),
+                    Position = new(PlaneToView(x + right * width / 2, y + up * height / 2), 0),
                     Uv = new(u, v),
                     Color = color,
                 }
@@ -115,7 +116,7 @@ public sealed class BlockPictures : Widget
             points.Add(
                 new()
                 {
-                    Position = new(Slanted(at.X, at.Y), 0),
+                    Position = new(PlaneToView(at.X, at.Y), 0),
                     Uv = new(u, v),
                     Color = color.ToColor32(),
                 }
@@ -150,7 +151,10 @@ public sealed class BlockPictures : Widget
         var low = at - sprite.Pivot * size;
         var uv = sprite.Uv;
         if (mirrored)
-            (low.X, uv) = (at.X - (1 - sprite.Pivot.X) * size.X, new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height));
+        {
+            low.X = at.X - (1 - sprite.Pivot.X) * size.X;
+            uv = new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height);
+        }
         var high = low + size;
         points.Add(
             new()

@@ -15,12 +15,12 @@ public static class FieldPaths
     /// <summary>
     /// The distance of the carts' ruts from the middle of the path, relative to that of the path's edge.
     /// </summary>
-    const float Rut = 0.34f;
+    const float RutDistance = 0.34f;
 
     /// <summary>The width of a rut, relative to the distance from the middle of the path to its edge.</summary>
     const float RutWidth = 0.22f;
-    static readonly Color earth = new(0.9f, 0.83f, 0.78f, 0.8f);
-    static readonly Color rut = new(0.52f, 0.45f, 0.4f, 0.55f);
+    static readonly Color earthColor = new(0.9f, 0.83f, 0.78f, 0.8f);
+    static readonly Color rutColor = new(0.52f, 0.45f, 0.4f, 0.55f);
 
     /// <summary>
     /// A point of a path on the plane, the way from there to its edge, and how visible it is, because grass covers both
@@ -30,32 +30,32 @@ public static class FieldPaths
 
     readonly record struct Piece(Place From, Place To);
 
-    static readonly Dictionary<int, Piece[]> known = [];
-    static readonly List<ushort> painted = [];
+    static readonly Dictionary<int, Piece[]> pathsByArea = [];
+    static readonly List<ushort> paintedAreas = [];
 
-    static FieldPaths() => StaticState.OnReset(known.Clear);
+    static FieldPaths() => StaticState.OnReset(pathsByArea.Clear);
 
     public static void Paint(BlockPictures into, Regin block)
     {
         if (!MapSprites.Of(MapSprites.Lines).TryGetValue("Path", out var path))
             return;
-        painted.Clear();
+        paintedAreas.Clear();
         foreach (var tile in block.tiles)
         {
-            if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || painted.Contains(area.index))
+            if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || paintedAreas.Contains(area.index))
                 continue;
-            painted.Add(area.index);
-            if (!known.TryGetValue(area.index, out var pieces))
-                known[area.index] = pieces = Find(block.map, area);
+            paintedAreas.Add(area.index);
+            if (!pathsByArea.TryGetValue(area.index, out var pieces))
+                pathsByArea[area.index] = pieces = FindPaths(block.map, area);
             foreach (var piece in pieces)
                 if (
                     piece.From.At - block.Origin is
                     { X: >= 0 and < TileMap.reginWidth, Y: >= 0 and < TileMap.reginHeight }
                 )
                 {
-                    Draw(piece, 0, 1, earth);
-                    Draw(piece, -Rut, RutWidth, rut);
-                    Draw(piece, Rut, RutWidth, rut);
+                    Draw(piece, 0, 1, earthColor);
+                    Draw(piece, -RutDistance, RutWidth, rutColor);
+                    Draw(piece, RutDistance, RutWidth, rutColor);
                 }
         }
 
@@ -85,7 +85,7 @@ public static class FieldPaths
     /// Returns the paths of an area. Each field is connected to the nearest place that already has a path, or to the
     /// city.
     /// </summary>
-    static Piece[] Find(TileMap map, Area area)
+    static Piece[] FindPaths(TileMap map, Area area)
     {
         var city = area.center;
         var fields = new List<IntVector2>();
@@ -93,25 +93,25 @@ public static class FieldPaths
         for (var y = city.y - Reach; y <= city.y + Reach; y++)
             // Check the resource first, because only few tiles have one.
             if (
-                Away(new(x, y), city) <= Reach * Reach
+                SquaredDistance(new(x, y), city) <= Reach * Reach
                 && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
                 && map.mapData.GetAreaAt(x, y, true) == area.index
             )
                 fields.Add(new(x, y));
-        fields.Sort((a, b) => Away(a, city).CompareTo(Away(b, city)));
+        fields.Sort((a, b) => SquaredDistance(a, city).CompareTo(SquaredDistance(b, city)));
 
         var reached = new List<IntVector2> { city };
         var pieces = new List<Piece>();
         foreach (var field in fields)
         {
-            var from = reached.MinBy(place => Away(place, field));
+            var from = reached.MinBy(place => SquaredDistance(place, field));
             if (!IsDry(map, area, from, field))
                 continue;
             reached.Add(field);
-            Lay(
+            AddPath(
                 pieces,
-                PlaceOf(map, from),
-                PlaceOf(map, field),
+                PositionOf(map, from),
+                PositionOf(map, field),
                 ((field.x * 31 + field.y * 17 & 7) - 3.5f) / 3.5f * Bend
             );
         }
@@ -119,7 +119,7 @@ public static class FieldPaths
     }
 
     /// <summary>Adds a path with one bend to either side, so that it isn't straight.</summary>
-    static void Lay(List<Piece> pieces, Vector2 from, Vector2 to, float bend)
+    static void AddPath(List<Piece> pieces, Vector2 from, Vector2 to, float bend)
     {
         const float step = 0.4f * TileMap.tileWidth;
         const float bare = 0.25f * TileMap.tileWidth;
@@ -172,8 +172,8 @@ public static class FieldPaths
         return true;
     }
 
-    static Vector2 PlaceOf(TileMap map, IntVector2 tile) =>
+    static Vector2 PositionOf(TileMap map, IntVector2 tile) =>
         map.GetUIPosByData(tile.x, tile.y) is var at ? new(at.X, at.Y) : default;
 
-    static int Away(IntVector2 a, IntVector2 b) => (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
+    static int SquaredDistance(IntVector2 a, IntVector2 b) => (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
 }

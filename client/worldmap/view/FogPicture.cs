@@ -61,7 +61,8 @@ sealed class FogPicture
         {
             var (kind, shade) = KindOf(mask, i % pieces * Piece, i / pieces * Piece);
             changed |= kind != kinds[i] || shade != shades[i];
-            (kinds[i], shades[i]) = (kind, shade);
+            kinds[i] = kind;
+            shades[i] = shade;
         }
         if (!changed)
             return;

@@ -42,19 +42,19 @@ public static class LayerSetting
 
     static readonly Dictionary<TypeEnum, Color> layerCls = new()
     {
-        [TypeEnum.None] = Of(255, 255, 255),
-        [TypeEnum.DepthSea] = Of(0, 0, 250),
-        [TypeEnum.ShallowSea] = Of(255, 0, 255),
-        [TypeEnum.Beach] = Of(250, 250, 0),
-        [TypeEnum.Lake] = Of(0, 150, 200),
-        [TypeEnum.Hill] = Of(120, 80, 30),
-        [TypeEnum.Jungle] = Of(0, 100, 0),
-        [TypeEnum.Desert] = Of(200, 150, 100),
-        [TypeEnum.Grass] = Of(90, 120, 30),
-        [TypeEnum.Mountain] = Of(60, 40, 20),
-        [TypeEnum.SnowMountain] = Of(250, 250, 250),
-        [TypeEnum.Snow] = Of(200, 200, 200),
-        [TypeEnum.River] = Of(0, 200, 200),
+        [TypeEnum.None] = FromRgb(255, 255, 255),
+        [TypeEnum.DepthSea] = FromRgb(0, 0, 250),
+        [TypeEnum.ShallowSea] = FromRgb(255, 0, 255),
+        [TypeEnum.Beach] = FromRgb(250, 250, 0),
+        [TypeEnum.Lake] = FromRgb(0, 150, 200),
+        [TypeEnum.Hill] = FromRgb(120, 80, 30),
+        [TypeEnum.Jungle] = FromRgb(0, 100, 0),
+        [TypeEnum.Desert] = FromRgb(200, 150, 100),
+        [TypeEnum.Grass] = FromRgb(90, 120, 30),
+        [TypeEnum.Mountain] = FromRgb(60, 40, 20),
+        [TypeEnum.SnowMountain] = FromRgb(250, 250, 250),
+        [TypeEnum.Snow] = FromRgb(200, 200, 200),
+        [TypeEnum.River] = FromRgb(0, 200, 200),
     };
 
     public static string GetEffectRenderLayerName() => "Effect";
@@ -73,7 +73,7 @@ public static class LayerSetting
     /// <summary>Returns whether the terrain has a colour on painted maps.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
-    static Color Of(float r, float g, float b) => new(r / 255, g / 255, b / 255);
+    static Color FromRgb(float r, float g, float b) => new(r / 255, g / 255, b / 255);
 
     // ---------- not in use
 

@@ -12,7 +12,6 @@ public sealed class MapAssets : IAssetSource
     const string LinesOf = "Prefabs/Map/UIAtlas/Line";
     const int Climates = 4;
     const int Levels = 10;
-    const int CityKinds = 10000;
 
     /// <summary>The climate in which snow lies.</summary>
     public const int Cold = Climates;
@@ -24,7 +23,7 @@ public sealed class MapAssets : IAssetSource
             MapSprites.Cities,
             MapSprites.Lines,
             MapSprites.Marks,
-            .. Looks().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
+            .. CityStyles().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
             .. Grounds
                 .Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River))
                 .Select(static kind => Ground + kind),
@@ -100,7 +99,7 @@ public sealed class MapAssets : IAssetSource
                 PrefabPath = MapSprites.Resources,
                 ResourceID = 100 * kind + 10 * LookOf(climate) + rich,
                 Looks = rich < 3 ? 3 : 2,
-                soundPath = WorkOn(kind),
+                soundPath = ClickSoundOf(kind),
                 ISAnimation = kind == ore && rich >= muchOre,
                 FrameRate = glintFrames,
                 effectPrefabPath = kind == ore && rich >= muchOre ? EffectTemplates.OreGlintPath : "",
@@ -109,7 +108,7 @@ public sealed class MapAssets : IAssetSource
     }
 
     /// <summary>Returns the sound for a click on this kind of land.</summary>
-    static string WorkOn(int kind) =>
+    static string ClickSoundOf(int kind) =>
         kind switch
         {
             1 => "UI_Produce",
@@ -144,7 +143,7 @@ public sealed class MapAssets : IAssetSource
             ResID = ResIDMaper.IdOf(kind, level, climate),
             PrefabPath = MapSprites.Resources,
             SpriteName = $"Land_{kind}",
-            soundPath = WorkOn(kind),
+            soundPath = ClickSoundOf(kind),
             effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
         };
 
@@ -173,7 +172,7 @@ public sealed class MapAssets : IAssetSource
     {
         foreach (var kind in API.Serial?.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetAllBuildConfig() ?? [])
         {
-            yield return Look(WorldCityLogic.Site, "Site");
+            yield return Look(WorldCityLogic.SiteLevel, "Site");
             // If all levels look the same, only the first one is ever looked up.
             if (kind.SameImg)
                 yield return Look(1, kind.GetMinLvInfo()?.UITexture);
@@ -184,7 +183,7 @@ public sealed class MapAssets : IAssetSource
             ResIDMaperPair Look(int level, string? picture) =>
                 new()
                 {
-                    ResID = ResIDMaper.IdOf(CityKinds + kind.CityType, level, 0),
+                    ResID = ResIDMaper.IdOfBuilding(kind.CityType, level, 0),
                     PrefabPath = MapSprites.Cities,
                     SpriteName = "Estate_" + picture,
                 };
@@ -194,10 +193,10 @@ public sealed class MapAssets : IAssetSource
     /// <summary>Returns the pictures of the alliances' buildings, which look the same at each level.</summary>
     static IEnumerable<ResIDMaperPair> Forts() =>
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
-        from look in ((int, string)[])[(WorldCityLogic.Site, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
+        from look in ((int, string)[])[(WorldCityLogic.SiteLevel, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOf(CityKinds + kind.Type, look.Item1, 0),
+            ResID = ResIDMaper.IdOfBuilding(kind.Type, look.Item1, 0),
             PrefabPath = MapSprites.Cities,
             SpriteName = look.Item2,
         };
@@ -206,7 +205,7 @@ public sealed class MapAssets : IAssetSource
         from wonder in API.Serial?.GetSerializer<MiracleTexturesSerializer>()?.All ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOf(CityKinds + wonder.ID, 1, 0),
+            ResID = ResIDMaper.IdOfBuilding(wonder.ID, 1, 0),
             PrefabPath = wonder.ResPrefab,
             SpriteName = wonder.Name,
         };
@@ -216,7 +215,7 @@ public sealed class MapAssets : IAssetSource
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0),
+            ResID = ResIDMaper.IdOfBuilding((int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0),
             subType = (ushort)kind,
             PrefabPath = MapSprites.Cities,
             SpriteName = "Strange_" + kind,
@@ -229,7 +228,7 @@ public sealed class MapAssets : IAssetSource
     static IEnumerable<ResIDMaperPair> Cities()
     {
         const int lastVillage = 62;
-        var looks = Looks();
+        var looks = CityStyles();
         foreach (
             var (from, to, picture) in ((CityType, CityType, int)[])
                 [
@@ -247,7 +246,7 @@ public sealed class MapAssets : IAssetSource
             {
                 yield return new()
                 {
-                    ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0),
+                    ResID = ResIDMaper.IdOfBuilding(kind, 1, 0),
                     PrefabPath = MapSprites.Cities,
                     ResourceID = picture,
                 };
@@ -258,7 +257,7 @@ public sealed class MapAssets : IAssetSource
                 foreach (var climate in picture > lastVillage ? [Climates] : (int[])[1, Climates])
                     yield return new()
                     {
-                        ResID = ResIDMaper.IdOf(CityKinds + kind, 1, climate),
+                        ResID = ResIDMaper.IdOfBuilding(kind, 1, climate),
                         PrefabPath = MapSprites.Cities,
                         ResourceID = 10 * picture + LookOf(climate),
                     };
@@ -269,7 +268,7 @@ public sealed class MapAssets : IAssetSource
                             var own = pictures[Math.Min(level / 3, pictures.Length - 1)];
                             yield return new()
                             {
-                                ResID = ResIDMaper.IdOf(CityKinds + kind, level, climate),
+                                ResID = ResIDMaper.IdOfBuilding(kind, level, climate),
                                 PrefabPath = MapSprites.CitiesOf(style),
                                 styleID = style,
                                 // A style that players buy looks the same in every climate.
@@ -281,7 +280,7 @@ public sealed class MapAssets : IAssetSource
     }
 
     /// <summary>Returns the styles that players can choose for their cities, with the pictures by size.</summary>
-    static (int Style, int[] Pictures)[] Looks() =>
+    static (int Style, int[] Pictures)[] CityStyles() =>
         [
             .. from look in API.Serial?.GetXmlSerializer<StyleConfSerializer>()?.GetData(STYLE_TYPE.STYLE_TYPE_OUTER)
                 ?? []

@@ -29,11 +29,9 @@ public static class MapSprites
         return sheets[sheet] = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
     }
 
-    const int CityKinds = 10000;
-
     /// <summary>Returns the map's picture of a kind of city or building, for windows about it.</summary>
     public static Sprite? OfBuilding(CityType type, int subType = 0) =>
-        Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(CityKinds + (int)type, 1, 0), (ushort)subType));
+        Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOfBuilding((int)type, 1, 0), (ushort)subType));
 
     /// <summary>Returns the map's picture of what a tile yields.</summary>
     public static Sprite? OfLand(int kind, int level) =>
@@ -45,7 +43,7 @@ public static class MapSprites
             ResIDMaper
                 .Get()
                 ?.GetResoucePairWithStyleID(
-                    ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_C_0, level, 0),
+                    ResIDMaper.IdOfBuilding((int)CityType.CONF_CITY_TYPE_C_0, level, 0),
                     look,
                     0
                 )

@@ -47,11 +47,13 @@ public sealed class PathLine : Component
         renderer.Width = width;
         renderer.CornerPoints = plain ? plainCorner : round;
         renderer.Colors = [(0, new(0, 0, 0, 0)), (1, new(1, 1, 1, 1))];
-        (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", order);
+        renderer.SortingLayer = "Normal";
+        renderer.SortingOrder = order;
         renderer.SetPoints(points);
         API.Tools.SetLayer(line, layer);
         var path = line.Add<PathLine>();
-        (path.lineRender, path.Enabled) = (renderer, !plain);
+        path.lineRender = renderer;
+        path.Enabled = !plain;
         return path;
     }
 

@@ -19,7 +19,7 @@ public sealed class Regin
 
     static readonly Stack<Regin> freeRegin = [];
     static readonly Dictionary<(int, int), Regin> reginMap = [];
-    static readonly List<Regin> unseen = [];
+    static readonly List<Regin> hiddenBlocks = [];
 
     public static int UILayer => Engine.Layers.Of("UI");
 
@@ -83,10 +83,10 @@ public sealed class Regin
     {
         foreach (var block in reginMap.Values)
             if (block.visibleTimeStamp != map.visibleTimeStamp)
-                unseen.Add(block);
-        foreach (var block in unseen)
+                hiddenBlocks.Add(block);
+        foreach (var block in hiddenBlocks)
             block.CheckFree(freeRects);
-        unseen.Clear();
+        hiddenBlocks.Clear();
     }
 
     /// <summary>Checks whether this block is in view, and then does the same for its neighbours.</summary>
@@ -100,7 +100,7 @@ public sealed class Regin
             visibleTimeStamp = map.visibleTimeStamp;
             map.visibleRegions.Add(this);
             if (!mVisible)
-                map.Await(this);
+                map.QueueBlock(this);
         }
         Check(-1, 0);
         Check(1, 0);
@@ -150,28 +150,28 @@ public sealed class Regin
         if ((uint)index >= Layers)
             return null;
         if (planes[index] is not { Alive: true })
-            planes[index] = TileMap.AddTurned("ScaleGo", "RotGo", PanelOf(index).Transform);
-        Place(index);
+            planes[index] = TileMap.AddTurnedPlane("ScaleGo", "RotGo", PanelOf(index).Transform);
+        PlacePanel(index);
         return planes[index]!.Transform;
     }
 
-    internal void LinesChanged()
+    internal void OnLinesChanged()
     {
         if (mVisible)
             PaintLines();
     }
 
     /// <summary>Called after something on a tile has changed.</summary>
-    internal void ThingsChanged()
+    internal void OnThingsChanged()
     {
         thingsStale = true;
-        map.Repaint(this);
+        map.QueueRepaint(this);
     }
 
-    internal void MarksChanged()
+    internal void OnMarksChanged()
     {
         marksStale = true;
-        map.Repaint(this);
+        map.QueueRepaint(this);
     }
 
     internal void Repaint()
@@ -220,7 +220,7 @@ public sealed class Regin
                 var corners = (int)(terrain[i] >> 4 * layer & all);
                 if (layer == 0 && (terrain[i] >> 4 * (int)LayerSetting.TypeEnum.Beach & all) != 0)
                     corners = (int)all;
-                if (corners == 0 || Covered(terrain[i], layer))
+                if (corners == 0 || IsCovered(terrain[i], layer))
                     continue;
                 if (ground is null)
                 {
@@ -250,7 +250,7 @@ public sealed class Regin
     /// Returns whether a higher layer hides this one on the whole tile. Rivers don't, because the land shows through
     /// them.
     /// </summary>
-    static bool Covered(ulong terrain, int layer)
+    static bool IsCovered(ulong terrain, int layer)
     {
         const ulong all = 15;
         for (var above = layer + 1; above < (int)LayerSetting.TypeEnum.River; above++)
@@ -279,10 +279,8 @@ public sealed class Regin
             tile.map = map;
             tile.tileWorldX = tile.tileCoordX * TileMap.tileWidth;
             tile.tileWorldY = tile.tileCoordY * TileMap.tileHeight;
-            (tile.res, tile.combinNumbers) = (
-                dataBuffer!.resBuffer[i + Side * j],
-                dataBuffer.splatBuffer[i + Side * j]
-            );
+            tile.res = dataBuffer!.resBuffer[i + Side * j];
+            tile.combinNumbers = dataBuffer.splatBuffer[i + Side * j];
             tiles.Add(tile);
             Show(tile, created: true);
         }
@@ -313,7 +311,7 @@ public sealed class Regin
         mVisible = false;
         foreach (var tile in tiles)
             tile.SetInvisible();
-        marksStale |= pictures[LayerSetting.Marks] is { Alive: true, Empty: false };
+        marksStale |= pictures[LayerSetting.Marks] is { Alive: true, IsEmpty: false };
         for (var layer = 0; layer < Layers; layer++)
             ClearLayer(layer);
     }
@@ -365,7 +363,7 @@ public sealed class Regin
 
     void ClearLayer(int layer)
     {
-        if (pictures[layer] is not { Alive: true, Empty: false } widget)
+        if (pictures[layer] is not { Alive: true, IsEmpty: false } widget)
             return;
         widget.Begin(null, null);
         widget.End();
@@ -374,7 +372,7 @@ public sealed class Regin
     BlockPictures PicturesOf(int layer)
     {
         var panel = PanelOf(layer);
-        Place(layer);
+        PlacePanel(layer);
         if (pictures[layer] is { Alive: true } widget)
             return widget;
         return pictures[layer] = new SceneObject("Pictures", panel.Transform) { Layer = UILayer }.Add<BlockPictures>();
@@ -395,11 +393,11 @@ public sealed class Regin
     /// <summary>
     /// Places the panel at the block's corner. The coordinates in it are then small numbers, and exact.
     /// </summary>
-    void Place(int layer)
+    void PlacePanel(int layer)
     {
         var panel = regionLayers[layer]!;
         var depth = DepthOfColumn * regionX + DepthOfColumn - regionY + DepthOfLayer * layer;
-        var corner = BlockPictures.Slanted(rectangle.X, rectangle.Y);
+        var corner = BlockPictures.PlaneToView(rectangle.X, rectangle.Y);
         var place = new Vector3(corner, 0);
         if (panel.Depth != depth || panel.Transform.LocalPosition != place)
         {
@@ -407,7 +405,7 @@ public sealed class Regin
             panel.Transform.LocalPosition = place;
         }
         if (planes[layer] is { Alive: true } plane)
-            plane.Transform.LocalPosition = new(-corner.X, -corner.Y / TileMap.Squash, 0);
+            plane.Transform.LocalPosition = new(-corner.X, -corner.Y / TileMap.HeightScale, 0);
     }
 
     // ---------- not in use

@@ -65,6 +65,15 @@ public sealed class ResIDMaper
         return s_ResIDMapper;
     }
 
+    /// <summary>The ids of buildings begin after this one, so that they differ from those of resources.</summary>
+    const int BuildingIds = 10000;
+
+    /// <param name="buildingType">Its <see cref="CityType"/>.</param>
+    /// <param name="climate">The climate, counted from 1; 0 for all climates without a picture of their own.</param>
+    public static uint IdOfBuilding(int buildingType, int level, int climate) =>
+        IdOf(BuildingIds + buildingType, level, climate);
+
+    /// <summary>Packs a resource or building, its level and its climate into one key.</summary>
     public static uint IdOf(int id, int level, int climate) =>
         (uint)id << 16 | (uint)(level & 0xFF) << 8 | (uint)(climate & 0xFF);
 
@@ -104,11 +113,11 @@ public sealed class ResIDMaper
         ResIDMaperPair? half = null;
         foreach (var pair in pairs)
         {
-            var a = (bySubRegion ? pair.subRegionID : pair.styleID) == variant;
-            var b = pair.subType == subType;
-            if (a && b)
+            var hasVariant = (bySubRegion ? pair.subRegionID : pair.styleID) == variant;
+            var hasSubType = pair.subType == subType;
+            if (hasVariant && hasSubType)
                 return pair;
-            if (a || b)
+            if (hasVariant || hasSubType)
                 half ??= pair;
         }
         return half ?? pairs.FirstOrDefault();

@@ -40,7 +40,7 @@ public sealed class RtsCamera : Component
     public float LookAtHeightOffset;
 
     /// <summary>Moves a position to the nearest one that the camera may look at.</summary>
-    public Func<Vector3, Vector3>? Within;
+    public Func<Vector3, Vector3>? LimitPosition;
     public Action<Transform>? OnBeginFollow;
     public Action<Transform>? OnEndFollow;
 
@@ -74,7 +74,8 @@ public sealed class RtsCamera : Component
         RotationDampening = 5;
         TiltDampening = 5;
         LookAtHeightOffset = 0;
-        (MinBounds, MaxBounds) = (new(-FarAway), new(FarAway));
+        MinBounds = new(-FarAway);
+        MaxBounds = new(FarAway);
     }
 
     public void SetCameraDistance(RtsCameraDistance distance) =>
@@ -90,7 +91,7 @@ public sealed class RtsCamera : Component
     public void JumpTo(Vector3 toPosition, bool snap)
     {
         EndFollow();
-        toPosition = Within?.Invoke(toPosition) ?? toPosition;
+        toPosition = LimitPosition?.Invoke(toPosition) ?? toPosition;
         LookAt = toPosition;
         if (!snap || CameraTarget is not { } target)
             return;
@@ -163,12 +164,12 @@ public sealed class RtsCamera : Component
         Tilt = Math.Clamp(Tilt, MinTilt, MaxTilt);
         Distance = Math.Clamp(Distance, MinDistance, MaxDistance);
         LookAt = Vector3.Clamp(LookAt, MinBounds, MaxBounds);
-        if (Within is not null)
-            LookAt = Within(LookAt);
+        if (LimitPosition is not null)
+            LookAt = LimitPosition(LookAt);
 
-        _currRotation = Near(_currRotation, Rotation, RotationDampening);
-        _currDistance = Near(_currDistance, Distance, ZoomDampening);
-        _currTilt = Near(_currTilt, Tilt, TiltDampening);
+        _currRotation = Approach(_currRotation, Rotation, RotationDampening);
+        _currDistance = Approach(_currDistance, Distance, ZoomDampening);
+        _currTilt = Approach(_currTilt, Tilt, TiltDampening);
         var to = Smoothing
             ? Vector3.Lerp(target.Position, LookAt, Math.Clamp(Time.Delta * MoveDampening, 0, 1))
             : LookAt;
@@ -177,7 +178,7 @@ public sealed class RtsCamera : Component
         UpdateCamera();
     }
 
-    float Near(float from, float to, float rate) =>
+    float Approach(float from, float to, float rate) =>
         Smoothing ? from + (to - from) * Math.Clamp(Time.Delta * rate, 0, 1) : to;
 
     void UpdateCamera()

@@ -43,7 +43,10 @@ public sealed class RtsCameraMouse : Component
             return;
         var now = Vector2.Distance(touches[0].Position, touches[1].Position);
         if (!IsZoom)
-            (IsZoom, DoubleTouchLastDis) = (true, now);
+        {
+            IsZoom = true;
+            DoubleTouchLastDis = now;
+        }
         if (MathF.Abs(now - DoubleTouchLastDis) <= LeastPinch)
             return;
         camera.Distance += now > DoubleTouchLastDis ? -PinchStep : PinchStep;

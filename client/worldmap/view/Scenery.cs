@@ -79,7 +79,7 @@ public sealed class Scenery
         var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
         into.AddSpot(
             shade,
-            BlockPictures.Slanted(at.X, at.Y),
+            BlockPictures.PlaneToView(at.X, at.Y),
             new(2.3f * TileMap.tileWidth, 1.3f * TileMap.tileHeight),
             dim
         );
@@ -113,7 +113,7 @@ public sealed class Scenery
         if (ways?.GetElement(id) is { } crossing)
         {
             if (sprites.TryGetValue(crossing.Picture, out var way))
-                into.AddUpright(way, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel);
+                into.AddUpright(way, BlockPictures.PlaneToView(at.X, at.Y), MapSprites.UnitsPerPixel);
             return;
         }
         if (tile.Picture is { } picture && tile.resVisible)
@@ -122,7 +122,7 @@ public sealed class Scenery
             if (sprites.TryGetValue(SpriteOf(tile, picture), out var resource))
                 into.AddUpright(
                     resource,
-                    BlockPictures.Slanted(at.X, at.Y),
+                    BlockPictures.PlaneToView(at.X, at.Y),
                     MapSprites.UnitsPerPixel,
                     mirrored: IsMirrored(tile)
                 );
@@ -151,7 +151,12 @@ public sealed class Scenery
             // Vary the position, size and direction, so that neighbours don't look alike.
             place += new Vector2((chance >> 8 & 63) - 31.5f, (chance >> 14 & 63) - 31.5f) * (stray / 32);
             var scale = MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f);
-            into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), scale, mirrored: (chance >> 24 & 1) != 0);
+            into.AddUpright(
+                sprite,
+                BlockPictures.PlaneToView(place.X, place.Y),
+                scale,
+                mirrored: (chance >> 24 & 1) != 0
+            );
         }
     }
 

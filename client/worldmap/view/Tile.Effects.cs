@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class Tile
 {
-    static readonly Dictionary<string, Stack<SceneObject>> spare = [];
-    static readonly Dictionary<SceneObject, string> lent = [];
+    static readonly Dictionary<string, Stack<SceneObject>> unusedEffects = [];
+    static readonly Dictionary<SceneObject, string> usedEffects = [];
 
     const int NameSize = 28;
 
@@ -40,8 +40,8 @@ public sealed partial class Tile
 
     public void ResizeName()
     {
-        if (landName is { Alive: true } && landName.FontSize != MapText.Scaled(NameSize))
-            landName.FontSize = MapText.Scaled(NameSize);
+        if (landName is { Alive: true } && landName.FontSize != MapText.ScaledSize(NameSize))
+            landName.FontSize = MapText.ScaledSize(NameSize);
     }
 
     public void CreateResEffect(string path)
@@ -57,10 +57,8 @@ public sealed partial class Tile
         foreach (var animation in moved)
         {
             // Start each animation at another frame, so that neighbours don't flash at the same time.
-            (animation.framerate, animation.frameIndex) = (
-                moving.FrameRate,
-                (animation.frameIndex + key) % Math.Max(1, animation.frames.Length)
-            );
+            animation.framerate = moving.FrameRate;
+            animation.frameIndex = (animation.frameIndex + key) % Math.Max(1, animation.frames.Length);
             // If the tile's picture is mirrored, move the effect to the other side.
             var place = animation.Transform.LocalPosition;
             animation.Transform.LocalPosition = place with
@@ -94,38 +92,36 @@ public sealed partial class Tile
         SceneObject? go = null;
         while (go is not { Alive: true })
         {
-            if (spare.TryGetValue(path, out var waiting) && waiting.TryPop(out go))
+            if (unusedEffects.TryGetValue(path, out var waiting) && waiting.TryPop(out go))
                 continue;
             if (DelegateProxy.Instance.OnLoadAsset(path) is not SceneObject template)
                 return null;
             go = EngineObject.Copy(template);
         }
-        lent[go] = path;
+        usedEffects[go] = path;
         go.Transform.SetParent(parent.Transform, false);
-        (go.Transform.LocalPosition, go.Transform.LocalScale, go.Transform.LocalRotation) = (
-            place,
-            Vector3.One,
-            Quaternion.Identity
-        );
+        go.Transform.LocalPosition = place;
+        go.Transform.LocalScale = Vector3.One;
+        go.Transform.LocalRotation = Quaternion.Identity;
         go.SetActive(true);
         return go;
     }
 
     static void ReturnToPool(SceneObject? go)
     {
-        if (go is not { Alive: true } || !lent.Remove(go, out var path))
+        if (go is not { Alive: true } || !usedEffects.Remove(go, out var path))
             return;
         go.SetActive(false);
         go.Transform.SetParent(null, false);
-        if (!spare.TryGetValue(path, out var waiting))
-            spare[path] = waiting = [];
+        if (!unusedEffects.TryGetValue(path, out var waiting))
+            unusedEffects[path] = waiting = [];
         waiting.Push(go);
     }
 
     static void ClearEffects()
     {
-        spare.Clear();
-        lent.Clear();
+        unusedEffects.Clear();
+        usedEffects.Clear();
     }
 
     // ---------- not in use

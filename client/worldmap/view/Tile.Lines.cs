@@ -53,7 +53,7 @@ public sealed partial class Tile
     {
         if (TileMap.list is [var map, ..])
             foreach (var block in map.visibleRegions)
-                block.LinesChanged();
+                block.OnLinesChanged();
     }
 
     internal void UpdateLine(BlockPictures into)

@@ -48,6 +48,10 @@ public sealed partial class Tile
     public int dataY;
     public int tileCoordX;
     public int tileCoordY;
+
+    /// <summary>
+    /// What the map has there: the resource in the upper byte, then 3 bits of climate and 5 of level.
+    /// </summary>
     public ushort res;
     public ushort areaID;
     public ushort filterAreaID;
@@ -58,6 +62,8 @@ public sealed partial class Tile
     /// The area that decides about the tile's fog and visibility: its own or, for a river, that of the land around it.
     /// </summary>
     Area? bank;
+
+    /// <summary>The terrain: 4 bits for each layer, which say which corners it covers.</summary>
     public ulong combinNumbers;
     public int resId;
     public int resLevel;
@@ -179,7 +185,7 @@ public sealed partial class Tile
             CreateResEffect(value ? effectPrefabPath : "");
         if (landName is { Alive: true })
             landName.Owner.SetActive(value && landName.Text != "");
-        regin.ThingsChanged();
+        regin.OnThingsChanged();
     }
 
     /// <summary>Shows another resource instead of the map's own.</summary>
@@ -191,7 +197,7 @@ public sealed partial class Tile
         this.resId = resId;
         this.resLevel = resLevel;
         NewRes();
-        regin.ThingsChanged();
+        regin.OnThingsChanged();
     }
 
     public void ResetRes() => ReplaceRes(res >> 8, res & 31);
@@ -228,7 +234,7 @@ public sealed partial class Tile
         Mark = name;
         markColor = color;
         markSide = side;
-        regin.MarksChanged();
+        regin.OnMarksChanged();
     }
 
     public void ResetResBg() => SetMark("", default);
@@ -252,16 +258,14 @@ public sealed partial class Tile
 
     internal void NotifyAllocated()
     {
-        var what = VarStore.CreateVarStore();
-        what.AddObject(this);
-        LaunchObjectEventListener.Ins.Send(LaunchEventDefine.TileAllocate, what);
+        LaunchObjectEventListener.Ins.Send(LaunchEventDefine.TileAllocate, VarStores.Of(this));
     }
 
     // ---------- containers
 
     public SceneObject GetCityRoot()
     {
-        cityDisplay = Container(cityDisplay);
+        cityDisplay = PlaceContainer(cityDisplay);
         cityDisplay.Transform.Rotation = Quaternion.Identity;
         cityDisplay.Name = $"CityRoot_{dataX}_{dataY}";
         return cityDisplay;
@@ -269,7 +273,7 @@ public sealed partial class Tile
 
     public SceneObject GetCityInfoRoot()
     {
-        cityInfoDisplay = Container(cityInfoDisplay, LayerSetting.Names);
+        cityInfoDisplay = PlaceContainer(cityInfoDisplay, LayerSetting.Names);
         cityInfoDisplay.Transform.Rotation = Quaternion.Identity;
         cityInfoDisplay.Name = "CityRootInfo";
         return cityInfoDisplay;
@@ -279,16 +283,16 @@ public sealed partial class Tile
     /// Places a container at the tile, and creates it if necessary. It is upright and has its true height on the
     /// slanted map.
     /// </summary>
-    SceneObject Container(SceneObject? there, int layer = LayerSetting.Labels)
+    SceneObject PlaceContainer(SceneObject? container, int layer = LayerSetting.Labels)
     {
         var parent = regin.GetReginLayer(layer)!;
-        if (there is not { Alive: true })
-            there = new("", parent) { Layer = Regin.UILayer };
-        else if (!ReferenceEquals(there.Transform.Parent, parent))
-            there.Transform.SetParent(parent, false);
-        there.Transform.LocalPosition = localPostion;
-        there.Transform.LocalScale = new(1, 1 / TileMap.Squash, 1);
-        return there;
+        if (container is not { Alive: true })
+            container = new("", parent) { Layer = Regin.UILayer };
+        else if (!ReferenceEquals(container.Transform.Parent, parent))
+            container.Transform.SetParent(parent, false);
+        container.Transform.LocalPosition = localPostion;
+        container.Transform.LocalScale = new(1, 1 / TileMap.HeightScale, 1);
+        return container;
     }
 
     // ---------- not in use
@@ -300,12 +304,12 @@ public sealed partial class Tile
         resLevel = 1;
         Picture = null;
         soundPath = effectPrefabPath = "";
-        regin.ThingsChanged();
+        regin.OnThingsChanged();
     }
 
     public SceneObject GetTopContainer()
     {
-        m_TopContainer = Container(m_TopContainer);
+        m_TopContainer = PlaceContainer(m_TopContainer);
         m_TopContainer.Name = $"TopContainer_{dataX}_{dataY}";
         return m_TopContainer;
     }

@@ -29,8 +29,8 @@ public sealed partial class TileMap
 
     readonly List<Rect> freeRts = [];
     readonly List<Vector3> customViewPoints = [];
-    readonly List<Regin> waiting = [];
-    readonly List<Regin> changed = [];
+    readonly List<Regin> waitingBlocks = [];
+    readonly List<Regin> changedBlocks = [];
 
     /// <summary>A block that has its ground, but nothing on it yet.</summary>
     Regin? unpainted;
@@ -43,7 +43,7 @@ public sealed partial class TileMap
     int m_SleepTick;
     int tick;
     int requestRefreshViewTick;
-    int comingFrame;
+    int jumpFrame;
 
     public List<Regin> visibleRegions { get; } = [];
     public int visibleTimeStamp { get; private set; }
@@ -52,7 +52,11 @@ public sealed partial class TileMap
     public Vector3 camCenterWorldPos { get; private set; }
     public Vector3 camCenterUIPos { get; private set; }
 
-    public void Wakeup() => (m_Sleeping, m_SleepTick) = (false, AwakeFrames);
+    public void Wakeup()
+    {
+        m_Sleeping = false;
+        m_SleepTick = AwakeFrames;
+    }
 
     public void Sleep() => m_Sleeping = true;
 
@@ -61,12 +65,12 @@ public sealed partial class TileMap
     /// <summary>Goes to a tile at once, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
     public void RefreshView(int tileX, int tileY)
     {
-        const int far = 15;
-        const int near = 2;
-        var away = Vector3.Distance(TileCoordToWorldPos(tileX, tileY), camCenterWorldPos);
-        comingFrame = Time.Frame;
+        const int updatesIfFar = 15;
+        const int updatesIfNear = 2;
+        var distance = Vector3.Distance(TileCoordToWorldPos(tileX, tileY), camCenterWorldPos);
+        jumpFrame = Time.Frame;
         MoveAndLookAtTileImmediately(tileX, tileY);
-        requestRefreshViewTick = away > RefreshDistance ? far : near;
+        requestRefreshViewTick = distance > RefreshDistance ? updatesIfFar : updatesIfNear;
     }
 
     public void OnScreenChanged()
@@ -78,10 +82,8 @@ public sealed partial class TileMap
             LeastSeenWidth,
             (int)((float)Screen.Width / Math.Max(1, Screen.Height) * SeenWidthOfAspect)
         );
-        (visibleRectangel, freeRectangle) = (
-            new(0, 0, wide, SeenHeight),
-            new(0, 0, wide + KeptMore, SeenHeight + KeptMore)
-        );
+        visibleRectangel = new(0, 0, wide, SeenHeight);
+        freeRectangle = new(0, 0, wide + KeptMore, SeenHeight + KeptMore);
         Wakeup();
     }
 
@@ -103,7 +105,7 @@ public sealed partial class TileMap
         if (++tick % SleepingFrameStep != 0 && m_Sleeping && !fource)
             return;
         if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0)
-            Tell(nameof(OnRefreshView), OnRefreshView);
+            CallSafely(nameof(OnRefreshView), OnRefreshView);
         UpdateCameraJump();
 
         camCenterWorldPos = DoneTouchPanelRayCast(Screen.Width / 2, Screen.Height / 2);
@@ -131,15 +133,15 @@ public sealed partial class TileMap
     {
         Regin.ReCheckVisible(this);
         visibleRegions.Clear();
-        waiting.Clear();
+        waitingBlocks.Clear();
         freeRts.Clear();
         freeRts.Add(UpdateView(camCenterUIPos));
         foreach (var point in customViewPoints)
             freeRts.Add(UpdateView(point));
         Regin.FreeUnseen(this, freeRts);
         visibleTimeStamp++;
-        if (waiting.Count > 0)
-            TileMapManager.Prepare(waiting);
+        if (waitingBlocks.Count > 0)
+            TileMapManager.Prepare(waitingBlocks);
     }
 
     /// <summary>Finds the blocks in view from a point. Returns the area around it whose blocks are kept.</summary>
@@ -159,22 +161,22 @@ public sealed partial class TileMap
     }
 
     /// <summary>Queues a block that has come into view.</summary>
-    internal void Await(Regin block) => waiting.Add(block);
+    internal void QueueBlock(Regin block) => waitingBlocks.Add(block);
 
     /// <summary>
     /// Queues a block whose content has changed, so that all its changes are drawn once in the next frame.
     /// </summary>
-    internal void Repaint(Regin block)
+    internal void QueueRepaint(Regin block)
     {
-        if (!changed.Contains(block))
-            changed.Add(block);
+        if (!changedBlocks.Contains(block))
+            changedBlocks.Add(block);
     }
 
     void RepaintChanged()
     {
-        foreach (var block in changed)
+        foreach (var block in changedBlocks)
             block.Repaint();
-        changed.Clear();
+        changedBlocks.Clear();
     }
 
     /// <summary>
@@ -196,12 +198,12 @@ public sealed partial class TileMap
                 begun.Paint();
             most--;
         }
-        for (; waiting.Count > 0; most--)
+        for (; waitingBlocks.Count > 0; most--)
         {
-            var block = Nearest();
+            var block = FindNearestWaiting();
             if (most <= 0 && !InPicture(block))
                 break;
-            waiting.Remove(block);
+            waitingBlocks.Remove(block);
             block.Show();
             if (most > BlocksAFrame || InPicture(block))
                 block.Paint();
@@ -210,7 +212,7 @@ public sealed partial class TileMap
             built = true;
         }
         if (built)
-            Tell(nameof(OnTilesShown), OnTilesShown);
+            CallSafely(nameof(OnTilesShown), OnTilesShown);
     }
 
     /// <summary>
@@ -219,15 +221,15 @@ public sealed partial class TileMap
     /// </summary>
     void BuildCovered()
     {
-        if (unpainted is null && waiting.Count == 0)
+        if (unpainted is null && waitingBlocks.Count == 0)
             return;
         GpuUploads.Hold();
         // Moving the camera there takes long enough for this frame.
-        if (comingFrame == Time.Frame)
+        if (jumpFrame == Time.Frame)
             return;
         var start = Stopwatch.GetTimestamp();
         while (
-            (unpainted is not null || waiting.Count > 0)
+            (unpainted is not null || waitingBlocks.Count > 0)
             && Stopwatch.GetElapsedTime(start).TotalMilliseconds < CoveredShareMilliseconds
         )
         {
@@ -238,25 +240,28 @@ public sealed partial class TileMap
                     begun.Paint();
                 continue;
             }
-            unpainted = Nearest();
-            waiting.Remove(unpainted);
+            unpainted = FindNearestWaiting();
+            waitingBlocks.Remove(unpainted);
             unpainted.Show();
-            if (waiting.Count == 0)
-                Tell(nameof(OnTilesShown), OnTilesShown);
+            if (waitingBlocks.Count == 0)
+                CallSafely(nameof(OnTilesShown), OnTilesShown);
         }
     }
 
     /// <summary>Returns the waiting block that is nearest to the middle of the picture.</summary>
-    Regin Nearest()
+    Regin FindNearestWaiting()
     {
-        var nearest = waiting[0];
+        var nearest = waitingBlocks[0];
         var least = float.MaxValue;
-        foreach (var block in waiting)
-            if (
-                Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y)) is var away
-                && away < least
-            )
-                (nearest, least) = (block, away);
+        var middle = new Vector2(camCenterUIPos.X, camCenterUIPos.Y);
+        foreach (var block in waitingBlocks)
+        {
+            var distance = Vector2.DistanceSquared(block.Middle, middle);
+            if (distance >= least)
+                continue;
+            nearest = block;
+            least = distance;
+        }
         return nearest;
     }
 
@@ -268,8 +273,8 @@ public sealed partial class TileMap
         var at = mCamera.ToView(UIPosToWorldPos(new(block.Middle, 0)));
         var unit = panelRoot.Transform.LocalScale.X * halfBlock / (2 * mCamera.Size);
         return MathF.Abs(at.X - 0.5f) < 0.5f + wide * unit / mCamera.Aspect
-            && at.Y > -tall * unit * Squash
-            && at.Y < 1 + wide * unit * Squash;
+            && at.Y > -tall * unit * HeightScale
+            && at.Y < 1 + wide * unit * HeightScale;
     }
 
     void NotifyMoved()
@@ -287,7 +292,7 @@ public sealed partial class TileMap
         }
         m_WarFog?.Update(tileX, tileY, false);
         GetDataCoordByTile(tileX, tileY, out var dataX, out var dataY);
-        Tell(nameof(OnRefreshHandler), () => OnRefreshHandler?.Invoke(dataX, dataY));
+        CallSafely(nameof(OnRefreshHandler), () => OnRefreshHandler?.Invoke(dataX, dataY));
     }
 
     void UpdateShaderConst()

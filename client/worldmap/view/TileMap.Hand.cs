@@ -34,7 +34,7 @@ public sealed partial class TileMap
         mRtsCamera = mCamera.Owner.Get<RtsCamera>() ?? mCamera.Owner.Add<RtsCamera>();
         mRtsCamera.Init();
         mRtsMouse = mCamera.Owner.Get<RtsCameraMouse>();
-        mRtsCamera.Within = LimitToMap;
+        mRtsCamera.LimitPosition = LimitToMap;
     }
 
     /// <summary>Limits a position so that the picture never shows anything beyond the map's edge.</summary>
@@ -57,21 +57,21 @@ public sealed partial class TileMap
             return;
         var overUI = LaunchUtils.IsPointerOverUIObject();
         if (Input.Down(0) && !overUI && AcceptsTouches)
-            Press();
+            OnPress();
         if (movingState && Input.Held(0))
             ReportMoves();
         if (Input.Up(0) && movingState)
         {
             movingState = false;
             if (!overUI)
-                Release();
+                OnRelease();
         }
         if (mRtsMouse.AllowPan)
-            Pan(overUI);
+            DragMap(overUI);
         mRtsCamera.MoveDampening = movingState ? HeldDampening : FreeDampening;
     }
 
-    void Press()
+    void OnPress()
     {
         camCenterUIPos = WorldPos2UIPos(camCenterWorldPos);
         mPrevMovingQueryTilePos = WorldPos2TilePos(camCenterWorldPos);
@@ -103,11 +103,11 @@ public sealed partial class TileMap
         SetMouseStopMovingHandler((int)at.X, (int)at.Y);
     }
 
-    void Release()
+    void OnRelease()
     {
         var moved = Vector2.Abs(Input.Pointer - clickDownPos);
         if (moved.X <= TapPixels && moved.Y <= TapPixels)
-            Tap();
+            OnTap();
         else if (SetMouseOverHandler is not null)
         {
             GetTileCoordByUIPos(camCenterUIPos.X, camCenterUIPos.Y, out var x, out var y);
@@ -115,7 +115,7 @@ public sealed partial class TileMap
         }
     }
 
-    void Tap()
+    void OnTap()
     {
         // Check for a march first, because armies are drawn above the land.
         if (
@@ -137,7 +137,7 @@ public sealed partial class TileMap
         }
     }
 
-    void Pan(bool overUI)
+    void DragMap(bool overUI)
     {
         // A second finger zooms instead of dragging.
         if (Input.Touches.Count > 1)
@@ -151,7 +151,7 @@ public sealed partial class TileMap
         MoveByPixels(step);
         if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > LeastMove)
             mRtsCamera.EndFollow();
-        Tell(nameof(SetMousePostionHandler), SetMousePostionHandler);
+        CallSafely(nameof(SetMousePostionHandler), SetMousePostionHandler);
     }
 
     /// <summary>Moves the land by a number of pixels on the screen.</summary>

@@ -18,11 +18,17 @@ public sealed partial class TileMap
     public int SceneWidth => mapData.mapWidth * tileWidth;
     public int SceneHeight => mapData.mapHeight * tileHeight;
 
-    public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY) =>
-        (tileCoordX, tileCoordY) = (dataX, mapData.mapHeight - 1 - dataY);
+    public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY)
+    {
+        tileCoordX = dataX;
+        tileCoordY = mapData.mapHeight - 1 - dataY;
+    }
 
-    public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY) =>
-        (dataX, dataY) = (tileCoordX, mapData.mapHeight - 1 - tileCoordY);
+    public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY)
+    {
+        dataX = tileCoordX;
+        dataY = mapData.mapHeight - 1 - tileCoordY;
+    }
 
     public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) =>
         new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
@@ -41,11 +47,11 @@ public sealed partial class TileMap
 
     public Vector3 WorldPos2UIPos(Vector3 worldPos) => UISpaceTransform.PointToLocal(worldPos);
 
-    public void GetTileCoordByUIPos(float uiPosX, float uiPosY, out int tileCoordX, out int tileCoordY) =>
-        (tileCoordX, tileCoordY) = (
-            (int)(tileWidth / 2 + uiPosX) / tileWidth,
-            (int)(tileHeight / 2 + uiPosY) / tileHeight
-        );
+    public void GetTileCoordByUIPos(float uiPosX, float uiPosY, out int tileCoordX, out int tileCoordY)
+    {
+        tileCoordX = (int)(tileWidth / 2 + uiPosX) / tileWidth;
+        tileCoordY = (int)(tileHeight / 2 + uiPosY) / tileHeight;
+    }
 
     public void GetDataCoordByUIPos(int uiPosX, int uiPosY, out int dataX, out int dataY)
     {

@@ -22,7 +22,7 @@ public sealed partial class TileMap : Component
 
     // The map stands on its corner, and is drawn with half its height.
     public const float mapRotAngle = -45;
-    public const float Squash = 0.5f;
+    public const float HeightScale = 0.5f;
 
     /// <summary>All existing maps. Other classes always use the first one.</summary>
     public static readonly List<TileMap> list = [];
@@ -44,7 +44,7 @@ public sealed partial class TileMap : Component
     FortressConfig? m_FortressConfig;
     UIPanel mTouchPanel = null!;
     int touchMask;
-    int madeInFrame;
+    int createdInFrame;
     bool inited;
 
     static TileMap() => StaticState.OnReset(Clear);
@@ -102,7 +102,7 @@ public sealed partial class TileMap : Component
         MapInit();
         CameraInit();
         LoadNavMeshData();
-        madeInFrame = Time.Frame;
+        createdInFrame = Time.Frame;
     }
 
     protected override void WhenEnabled() => Wakeup();
@@ -125,10 +125,10 @@ public sealed partial class TileMap : Component
         {
             GpuUploads.Hold();
             // Wait for the next frame, because creating the map takes long enough for this one.
-            if (madeInFrame == Time.Frame)
+            if (createdInFrame == Time.Frame)
                 return;
             inited = true;
-            Tell(nameof(OnInitFinish), OnInitFinish);
+            CallSafely(nameof(OnInitFinish), OnInitFinish);
         }
         OnScreenChanged();
         UpdateControl();
@@ -150,7 +150,7 @@ public sealed partial class TileMap : Component
     /// <summary>Creates the plane that the rays from the camera hit.</summary>
     void MakeTouchPanel()
     {
-        var (_, plane) = AddPlane("TouchPanel", panelRoot.Transform);
+        var (_, plane) = AddPanelWithPlane("TouchPanel", panelRoot.Transform);
         mTouchPanel = plane.GetAbove<UIPanel>()!;
         mTouchPanel.Depth = layers.Count;
         var size = new Vector3(SceneWidth, SceneHeight, 0);
@@ -161,16 +161,16 @@ public sealed partial class TileMap : Component
     }
 
     /// <summary>Creates a panel, and in it a plane on which objects have the coordinates of the map.</summary>
-    internal static (UIPanel Panel, SceneObject Plane) AddPlane(string name, Transform parent)
+    internal static (UIPanel Panel, SceneObject Plane) AddPanelWithPlane(string name, Transform parent)
     {
         var panel = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<UIPanel>();
-        return (panel, AddTurned("ScaleGo", "RotGo", panel.Transform));
+        return (panel, AddTurnedPlane("ScaleGo", "RotGo", panel.Transform));
     }
 
-    internal static SceneObject AddTurned(string scaled, string turned, Transform parent)
+    internal static SceneObject AddTurnedPlane(string scaled, string turned, Transform parent)
     {
         var flat = new SceneObject(scaled, parent) { Layer = Regin.UILayer };
-        flat.Transform.LocalScale = new(1, Squash, 1);
+        flat.Transform.LocalScale = new(1, HeightScale, 1);
         var plane = new SceneObject(turned, flat.Transform) { Layer = Regin.UILayer };
         plane.Transform.LocalAngles = new(0, 0, mapRotAngle);
         return plane;
@@ -188,7 +188,7 @@ public sealed partial class TileMap : Component
     /// <summary>Makes an existing object look upright on the plane.</summary>
     public static void SetUpright(Transform place, float unit = 1)
     {
-        place.LocalScale = new(unit, unit / Squash, unit);
+        place.LocalScale = new(unit, unit / HeightScale, unit);
         place.LocalAngles = new(0, 0, -mapRotAngle);
     }
 
@@ -201,7 +201,7 @@ public sealed partial class TileMap : Component
     {
         if (customLayers.TryGetValue(layerName, out var layer))
             return layer;
-        var (panel, plane) = AddPlane(layerName, panelRoot.Transform);
+        var (panel, plane) = AddPanelWithPlane(layerName, panelRoot.Transform);
         panel.Depth = depth < 1 ? TileMapData.MaxTerrainLayer + customLayers.Count + 1 : depth;
         return customLayers[layerName] = plane;
     }
@@ -237,7 +237,7 @@ public sealed partial class TileMap : Component
     }
 
     /// <summary>Calls a handler and logs its exceptions, so that they can't stop the map.</summary>
-    static void Tell(string what, Action? handler)
+    static void CallSafely(string what, Action? handler)
     {
         try
         {

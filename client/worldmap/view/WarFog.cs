@@ -41,7 +41,7 @@ public sealed class WarFog
     {
         mTileMap = tileMap;
         var layer = tileMap.GetLayer(LayerSetting.Fog)!;
-        fogGO = new("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform)
+        fogGO = new("WarFog", TileMap.AddTurnedPlane("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform)
         {
             Layer = Regin.UILayer,
         };

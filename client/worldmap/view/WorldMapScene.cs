@@ -19,7 +19,7 @@ public static class WorldMapScene
         _ = new SceneObject("WorldMap");
         var root = new SceneObject("PanelRoot");
         root.Transform.LocalScale = new(1 / PlaneUnits);
-        TileMap.AddTurned("UISpace", "UISpaceRotation", root.Transform);
+        TileMap.AddTurnedPlane("UISpace", "UISpaceRotation", root.Transform);
 
         var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
         var camera = eye.Add<Camera>();

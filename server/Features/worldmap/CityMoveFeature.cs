@@ -339,7 +339,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     static void TellMoved(Session session, Row city)
     {
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, city.Int("x"), city.Int("y"));
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE,
+            new NewCityPlace { X = city.Int("x"), Y = city.Int("y") }
+        );
         session.Server.Events.Tell(session.Me, GameEvent.CityMoved);
     }
 }

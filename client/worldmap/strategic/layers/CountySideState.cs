@@ -7,7 +7,7 @@ public sealed class CountySideState : BaseState
 
     readonly Subscriptions subscriptions = new();
     bool show = true;
-    bool due;
+    bool isUpdateQueued;
 
     public CountySideState() => SetTexture2d(MapTools.NewTable());
 
@@ -30,7 +30,7 @@ public sealed class CountySideState : BaseState
 
     public override void Destroy() => Stop();
 
-    public void Turn(bool on)
+    public void SetShown(bool on)
     {
         if (show == on)
             return;
@@ -59,12 +59,12 @@ public sealed class CountySideState : BaseState
     /// </summary>
     void QueueUpdate()
     {
-        if (due)
+        if (isUpdateQueued)
             return;
-        due = true;
+        isUpdateQueued = true;
         API.NextFrame.Next(_ =>
         {
-            due = false;
+            isUpdateQueued = false;
             UpdateState();
         });
     }

@@ -13,9 +13,9 @@ public sealed class ProvinceState : BaseState
 
     public override void Destroy() => Helper.Asset.UnLoadAsset(texture);
 
-    public void Show() => Turn(true);
+    public void Show() => SetShown(true);
 
-    public void Hide() => Turn(false);
+    public void Hide() => SetShown(false);
 
     /// <summary>
     /// Removes the old colours before the nations or their provinces change, and then shows the new ones.
@@ -23,12 +23,12 @@ public sealed class ProvinceState : BaseState
     public void Recolour(Action change)
     {
         var shown = show;
-        Turn(false);
+        SetShown(false);
         change();
-        Turn(shown);
+        SetShown(shown);
     }
 
-    void Turn(bool shown)
+    void SetShown(bool shown)
     {
         if (show == shown || texture is null || MapTools.WorldRegions is not { } regions)
             return;
@@ -39,12 +39,12 @@ public sealed class ProvinceState : BaseState
             if (alliances.TryGetValue((ushort)province.id, out var color))
                 foreach (var area in province.points)
                     if (area != 0)
-                        colors.AddUnit(area, shown ? color : Without((TypeOfRegion)province.type));
+                        colors.AddUnit(area, shown ? color : ColorWithoutAlliance((TypeOfRegion)province.type));
         SetTextureState(colors);
         show = shown;
     }
 
-    static Color Without(TypeOfRegion type) =>
+    static Color ColorWithoutAlliance(TypeOfRegion type) =>
         type switch
         {
             TypeOfRegion.Unknown => MapTools.UNKNOWCOLOR,

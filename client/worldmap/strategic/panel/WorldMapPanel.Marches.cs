@@ -30,10 +30,12 @@ public sealed partial class WorldMapPanel
             if (marchPathsDic.ContainsKey(march.pathUniqueId))
                 continue;
             var line = new SceneObject(march.pathUniqueId.ToString(), mArmyLine.Transform).Add<CLineRenderer>();
-            (line.Color, line.ImproveResolution, line.UseNativeSize) = (new(0, 1, 0), true, true);
+            line.Color = new(0, 1, 0);
+            line.ImproveResolution = true;
+            line.UseNativeSize = true;
             line.SetSprite(AtlasManager.Instance.GetAtlas("WorldMap"), "white_forward_ui");
             marchPathsDic[march.pathUniqueId] = (march, line);
-            Draw(march, line);
+            SetLinePoints(march, line);
         }
     }
 
@@ -46,8 +48,8 @@ public sealed partial class WorldMapPanel
         && march.points is [var first, ..]
         && !IsHidden((int)first.X, (int)first.Y);
 
-    void Draw(MarchInfo march, CLineRenderer line) =>
-        line.Points = [.. march.points.Select(point => PlaceOf(new((int)point.X, (int)point.Y)))];
+    void SetLinePoints(MarchInfo march, CLineRenderer line) =>
+        line.Points = [.. march.points.Select(point => PositionOf(new((int)point.X, (int)point.Y)))];
 
     void ClearMarchPaths()
     {

@@ -103,11 +103,11 @@ public sealed partial class WorldMapPanel
 
     // ---------- the flag
 
-    void PlaceAll()
+    void UpdatePlaces()
     {
-        mPoint.AnchoredPosition = PlaceOf(pixels);
+        mPoint.AnchoredPosition = PositionOf(pixels);
         foreach (var (march, line) in marchPathsDic.Values)
-            Draw(march, line);
+            SetLinePoints(march, line);
         ShowCoordinates();
         ShowHome();
     }
@@ -117,7 +117,7 @@ public sealed partial class WorldMapPanel
     {
         var home = API.Role.MainCityPos;
         mMainTag.Owner.SetActive(home != default);
-        mMainTag.AnchoredPosition = PlaceOf(home);
+        mMainTag.AnchoredPosition = PositionOf(home);
         HideOverlappingNames();
     }
 
@@ -136,7 +136,8 @@ public sealed partial class WorldMapPanel
     void ShowCoordinates()
     {
         mPosition.text = Wording.Place(pixels.x, pixels.y);
-        (mInputX.Text, mInputY.Text) = (pixels.x.ToString(), pixels.y.ToString());
+        mInputX.Text = pixels.x.ToString();
+        mInputY.Text = pixels.y.ToString();
     }
 
     void OnClickMapHandler()
@@ -155,7 +156,7 @@ public sealed partial class WorldMapPanel
         pixels = new(x, y);
         mPoint.AnchoredPosition = point;
         if (ShowsAll)
-            wanted = pixels;
+            zoomTile = pixels;
         ShowCoordinates();
         HideOverlappingNames();
     }
@@ -170,8 +171,8 @@ public sealed partial class WorldMapPanel
     /// <summary>Leaves this map for the tile that was typed in.</summary>
     void OnClickGotoHandler()
     {
-        int x = Number(mInputX);
-        int y = Number(mInputY);
+        int x = ReadNumber(mInputX);
+        int y = ReadNumber(mInputY);
         if (x == NoNumber || y == NoNumber)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("InvalidCharacter"));
@@ -191,7 +192,7 @@ public sealed partial class WorldMapPanel
     /// <summary>
     /// Returns the typed number, or <see cref="NoNumber"/> when it is none or lies beyond the world's edge.
     /// </summary>
-    static int Number(CInputField field) =>
+    static int ReadNumber(CInputField field) =>
         int.TryParse(field.Text.Trim(), out var number) && IsInWorld(number) ? number : NoNumber;
 
     static bool IsInWorld(int number) => number is >= 0 and < AreaGrid.MapSize;
@@ -201,7 +202,7 @@ public sealed partial class WorldMapPanel
     public void UpdateLabels()
     {
         const float farthest = 0.42f;
-        named = curMapCenter;
+        labelledTile = curMapCenter;
         var explored = API.DataService.Get<FogWarService>()?.GetAllClearRegion() ?? [];
         signs.Show(
             mMapCenter,
@@ -266,7 +267,7 @@ public sealed partial class WorldMapPanel
         label.Name = key.Id.ToString();
         label.SetActive(true);
         label.Transform.LocalRotation = upright;
-        ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
+        ((CanvasRect)label.Transform).AnchoredPosition = PositionOf(tile);
         var text = label.Transform.Find("Content")!.Owner.Get<CText>()!;
         var angle = float.DegreesToRadians(degrees);
         // The table moves the name if it would overlap another one.
@@ -277,10 +278,9 @@ public sealed partial class WorldMapPanel
             font.Size = size;
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
-        var sign =
-            look is null ? ""
-            : Common.AreaKind.IsWonder(look.CityType) ? Wonder
-            : look.CityIcon;
+        var sign = "";
+        if (look is not null)
+            sign = Common.AreaKind.IsWonder(look.CityType) ? Wonder : look.CityIcon;
         labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, sign);
         ShowHolder(key.Id, labels[key]);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate)
@@ -289,7 +289,8 @@ public sealed partial class WorldMapPanel
         const float edges = 10;
         plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
         plate.Size = plate.Size with { X = text.preferredWidth + edges };
-        (plate.AnchoredPosition, plate.LocalRotation) = (text.Box.AnchoredPosition, text.Box.LocalRotation);
+        plate.AnchoredPosition = text.Box.AnchoredPosition;
+        plate.LocalRotation = text.Box.LocalRotation;
     }
 
     /// <summary>
@@ -352,6 +353,7 @@ public sealed class WorldMapSearchCell : ScrollCellBase
         base.SetData(value);
         if (value is not MapTools.MapSearchData place)
             return;
-        (mNameTxt.text, mPosTxt.text) = (place.strName, Wording.Place(place.nPos.x, place.nPos.y));
+        mNameTxt.text = place.strName;
+        mPosTxt.text = Wording.Place(place.nPos.x, place.nPos.y);
     }
 }

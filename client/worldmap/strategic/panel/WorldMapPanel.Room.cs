@@ -30,18 +30,18 @@ public sealed partial class WorldMapPanel
     /// </summary>
     void HideOverlappingNames()
     {
-        var taken = Buttons();
-        var marks = Marks();
+        var taken = GetButtonAreas();
+        var marks = GetMarkAreas();
         var byRank = labels
             .OrderBy(static label => label.Key.City)
-            .ThenByDescending(label => marks.Exists(mark => Touch(TextOf(label.Value), mark)))
+            .ThenByDescending(label => marks.Exists(mark => Touch(GetTextArea(label.Value), mark)))
             .ThenByDescending(static label => label.Value.Size)
             .ThenBy(static label => label.Key.Id);
         foreach (var (key, label) in byRank)
         {
             const float dot = 26;
-            var text = TextOf(label);
-            var at = Upright(PlaceOf(label.Tile));
+            var text = GetTextArea(label);
+            var at = ToWindow(PositionOf(label.Tile));
             var free = false;
             foreach (
                 var aside in marks
@@ -81,9 +81,9 @@ public sealed partial class WorldMapPanel
     /// <summary>
     /// Converts a point of the dragged map to the window's coordinates, starting from the map's origin.
     /// </summary>
-    static Vector2 Upright(Vector2 point) => Vector2.Transform(point, turned);
+    static Vector2 ToWindow(Vector2 point) => Vector2.Transform(point, turned);
 
-    Rect TextOf(Label label)
+    Rect GetTextArea(Label label)
     {
         const float lineOfText = 1.25f;
         var length = label.Text.preferredWidth;
@@ -91,17 +91,17 @@ public sealed partial class WorldMapPanel
         var (sin, cos) = MathF.SinCos(label.Angle);
         var width = length * MathF.Abs(cos) + line * MathF.Abs(sin);
         var height = length * MathF.Abs(sin) + line * MathF.Abs(cos);
-        var middle = Upright(PlaceOf(label.Tile)) + label.Place;
+        var middle = ToWindow(PositionOf(label.Tile)) + label.Place;
         return new(middle.X - width / 2, middle.Y - height / 2, width, height);
     }
 
-    List<Rect> Marks()
+    List<Rect> GetMarkAreas()
     {
         const float castle = 26;
         const float pinWidth = 26;
         const float pinHeight = 44;
-        var home = Upright(mMainTag.AnchoredPosition);
-        var flag = Upright(mPoint.AnchoredPosition);
+        var home = ToWindow(mMainTag.AnchoredPosition);
+        var flag = ToWindow(mPoint.AnchoredPosition);
         return
         [
             new(home.X - castle / 2, home.Y - castle / 2, castle, castle),
@@ -110,7 +110,7 @@ public sealed partial class WorldMapPanel
     }
 
     /// <summary>Returns the areas of the buttons and bars above the map.</summary>
-    List<Rect> Buttons()
+    List<Rect> GetButtonAreas()
     {
         var map = (CanvasRect)mDragMap.Transform;
         var window = (CanvasRect)map.Parent!;

@@ -95,7 +95,7 @@ public sealed partial class WorldMapPanel
         m_countryRankListObjects.Clear();
         mQueryPage = 0;
         lastWorldLevel = null;
-        m_countryRankData = new(Countries, Country, OnReciveRankListDataInfo, QUERY_AMOUNT);
+        m_countryRankData = new(Countries, ReadCountry, OnReciveRankListDataInfo, QUERY_AMOUNT);
         m_countryRankData.Init();
     }
 
@@ -132,10 +132,10 @@ public sealed partial class WorldMapPanel
             mRankTabs.SelectedIndex((int)(isWorldLevel ? ShowRank.Rank : ShowRank.Desc));
             lastWorldLevel = isWorldLevel;
         }
-        mConnectTags.SetActive(!isWorldLevel && Shows(ShowType.Country));
+        mConnectTags.SetActive(!isWorldLevel && IsFilterSelected(ShowType.Country));
     }
 
-    bool Shows(ShowType type) => mFilter.GetSelectedIndex().Contains((int)type);
+    bool IsFilterSelected(ShowType type) => mFilter.GetSelectedIndex().Contains((int)type);
 
     void OnToggleGroupChange(ShowType type)
     {
@@ -160,7 +160,7 @@ public sealed partial class WorldMapPanel
             tag.Name = id.ToString();
             tag.SetActive(true);
             tag.Transform.LocalRotation = upright;
-            ((CanvasRect)tag.Transform).AnchoredPosition = PlaceOf(way.center);
+            ((CanvasRect)tag.Transform).AnchoredPosition = PositionOf(way.center);
             tag.Get<CImage>()?.ChangeSprite(way is Bridge ? "UI_WorldMap_Icon_Bridge" : "UI_WorldMap_Icon_Ship");
         }
     }
@@ -168,7 +168,7 @@ public sealed partial class WorldMapPanel
     // ---------- ranks of the countries
 
     /// <summary>Reads an alliance. Returns null if its rank is too low to rule a country.</summary>
-    static object? Country(string text, int rank) =>
+    static object? ReadCountry(string text, int rank) =>
         AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country
             ? country
             : null;

@@ -55,10 +55,10 @@ public sealed partial class WorldMapPanel : IPanel
     /// The tile to show when the player zooms in. It is kept here, because it can't be in the middle while the whole
     /// world is shown.
     /// </summary>
-    IntVector2 wanted;
+    IntVector2 zoomTile;
 
     /// <summary>The middle of the map when its names were updated last.</summary>
-    IntVector2 named;
+    IntVector2 labelledTile;
     int ilevel;
 
     static MapTools Map => API.MapTools;
@@ -72,8 +72,9 @@ public sealed partial class WorldMapPanel : IPanel
         set
         {
             ilevel = Math.Clamp(value, 0, scales.Length - 1);
-            ShowMapTo(scales[ilevel], wanted);
-            (mMinus.Interactable, mPlus.Interactable) = (ilevel > 0, ilevel < scales.Length - 1);
+            ShowMapTo(scales[ilevel], zoomTile);
+            mMinus.Interactable = ilevel > 0;
+            mPlus.Interactable = ilevel < scales.Length - 1;
             SetFilterState(IsZoomedOut);
         }
     }
@@ -89,7 +90,7 @@ public sealed partial class WorldMapPanel : IPanel
         {
             UpdateWindowCenter(at);
             if (!ShowsAll)
-                wanted = curMapCenter;
+                zoomTile = curMapCenter;
         };
         mDragMap.Wheeled = up => ZoomBy(up > 0 ? 1 : -1);
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
@@ -109,7 +110,7 @@ public sealed partial class WorldMapPanel : IPanel
         base.OnShow(varStore);
         Map.Init();
         ShowSide();
-        wanted = pixels = Beginning;
+        zoomTile = pixels = FirstTile;
         Level = FirstLevel;
         ShowMarches();
     }
@@ -118,7 +119,7 @@ public sealed partial class WorldMapPanel : IPanel
     /// The tile at which the map opens: the one that the player looks at in the world. It is another one while that
     /// place on the island is secret.
     /// </summary>
-    static IntVector2 Beginning
+    static IntVector2 FirstTile
     {
         get
         {
@@ -154,7 +155,9 @@ public sealed partial class WorldMapPanel : IPanel
         mDragMap.CanDrift = false;
         Map.HideFragments();
         Map.ClearScalePart();
-        (Map.Scale, mMapCenter, wanted) = (scale, centre, centre);
+        Map.Scale = scale;
+        mMapCenter = centre;
+        zoomTile = centre;
         var offset = Vector2.Zero;
         Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.LimitVec), mMapCenter, scale, mDragMap);
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
@@ -162,17 +165,18 @@ public sealed partial class WorldMapPanel : IPanel
         // The painted world is below the pieces, so that there are no gaps until they have loaded.
         const int middle = AreaGrid.MapSize / 2;
         mPainted.Size = new(AreaGrid.MapSize * scale);
-        mPainted.AnchoredPosition = PlaceOf(new(middle, middle));
+        mPainted.AnchoredPosition = PositionOf(new(middle, middle));
         mWorldFragments.SetActive(IsZoomedOut);
         mProvinceFragments.SetActive(!IsZoomedOut);
         mCountyFragments.SetActive(!IsZoomedOut);
         ClearLabels();
         UpdateWindowCenter(place);
-        PlaceAll();
+        UpdatePlaces();
     }
 
     /// <summary>Returns the position of a tile on the dragged map.</summary>
-    Vector2 PlaceOf(IntVector2 tile) => new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
+    Vector2 PositionOf(IntVector2 tile) =>
+        new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
 
     void UpdateWindowCenter(Vector2 at)
     {
@@ -181,16 +185,19 @@ public sealed partial class WorldMapPanel : IPanel
             (int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale),
             (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale)
         );
-        var pieces =
-            ShowsAll ? MapTools.AllBigFragments()
-            : IsZoomedOut ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale)
-            : Map.MapFragmentNumbers(curMapCenter);
+        List<int> pieces;
+        if (ShowsAll)
+            pieces = MapTools.AllBigFragments();
+        else if (IsZoomedOut)
+            pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
+        else
+            pieces = Map.MapFragmentNumbers(curMapCenter);
         var fresh = Map.GetNewMapFragments(pieces);
         var gone = Map.GetOutMapFragments(pieces);
         if (fresh.Count + gone.Count == 0)
         {
             const float noticed = 40;
-            if (IntVector2.Distance(curMapCenter, named) * Map.Scale > noticed)
+            if (IntVector2.Distance(curMapCenter, labelledTile) * Map.Scale > noticed)
                 UpdateLabels();
             return;
         }

@@ -7,15 +7,15 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
     readonly OnNextEnterFrameDelegate showHolders;
     readonly OnNextEnterFrameDelegate showExplored;
 
-    public WorldMapPanelService() =>
-        (showHolders, showExplored) = (
-            _ =>
-            {
-                Shown?.ShowHolders();
-                AskForColours();
-            },
-            _ => Shown?.UpdateLabels()
-        );
+    public WorldMapPanelService()
+    {
+        showHolders = _ =>
+        {
+            Shown?.ShowHolders();
+            RequestNationColours();
+        };
+        showExplored = _ => Shown?.UpdateLabels();
+    }
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -38,11 +38,11 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         AtEnd(() => API.NextFrame?.Remove(showExplored));
         Listen(EventDefine.ScreenSize_Change, _ => Shown?.Fit());
         Follow("MainCityPos", () => Shown?.ShowHome());
-        Request(AskForColours);
+        Request(RequestNationColours);
     }
 
     /// <summary>Asks the server which nation holds each province.</summary>
-    static void AskForColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
+    static void RequestNationColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
 
     protected override void OnStop()
     {

@@ -20,7 +20,8 @@ public sealed class WorldMapRankCell : ScrollCellBase
         base.SetData(value);
         if (value is not AllianceRankInfoBase country)
             return;
-        (textNum.text, txtAllianceName.text) = (country.nRankID.ToString(), country.strName);
+        textNum.text = country.nRankID.ToString();
+        txtAllianceName.text = country.strName;
         imageColor.Color =
             country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
                 ? alliances.ColourOnMap(country.strName, country.nColor) with

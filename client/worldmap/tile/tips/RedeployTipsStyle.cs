@@ -116,30 +116,36 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     // ---------- shared lines
 
-    protected string Unless(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
+    /// <summary>Returns the name, or a question mark while the holder is secret.</summary>
+    protected string NameOrQuestionMark(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
 
     /// <param name="nobody">The text key to show when nobody holds the place.</param>
-    protected IEnumerable<TipsInfo> Holder(string player, string alliance, string nobody = "Redeploy_Tip_ResourceDesc7")
+    protected IEnumerable<TipsInfo> HolderLines(
+        string player,
+        string alliance,
+        string nobody = "Redeploy_Tip_ResourceDesc7"
+    )
     {
         if (player.Length > 0)
-            yield return new(Name, Unless(player));
+            yield return new(Name, NameOrQuestionMark(player));
         else if (alliance.Length == 0)
             yield return new(ResDesc, API.Text.GetUIString(nobody));
         // Hide the alliance on the island, because even its members fight each other there without knowing it.
         if (alliance.Length == 0 || tile.IsHidden && player.Length > 0)
             yield break;
+        var name = NameOrQuestionMark(alliance);
         var relation = tile.IsHidden
             ? 0
             : (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
-        var tie = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
-        yield return new(Alliance, string.IsNullOrEmpty(tie) ? Unless(alliance) : $"{Unless(alliance)} ({tie})");
+        var relationName = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
+        yield return new(Alliance, string.IsNullOrEmpty(relationName) ? name : $"{name} ({relationName})");
     }
 
     /// <summary>
     /// Returns how long the place has a truce, who guards it, when beaten guards are replaced, and why the player can't
     /// take it.
     /// </summary>
-    protected IEnumerable<TipsInfo> Defence()
+    protected IEnumerable<TipsInfo> DefenceLines()
     {
         var now = GameTime.GetServerTimestamp;
         if (Detail.lAvoidWarTime > now)
@@ -147,10 +153,10 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (Build?.bProtectSCity == true)
             yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017"));
         else if (Detail.nDefendersCount > 0)
-            yield return new(Defenders, Guards(Detail.nDefendersCount));
+            yield return new(Defenders, DescribeGuards(Detail.nDefendersCount));
         if (Detail.nDefendersTime > now)
         {
-            yield return new(GuardLeaveCount, Guards(Detail.nGuardLeaveCount));
+            yield return new(GuardLeaveCount, DescribeGuards(Detail.nGuardLeaveCount));
             yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
         }
         if (Detail.strBarrier.Length > 0)
@@ -158,7 +164,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>Returns the stratagems that both sides of a war use here, and how long they last.</summary>
-    protected IEnumerable<TipsInfo> Stratagems()
+    protected IEnumerable<TipsInfo> StratagemLines()
     {
         if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known)
             yield break;
@@ -174,7 +180,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>Returns the number of armies, or of soldiers if that is known, and their strength.</summary>
-    string Guards(int count)
+    string DescribeGuards(int count)
     {
         var soldiers = tile.Soldiers;
         var strength = API.Text.GetUIString(
@@ -184,12 +190,12 @@ public abstract class RedeployTipsStyle(TileView tile)
         return Wording.List([Wording.Whole(soldiers > 0 ? soldiers * count : count), strength]);
     }
 
-    protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
+    protected static bool IsModuleOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
-    protected static string Nation(int id) => API.Text.GetUIString("AncientCountry_" + id);
+    protected static string NationName(int id) => API.Text.GetUIString("AncientCountry_" + id);
 
     /// <summary>Returns which country or group of players the land around a city belongs to.</summary>
-    protected IEnumerable<TipsInfo> Region()
+    protected IEnumerable<TipsInfo> RegionLines()
     {
         if (Build is null || Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
@@ -212,30 +218,29 @@ public abstract class RedeployTipsStyle(TileView tile)
             .Min();
         if (old != LandType.None)
             return API.Text.GetUIString(
-                Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN) ? "UI_ORDOVAN" : "UI_Ancient05",
-                Nation((int)old)
+                IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN) ? "UI_ORDOVAN" : "UI_Ancient05",
+                NationName((int)old)
             );
         if (land.Contains(LandType.NotOldNation_Wild) || land.Contains(LandType.OldNation_Wild))
-            return Nation((int)LandType.OldNation_Wild);
+            return NationName((int)LandType.OldNation_Wild);
         if (land.Contains(LandType.NewPlayer))
         {
-            var name = Nation(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
+            var name = NationName(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
             return API.Text.GetUIString(
                 nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2",
                 name
             );
         }
-        return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03")
-            // Leave this out when a player already lives there, because it no longer matters.
-            : land.Contains(LandType.GuildFight)
-                ? Detail.strOwnerName.Length > 0 ? ""
-                    : API.Text.GetUIString("UI_Ancient02")
-            : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04")
-            : "";
+        if (land.Contains(LandType.NewLand))
+            return API.Text.GetUIString("UI_Ancient03");
+        // Leave this out when a player already lives there, because it no longer matters.
+        if (land.Contains(LandType.GuildFight))
+            return Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02");
+        return land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
     }
 
     /// <summary>Returns the group to which the land belongs in the search for land.</summary>
-    protected IEnumerable<TipsInfo> Kind()
+    protected IEnumerable<TipsInfo> KindLines()
     {
         if (
             FieldOf(tile.Tile) is { } field
@@ -245,7 +250,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>Returns the climate and the terrain, and on request the effects of both.</summary>
-    protected IEnumerable<TipsInfo> Land(bool withEffects)
+    protected IEnumerable<TipsInfo> LandLines(bool withEffects)
     {
         if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate)
             yield break;
@@ -273,7 +278,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
 
     /// <summary>Returns what the place gives to those who take it.</summary>
-    protected static IEnumerable<TipsInfo> Prize(params string[] gains)
+    protected static IEnumerable<TipsInfo> PrizeLines(params string[] gains)
     {
         if (gains is [] or [""])
             yield break;

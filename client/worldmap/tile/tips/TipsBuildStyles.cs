@@ -11,10 +11,10 @@ public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTip
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. HolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
             new(Separator),
-            .. Defence(),
-            .. Prize(API.Text.GetUIString(use)),
+            .. DefenceLines(),
+            .. PrizeLines(API.Text.GetUIString(use)),
         ];
 }
 
@@ -29,18 +29,18 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         var shown = Tables.Get<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType);
         return
         [
-            .. Holder("", Build.AllianceName),
+            .. HolderLines("", Build.AllianceName),
             new(Separator),
-            .. shown is null or { ShowDefend: Yes } ? Defence() : [],
+            .. shown is null or { ShowDefend: Yes } ? DefenceLines() : [],
             .. shown is null or { ShowDesc: Yes } && Tables.Get<DAllianceBuildSer>()?.GetByType(kind) is { } row
-                ? Prize(API.Text.GetUIString(row.Desc))
+                ? PrizeLines(API.Text.GetUIString(row.Desc))
                 : [],
-            .. shown is { ShowTileBuff: Yes } ? Effect() : [],
+            .. shown is { ShowTileBuff: Yes } ? EffectLines() : [],
         ];
     }
 
     /// <summary>Returns the order that a war building is carrying out at the moment.</summary>
-    IEnumerable<TipsInfo> Effect()
+    IEnumerable<TipsInfo> EffectLines()
     {
         if (
             API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY)
@@ -73,7 +73,7 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
 /// <summary>A trade house. Nobody can hold or attack it.</summary>
 public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() => Prize(API.Text.GetUIString("TradeHouse_Des"));
+    protected override IEnumerable<TipsInfo> Lines() => PrizeLines(API.Text.GetUIString("TradeHouse_Des"));
 }
 
 /// <summary>A player's building outside of their cities.</summary>
@@ -81,9 +81,9 @@ public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(ti
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder(Build!.PlayerName, Build.AllianceName),
+            .. HolderLines(Build!.PlayerName, Build.AllianceName),
             new(Separator),
-            .. Defence(),
+            .. DefenceLines(),
             new(Separator),
             .. GetEffectData().Select(static text => new TipsInfo(Occupy, text)),
         ];

@@ -7,14 +7,14 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName),
-            .. Region(),
+            .. HolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. RegionLines(),
             new(Separator),
-            .. Defence(),
+            .. DefenceLines(),
             new(Separator),
-            .. Stratagems(),
+            .. StratagemLines(),
             new(Separator),
-            .. Land(withEffects: true),
+            .. LandLines(withEffects: true),
         ];
 }
 
@@ -23,30 +23,30 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"),
-            .. Region(),
-            .. Country(),
+            .. HolderLines("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"),
+            .. RegionLines(),
+            .. CountryLines(),
             new(Separator),
-            .. Defence(),
-            .. HoursOfWar(),
+            .. DefenceLines(),
+            .. WarHoursLines(),
             new(Separator),
-            .. Stratagems(),
+            .. StratagemLines(),
             new(Separator),
-            .. Land(withEffects: true),
-            .. Prize(Gains()),
+            .. LandLines(withEffects: true),
+            .. PrizeLines(Gains()),
             .. ShowHeadRank("UI_AttackFamousCityRank"),
         ];
 
     /// <summary>
     /// Returns the hours in which war can be declared, because there is no button for it at other times.
     /// </summary>
-    IEnumerable<TipsInfo> HoursOfWar()
+    IEnumerable<TipsInfo> WarHoursLines()
     {
         if (WarTime.GetNextHours(Build) is var (hours, begin))
             yield return new(ResDesc, hours, Until: begin);
     }
 
-    IEnumerable<TipsInfo> Country()
+    IEnumerable<TipsInfo> CountryLines()
     {
         if (Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
@@ -59,14 +59,17 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
         if (
             Build.AllianceName.Length == 0
             && !land.Contains(LandType.Neutral)
-            && Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+            && IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
         )
-            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", Nation(first)));
+            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", NationName(first)));
         // Only new players of its own country can attack it.
-        if (!land.Contains(LandType.NewPlayer) || !Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
+        if (
+            !land.Contains(LandType.NewPlayer)
+            || !IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)
+        )
             yield break;
         var own = API.Role.NoviceRegion.FindLast(countryOf.Contains);
-        var name = Nation(own == 0 ? countryOf[^1] : own);
+        var name = NationName(own == 0 ? countryOf[^1] : own);
         yield return new(
             countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy,
             API.Text.GetSysString("sys_AttackProtectedCity", name, name)
@@ -83,16 +86,17 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     }
 }
 
+/// <summary>A wonder, which only an alliance can hold.</summary>
 public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder("", Build!.AllianceName),
+            .. HolderLines("", Build!.AllianceName),
             new(Separator),
-            .. Defence(),
+            .. DefenceLines(),
             new(Separator),
-            .. Land(withEffects: true),
-            .. Prize(Gain),
+            .. LandLines(withEffects: true),
+            .. PrizeLines(Gain),
             .. ShowHeadRank("UI_AttackWonderRank"),
         ];
 

@@ -14,16 +14,16 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName, Free),
-            .. Kind(),
-            .. Output(),
+            .. HolderLines(Detail.strOwnerName, Detail.notFormatAllianceName, Free),
+            .. KindLines(),
+            .. OutputLines(),
             new(Separator),
-            .. Defence(),
+            .. DefenceLines(),
             new(Separator),
-            .. Land(withEffects: false),
+            .. LandLines(withEffects: false),
         ];
 
-    IEnumerable<TipsInfo> Output()
+    IEnumerable<TipsInfo> OutputLines()
     {
         if (FieldOf(Shown.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecial)
             yield break;
@@ -68,17 +68,20 @@ public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(til
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [
-            .. Holder("", Shown.Info?.AllianceName ?? "", TipsBlockStyle.Free),
-            .. Kind(),
+            .. HolderLines("", Shown.Info?.AllianceName ?? "", TipsBlockStyle.Free),
+            .. KindLines(),
             new(Separator),
-            .. Defence(),
+            .. DefenceLines(),
             new(Separator),
-            .. Land(withEffects: true),
-            .. Prize(Gain()),
+            .. LandLines(withEffects: true),
+            .. PrizeLines(Gain()),
         ];
 
-    string Gain() =>
-        FieldOf(Shown.Tile) is not { } land ? ""
-        : EffectOf(land.OccupyBuff) is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect
-        : LandGain.Of(land);
+    string Gain()
+    {
+        if (FieldOf(Shown.Tile) is not { } land)
+            return "";
+        var effect = EffectOf(land.OccupyBuff);
+        return effect.Length > 0 ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.Of(land);
+    }
 }
