@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic;
 public class CDialogNode
 {
     /// <summary>
-    /// The state of a step. The player can click an answer, except in the states Stop and Wait. Wait means that the
-    /// server was asked.
+    /// The state of a step. In the state Wait, the step waits for the server. In this state and in Stop, the player
+    /// can't click an answer.
     /// </summary>
     public enum CDialogNodeState
     {
@@ -59,17 +59,22 @@ public class CDialogNode
     {
         next = CDialogNodeFactory.CreateNode(mDialogTree, dialogID);
         if (next is null)
-            return mState = CDialogNodeState.Failure;
-        return mState = next.mDialogInfo.ExecuteContinusly == 1 ? next.DoAction(0, out next) : CDialogNodeState.Success;
+            mState = CDialogNodeState.Failure;
+        else if (next.mDialogInfo.ExecuteContinusly == 1)
+            mState = next.DoAction(0, out next);
+        else
+            mState = CDialogNodeState.Success;
+        return mState;
     }
 
     /// <summary>Continues with the row that this one lists for a certain result.</summary>
     protected CDialogNodeState ContinueWith(string option, out CDialogNode? next)
     {
+        if (mDialogInfo.SpecialOptions.TryGetValue(option, out var row))
+            return ContinueWith(row, out next);
         next = null;
-        return mDialogInfo.SpecialOptions.TryGetValue(option, out var row)
-            ? ContinueWith(row, out next)
-            : mState = CDialogNodeState.Failure;
+        mState = CDialogNodeState.Failure;
+        return mState;
     }
 
     public virtual void Destroy() => mState = CDialogNodeState.Destroy;

@@ -23,6 +23,7 @@ public sealed class CDialogPanel : FFBasePanel
     const int MaxAnswers = 5;
     const int AnswerHeight = 76;
 
+    /// <summary>The namespace of all windows. The table names them without it.</summary>
     const string Panels = "Ordovan.GameLogic.UI.";
 
     [Child("Mask")]
@@ -106,7 +107,7 @@ public sealed class CDialogPanel : FFBasePanel
                 && mDCDialogInfo is { OpenPanel.Length: > 0 } row
                 && e.data.GetString(0) == Panels + row.OpenPanel
             )
-                Join(panel, row);
+                ConnectWindow(panel, row);
         });
         // If the conversation has only led the player to a window, it ends when that window is closed.
         Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
@@ -211,7 +212,7 @@ public sealed class CDialogPanel : FFBasePanel
 
     void RefreshDialog(DCDialogInfo row, CDialogNodeState state)
     {
-        var before = mDCDialogInfo;
+        var former = mDCDialogInfo;
         mDCDialogInfo = row;
         // Forget the current press. Otherwise a double-click would also skip the next sentence.
         if (UIPrefab is { } whole)
@@ -222,13 +223,13 @@ public sealed class CDialogPanel : FFBasePanel
         mPlayerName.text = API.Role.Name;
         mPlace.SetActive(row.BG.Length > 0);
         mMainMaskImg.Color = mMainMaskImg.Color with { A = row.BG.Length > 0 ? 1 : 0 };
-        if (before?.BG != row.BG)
+        if (former?.BG != row.BG)
             ShowPicture(mBGImage, row.BG);
         mBGImage.Color = row.BGColor;
-        if (before?.NPCImg != row.NPCImg)
+        if (former?.NPCImg != row.NPCImg)
             ShowPicture(mNPCRawImage, row.NPCImg);
         Place(mNPCRawImage.Box, row);
-        ShowWindows(before, row);
+        ShowWindows(former, row);
         ShowText(null);
         ShowAnswers(row, state);
         ShowReward(row.ShowReward == 1 ? Talk.mAwardID : "");
@@ -271,7 +272,8 @@ public sealed class CDialogPanel : FFBasePanel
             );
     }
 
-    /// <param name="more">A line that is added by a window beside this one.</param>
+    /// <summary>Shows the sentence of the current row.</summary>
+    /// <param name="more">A line from the window beside this one, or null. It becomes the second line.</param>
     void ShowText(string? more)
     {
         var lines = (mDCDialogInfo?.Content ?? []).Select(API.Text.GetStringPlus).ToList();
@@ -293,19 +295,11 @@ public sealed class CDialogPanel : FFBasePanel
             {
                 Y = Math.Clamp(row.Options.Count, MinAnswers, MaxAnswers) * AnswerHeight,
             };
-        mChosenScroll.SetObjectsToFill(
-            isChoice
-                ?
-                [
-                    .. row.Options.Select(option => new ChatChosenScrollCellData(
-                        option.ItemName ?? "",
-                        option.ItemVaule,
-                        default,
-                        state
-                    )),
-                ]
-                : new List<ChatChosenScrollCellData>()
-        );
+        var cells = new List<ChatChosenScrollCellData>();
+        if (isChoice)
+            foreach (var option in row.Options)
+                cells.Add(new(option.ItemName ?? "", option.ItemVaule, default, state));
+        mChosenScroll.SetObjectsToFill(cells);
         mChosenScroll.RefillCells();
     }
 
@@ -322,17 +316,17 @@ public sealed class CDialogPanel : FFBasePanel
 
     // ---------- windows beside this one
 
-    void ShowWindows(DCDialogInfo? before, DCDialogInfo row)
+    void ShowWindows(DCDialogInfo? former, DCDialogInfo row)
     {
         if (
-            before is { OpenPanel: { Length: > 0 } former }
-            && former != row.OpenPanel
-            && mSubPanelSvrNameList.Remove(former)
+            former is { OpenPanel: { Length: > 0 } formerWindow }
+            && formerWindow != row.OpenPanel
+            && mSubPanelSvrNameList.Remove(formerWindow)
         )
-            API.UIService.Close(former);
+            API.UIService.Close(formerWindow);
         foreach (var window in row.HidePanelList)
             API.UIService.Hide(window);
-        foreach (var window in (before?.HidePanelList ?? []).Except(row.HidePanelList))
+        foreach (var window in (former?.HidePanelList ?? []).Except(row.HidePanelList))
             API.UIService.Show(window);
         if (row.OpenPanel.Length == 0)
             return;
@@ -341,7 +335,7 @@ public sealed class CDialogPanel : FFBasePanel
         if (API.UIService.StateRunning(row.OpenPanel))
         {
             if (Helper.GUI.TryGetPanel(Panels + row.OpenPanel) is { } panel)
-                Join(panel, row);
+                ConnectWindow(panel, row);
             return;
         }
         mSubPanelSvrNameList.Add(row.OpenPanel);
@@ -359,17 +353,14 @@ public sealed class CDialogPanel : FFBasePanel
     /// Connects a window with the conversation: its buttons count as answers, and it gets the conversation's title and
     /// colour.
     /// </summary>
-    void Join(IPanel panel, DCDialogInfo row)
+    void ConnectWindow(IPanel panel, DCDialogInfo row)
     {
-        panel.RegisterButtonsClickFuns(
-            row.PanelBtnID.ToDictionary(
-                static button => button.ItemName ?? "",
-                button =>
-                    (Action)(
-                        () => API.NextFrame.Add(AnswerDelayFrames, AnswerFromWindow, VarStores.Of(button.ItemVaule))
-                    )
-            )
-        );
+        var answers = new Dictionary<string, Action>();
+        foreach (var button in row.PanelBtnID)
+            answers.Add(button.ItemName ?? "", () =>
+                API.NextFrame.Add(AnswerDelayFrames, AnswerFromWindow, VarStores.Of(button.ItemVaule))
+            );
+        panel.RegisterButtonsClickFuns(answers);
         if (panel is not FFBasePanel framed)
             return;
         var title = Talk.mSubPanelTitleName;

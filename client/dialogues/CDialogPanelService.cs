@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that lets somebody speak to the player. The sentences are in a table, and a <see
-/// cref="CDialogDataFromOuter"/> says where to start.
+/// Opens the window in which somebody speaks to the player. The sentences are in a table. The argument is a <see
+/// cref="CDialogDataFromOuter"/>, which says where to start.
 /// </summary>
 public sealed class CDialogPanelService : WindowService<CDialogPanel>
 {

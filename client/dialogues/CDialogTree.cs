@@ -25,8 +25,12 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     public CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if ((mCurrentNode ?? CDialogNodeFactory.CreateNode(this, cdialogDataFromOuter.mDialogIndex)) is not { } from)
-            return mtreeState = CDialogNodeState.Failure;
+        var from = mCurrentNode ?? CDialogNodeFactory.CreateNode(this, cdialogDataFromOuter.mDialogIndex);
+        if (from is null)
+        {
+            mtreeState = CDialogNodeState.Failure;
+            return mtreeState;
+        }
         mtreeState = from.DoAction(dialogID, out next);
         mCurrentNode = next ?? mCurrentNode;
         return mtreeState;
@@ -66,9 +70,13 @@ public sealed class CDialogDataFromOuter(
     /// <summary>The title of the conversation's own window. Empty for none.</summary>
     public string mMainPanelTitleName { get; init; } = "";
 
-    /// <summary>The position of the trade house. The next two are the house's ID and the task that it gives.</summary>
+    /// <summary>The position of the trade house, if the conversation takes place in one.</summary>
     public IntVector2 mPos { get; init; }
+
+    /// <summary>The ID of the trade house.</summary>
     public int mTradeID { get; set; }
+
+    /// <summary>The task that the trade house gives, or 0.</summary>
     public int mTaskID { get; set; }
 
     public string RegionName => API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(mPos.x, mPos.y));

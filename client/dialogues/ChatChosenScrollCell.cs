@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An answer that the player can choose.</summary>
 /// <param name="Content">A text key, or the text itself.</param>
 /// <param name="Index">The row with which the conversation continues.</param>
+/// <param name="rectTransSize">The size of the answer, or zero for that of the layout.</param>
 public sealed record ChatChosenScrollCellData(
     string Content,
     int Index,
@@ -41,7 +42,6 @@ public sealed class ChatChosenScrollCell : ScrollCellBase
         if (value is not ChatChosenScrollCellData answer)
             return;
         mTxt.text = API.Text.GetStringPlus(answer.Content);
-        // If no size is given, keep that of the layout.
         if (answer.rectTransSize != Vector2.Zero)
             ResetItemSize(answer.rectTransSize);
         mBtn.Interactable = answer.State is not (CDialogNodeState.Stop or CDialogNodeState.Wait);

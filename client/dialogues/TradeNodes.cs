@@ -13,7 +13,7 @@ static class TradeHouses
     /// <summary>
     /// Returns the trade house that the task sends the player to, or null if it is another kind of task.
     /// </summary>
-    public static DTradeHouseBaseDataInfo? Goal(this CDialogDataFromOuter talk) =>
+    public static DTradeHouseBaseDataInfo? FindGoal(this CDialogDataFromOuter talk) =>
         talk.Task is { CriteriaType: TaskKinds.SailToHouse } task
             ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
             : null;
@@ -26,20 +26,31 @@ static class TradeHouses
     }
 
     /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>
-    public static void Show(DTradeHouseBaseDataInfo goal, bool inFog)
+    public static void ShowOnMap(DTradeHouseBaseDataInfo goal, bool inFog)
     {
         if (inFog)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
         API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
     }
 
-    /// <summary>Returns what the server needs to know when an army accepts the task.</summary>
-    public static object?[] Order(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
+    /// <summary>
+    /// Returns the values of the order with which an army accepts the task. If the task sends it to another trade
+    /// house, its way follows: the army, the count of coordinates, and the coordinates.
+    /// </summary>
+    public static object?[] AcceptanceOf(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
     {
-        object?[] order = [talk.mTradeID, talk.mTaskID, army.strUID];
-        return way is null
-            ? order
-            : [.. order, army.strUID, way.Count * 2, .. way.SelectMany(static point => (object?[])[point.x, point.y])];
+        List<object?> values = [talk.mTradeID, talk.mTaskID, army.strUID];
+        if (way is not null)
+        {
+            values.Add(army.strUID);
+            values.Add(way.Count * 2);
+            foreach (var point in way)
+            {
+                values.Add(point.x);
+                values.Add(point.y);
+            }
+        }
+        return [.. values];
     }
 
     /// <summary>Returns the task whose goods the player can still collect here, or null.</summary>
@@ -58,7 +69,7 @@ static class TradeHouses
     }
 }
 
-/// <summary>The keeper of a trade house speaks. The picture shows the inside of that house.</summary>
+/// <summary>A step in which the keeper of a trade house speaks. The picture shows the inside of that house.</summary>
 public sealed class TradeSelectorNode : CDialogNode
 {
     protected override void DecorateDialogInfo()
@@ -83,11 +94,10 @@ public sealed class TradeSelectorNode : CDialogNode
         )
             return "";
         var type = (TaskTypes)info.Type;
-        return
-            (tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID))
-                is { } task
-            ? kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info)
-            : "";
+        var task = tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID);
+        if (task is null)
+            return "";
+        return kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info);
     }
 }
 
@@ -103,13 +113,9 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
             return mState = CDialogNodeState.Failure;
         Data.mTradeID = house.TradeID;
         var treasure = Data.Treasure();
-        if (
-            treasure is null
-            && trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID)?.TaskState
-                is TH_TASK_STATE_NO_MONEY
-                    or TH_TASK_STATE_BUY_DONE
-                    or TH_TASK_STATE_DST_TO_SRC
-        )
+        var state = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID)?.TaskState;
+        var isOnItsWay = state is TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC;
+        if (treasure is null && isOnItsWay)
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(house.TradeID);
         ContinueWith(treasure is null ? "NoTrade" : "HaveTrade", out next);
@@ -125,13 +131,9 @@ public sealed class ActionTradeExchangeCondNode : CDialogNode
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        return TradeHouses.Trade is not { } trade
-            ? mState
-            : ContinueWith(
-                trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is null
-                    ? "CantExchange"
-                    : "CanExchange",
-                out next
-            );
+        if (TradeHouses.Trade is not { } trade)
+            return mState;
+        var hasExchange = trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is not null;
+        return ContinueWith(hasExchange ? "CanExchange" : "CantExchange", out next);
     }
 }

@@ -1,40 +1,41 @@
 using static Common.SeaborneTradeC2S;
+using static Common.SeaborneTradeS2C;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>
-/// A step at a trade house that asks the server and continues with its answer. All such steps get the messages, but
-/// only the one that is waiting reacts.
-/// </summary>
-public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
+/// <summary>A step at a trade house that sends an order to the server, and continues with the answer.</summary>
+public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C answer) : CDialogNode
 {
-    const int SubCommand = 2;
-    const int First = 3;
+    readonly Subscriptions subscriptions = new();
 
-    protected override void DecorateDialogInfo() =>
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsg);
+    /// <summary>
+    /// Subscribes to the answer. All steps of the conversation stay subscribed until its end, but only the one that has
+    /// sent an order reacts.
+    /// </summary>
+    protected override void DecorateDialogInfo() => subscriptions.Receive(answer, args =>
+        {
+            if (mState == CDialogNodeState.Wait)
+                OnAnswer(args);
+        });
 
     public override void Destroy()
     {
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsg);
+        subscriptions.End();
         base.Destroy();
     }
 
-    void OnTradeMsg(VarStore args)
+    protected abstract void OnAnswer(VarStore args);
+
+    /// <summary>Sends the order of this step, which then waits for the answer.</summary>
+    protected CDialogNodeState Ask(params ReadOnlySpan<object?> values)
     {
-        if (mState == CDialogNodeState.Wait && args.GetInt(SubCommand) == (int)question)
-            OnAnswer(args, First);
+        Helper.Net.Send(order, values);
+        mState = CDialogNodeState.Wait;
+        return mState;
     }
 
-    protected abstract void OnAnswer(VarStore args, int at);
-
-    protected CDialogNodeState Ask(params ReadOnlySpan<object?> about)
-    {
-        Helper.Net.Send(question, about);
-        return mState = CDialogNodeState.Wait;
-    }
-
-    protected void Announce(string option)
+    /// <summary>Shows the row that this step lists for a result.</summary>
+    protected void ShowResult(string option)
     {
         ContinueWith(option, out var next);
         if (next is not null)
@@ -43,7 +44,8 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 }
 
 /// <summary>A step that asks the server which task the trade house has for the player.</summary>
-public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
+public sealed class ActionQueryTaskNode()
+    : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
@@ -67,38 +69,38 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
         };
     }
 
-    protected override void OnAnswer(VarStore args, int at)
+    protected override void OnAnswer(VarStore args)
     {
-        args.Position = at;
         var reply = args.Read<ErrandReply>();
         if (reply.House != Data.mTradeID)
             return;
         Data.mTaskID = reply.Task;
         var isNew = reply.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
-        Announce(isNew ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
+        ShowResult(isNew ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
     }
 }
 
 /// <summary>A step that accepts the task for the player's fleet at this trade house.</summary>
-public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
+public sealed class ActionAcceptTaskNode()
+    : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
         if (Data.CanGetTaskArmyInfo is not { } army)
             return mState = CDialogNodeState.Failure;
-        if (Data.Goal() is not { } goal)
-            return Ask(Data.Order(army, way: null));
+        if (Data.FindGoal() is not { } goal)
+            return Ask(Data.AcceptanceOf(army, way: null));
         if (TradeHouses.WayTo(goal, army) is { Count: > 0 } way)
-            return Ask(Data.Order(army, way));
-        TradeHouses.Show(goal, inFog: true);
+            return Ask(Data.AcceptanceOf(army, way));
+        TradeHouses.ShowOnMap(goal, inFog: true);
         return mState = CDialogNodeState.Failure;
     }
 
-    protected override void OnAnswer(VarStore args, int at)
+    protected override void OnAnswer(VarStore args)
     {
-        if (args.GetInt(at) == Data.mTradeID)
-            Announce(
+        if (args.GetInt() == Data.mTradeID)
+            ShowResult(
                 mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful")
                     ? "AcceptTaskSucessful"
                     : "AcceptTaskFailure"
@@ -107,20 +109,21 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
 }
 
 /// <summary>A step that hands in what the trade house has asked for.</summary>
-public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
+public sealed class ActionSubmitTaskNode()
+    : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        return Data.CanGetTaskArmyInfo is { } army
-            ? Ask(Data.mTradeID, Data.mTaskID, army.strUID)
-            : Ask(Data.mTradeID, Data.mTaskID);
+        if (Data.CanGetTaskArmyInfo is { } army)
+            return Ask(Data.mTradeID, Data.mTaskID, army.strUID);
+        return Ask(Data.mTradeID, Data.mTaskID);
     }
 
-    protected override void OnAnswer(VarStore args, int at)
+    protected override void OnAnswer(VarStore args)
     {
-        if (args.GetInt(at) == Data.mTradeID)
-            Announce("SubmitTaskSucessful");
+        if (args.GetInt() == Data.mTradeID)
+            ShowResult("SubmitTaskSucessful");
     }
 }
 
@@ -135,21 +138,23 @@ public sealed class ActionGoToTaskNode : CDialogNode
         next = null;
         if (Data.Task is not { } task)
             return mState = CDialogNodeState.Failure;
-        var goal = Data.Goal();
+        var goal = Data.FindGoal();
         if (Data.CanGetTaskArmyInfo is { } army)
             Helper.Net.Send(
                 CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
-                Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army))
+                Data.AcceptanceOf(army, goal is null ? null : TradeHouses.WayTo(goal, army))
             );
         if (goal is not null)
-            TradeHouses.Show(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
-        var went =
-            goal is not null
-            || task.NeedLoc
-                && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task)
-                    == true;
-        return mState == CDialogNodeState.Destroy
-            ? mState
-            : ContinueWith(went ? "GoToSucessful" : "GoToFailure", out next);
+            TradeHouses.ShowOnMap(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
+        var isShown = goal is not null;
+        if (!isShown && task.NeedLoc)
+        {
+            var taskType = API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType);
+            isShown = taskType?.LocationTask(task) == true;
+        }
+        // Showing the place can close the window, and with it this conversation.
+        if (mState == CDialogNodeState.Destroy)
+            return mState;
+        return ContinueWith(isShown ? "GoToSucessful" : "GoToFailure", out next);
     }
 }

@@ -32,14 +32,14 @@ public sealed partial class GuideDataService
                 OnEndGuide();
                 return;
             }
-            Put(
+            PlaceArmy(
                 map,
                 step,
-                step.Size,
-                GameTime.GetServerTimestamp + NeverSeconds,
-                1,
+                goal: step.Size,
+                departure: GameTime.GetServerTimestamp + NeverSeconds,
+                marchSeconds: 1,
                 soldiers,
-                step.ButtonPath == ForeignArmy
+                isForeign: step.ButtonPath == ForeignArmy
             );
             PerformGuide();
         }
@@ -62,18 +62,19 @@ public sealed partial class GuideDataService
             _ => null,
         };
 
+    /// <summary>Whether the player's city looks western.</summary>
     static bool IsWestern => Role.InnerCityStyle == 0;
 
     /// <summary>
     /// Returns whether the soldiers look western. They match the player's city, unless the step sets the look for each
     /// kind of city, like "Asia;Euro".
     /// </summary>
-    static bool LooksWestern(GuidestepInfo step) =>
-        step.Desc.Split(';') is [var east, var west]
-            ? IsWestern
-                ? west == "Euro"
-                : east != "Asia"
-            : IsWestern;
+    static bool LooksWestern(GuidestepInfo step)
+    {
+        if (step.Desc.Split(';') is not [var lookInEasternCity, var lookInWesternCity])
+            return IsWestern;
+        return IsWestern ? lookInWesternCity == "Euro" : lookInEasternCity != "Asia";
+    }
 
     void MarchArmy(TileMap map, GuidestepInfo step)
     {
@@ -83,14 +84,14 @@ public sealed partial class GuideDataService
             PerformGuide();
             return;
         }
-        Put(
+        PlaceArmy(
             map,
             step,
-            Tolerant.Vector2(step.GuideValue),
-            GameTime.GetServerTimestamp,
-            Math.Max(1, Tolerant.Int(step.ButtonPath)),
+            goal: Tolerant.Vector2(step.GuideValue),
+            departure: GameTime.GetServerTimestamp,
+            marchSeconds: Math.Max(1, Tolerant.Int(step.ButtonPath)),
             army.Info.soldierTypes,
-            army.Info.relation != MarchInfo.Relation.REL_TYPE_MINE
+            isForeign: army.Info.relation != MarchInfo.Relation.REL_TYPE_MINE
         );
         marching = mMarchObjList[step.Pos].Info;
         if (mMarchObjList[step.Pos].March.follow is { } figures)
@@ -98,18 +99,20 @@ public sealed partial class GuideDataService
         API.Sound.PlayUIAudio("UI_Procession");
     }
 
-    void Put(
+    /// <summary>Places an army at the position of the step. It replaces the one that is there.</summary>
+    /// <param name="departure">The server time at which the army leaves for its goal.</param>
+    void PlaceArmy(
         TileMap map,
         GuidestepInfo step,
         Vector2 goal,
-        long leaves,
-        int seconds,
+        long departure,
+        int marchSeconds,
         GameDefine.SoldierType[] soldiers,
-        bool foreign
+        bool isForeign
     )
     {
-        if (mMarchObjList.Remove(step.Pos, out var before))
-            before.March.Destroy();
+        if (mMarchObjList.Remove(step.Pos, out var former))
+            former.March.Destroy();
         if (step.PanelName.Length == 0)
             mMarchStyles[step.Pos] = LooksWestern(step);
         var home = API.Role.MainCityPos;
@@ -131,11 +134,11 @@ public sealed partial class GuideDataService
             european = mMarchStyles.GetValueOrDefault(step.Pos, true),
             line =
                 step.PanelName.Length == 0 ? ""
-                : seconds == 1 ? "RedArrow"
+                : marchSeconds == 1 ? "RedArrow"
                 : "GreenArrow",
-            relation = foreign ? MarchInfo.Relation.REL_TYPE_ENEMY : MarchInfo.Relation.REL_TYPE_MINE,
+            relation = isForeign ? MarchInfo.Relation.REL_TYPE_ENEMY : MarchInfo.Relation.REL_TYPE_MINE,
         };
-        info.times.AddRange([leaves, leaves + seconds]);
+        info.times.AddRange([departure, departure + marchSeconds]);
         mMarchObjList[step.Pos] = (new(info, map), info);
     }
 

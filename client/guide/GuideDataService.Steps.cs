@@ -41,7 +41,8 @@ public sealed partial class GuideDataService
         OnSendStartGuideID();
         if (mGuideID == reached.Guide && mGuideStep > reached.Step)
             reached = (mGuideID, mGuideStep, 0);
-        var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
+        var step = mCurGuideInfo.Arrays[mGuideStep - 1];
+        mCurGuideStepInfo = step;
         Hud?.SetShowState(!step.HideMainPanel);
         SetStage(mGuideID == 1 && mGuideStep <= mNewDrama);
         Begin(step);
@@ -61,7 +62,8 @@ public sealed partial class GuideDataService
 
     void Begin(GuidestepInfo step)
     {
-        missing = shownSeconds = 0;
+        secondsMissing = 0;
+        shownSeconds = 0;
         shown = null;
         switch ((GuideType)step.GuideType)
         {

@@ -24,7 +24,7 @@ public sealed partial class GuideDataService
     /// </summary>
     const int MaxFallbacks = 3;
 
-    float missing;
+    float secondsMissing;
     float shownSeconds;
     Spot? shown;
     bool canBegin;
@@ -50,7 +50,7 @@ public sealed partial class GuideDataService
             canBegin = true;
     }
 
-    void Look(VarStore? varStore)
+    void CheckTutorial(VarStore? varStore)
     {
         if (!Role.Inited)
             return;
@@ -94,8 +94,12 @@ public sealed partial class GuideDataService
             return;
         }
         if (Find(step) is not { } spot)
-            Miss(step);
-        else if ((shownSeconds += CheckSeconds) > step.DelayedTime)
+        {
+            HandleMissingTarget(step);
+            return;
+        }
+        shownSeconds += CheckSeconds;
+        if (shownSeconds > step.DelayedTime)
             Show(step, spot);
     }
 
@@ -106,16 +110,16 @@ public sealed partial class GuideDataService
     void WaitForScene(GuideType type)
     {
         var isInScene = type == GuideType.ChangeScene || API.Scene.CurSceneType != SceneType.FightScene;
-        missing = isInScene ? missing + CheckSeconds : 0;
-        if (missing > UnblockSeconds)
+        secondsMissing = isInScene ? secondsMissing + CheckSeconds : 0;
+        if (secondsMissing > UnblockSeconds)
             PerformGuide();
     }
 
     void Show(GuidestepInfo step, Spot spot)
     {
-        missing = 0;
+        secondsMissing = 0;
         Hook(step, spot);
-        if (shown is { } before && before.Near(spot))
+        if (shown is { } former && former.Near(spot))
             return;
         shown = spot;
         if (!API.UIService.StateRunning<GuidePanelService>())
@@ -124,17 +128,17 @@ public sealed partial class GuideDataService
         API.UIService.Running<GuidePanelService>()?.ShowGuide(new(step, spot.Panel, spot.Size, spot.Middle, dragFrom));
     }
 
-    void Miss(GuidestepInfo step)
+    void HandleMissingTarget(GuidestepInfo step)
     {
-        missing += CheckSeconds;
-        if (missing < UnblockSeconds)
+        secondsMissing += CheckSeconds;
+        if (secondsMissing < UnblockSeconds)
             return;
         Free();
         // Keep waiting while a window is loading, because the target can be in it. At the first start, its pictures
         // take a while.
         if (Helper.GUI.IsLoading)
-            missing = UnblockSeconds;
-        if (missing < OtherStepsSeconds)
+            secondsMissing = UnblockSeconds;
+        if (secondsMissing < OtherStepsSeconds)
             return;
         if (reached.Fallbacks >= MaxFallbacks)
         {
@@ -147,7 +151,7 @@ public sealed partial class GuideDataService
             mGuideStep = at - 1;
             PerformGuide();
         }
-        else if (missing > (PanelOf(step)?.IsShow() == true ? ButtonTimeout : PanelTimeout))
+        else if (secondsMissing > (PanelOf(step)?.IsShow() == true ? ButtonTimeout : PanelTimeout))
         {
             LogHelper.LogWarning(
                 "Could not find ",

@@ -15,7 +15,8 @@ public sealed partial class GuideDataService : BaseService
     const int FirstWithoutCards = 5;
     const int LastWithoutCards = 13;
 
-    static readonly Type[] beside =
+    /// <summary>The windows that may be open while a tutorial begins.</summary>
+    static readonly Type[] allowedWindows =
     [
         typeof(MainPanelService),
         typeof(MainCityPanelService),
@@ -34,8 +35,10 @@ public sealed partial class GuideDataService : BaseService
     bool bOverDrama;
     bool bStart;
 
-    /// <summary>The ID of the running tutorial. The next property is its current step, starting at 1.</summary>
+    /// <summary>The ID of the running tutorial, or 0.</summary>
     public int mGuideID { get; private set; }
+
+    /// <summary>The current step of the running tutorial, starting at 1.</summary>
     public int mGuideStep { get; private set; }
 
     static RolePropertyManager Role => API.Role;
@@ -63,7 +66,7 @@ public sealed partial class GuideDataService : BaseService
         Listen(EventDefine.ServiceState_Change, OnServiceChange);
         Listen(EventDefine.OnEffectPlayCompleteReverse, _ => canBegin = true);
         Follow(RolePropertyManager.GUIDEID, OnGuideIDChange);
-        Helper.Timer.CreateRepeatTimer(strGuideTimerKey, CheckSeconds, Look);
+        Helper.Timer.CreateRepeatTimer(strGuideTimerKey, CheckSeconds, CheckTutorial);
         AtEnd(static () => Helper.Timer.DestroyTimer(strGuideTimerKey));
         canBegin = true;
         return true;
@@ -172,7 +175,7 @@ public sealed partial class GuideDataService : BaseService
     }
 
     /// <summary>Returns whether the scene is free of windows that would be in the way of a tutorial.</summary>
-    static bool CanPlay() => !API.UIService.HasRunningService(beside);
+    static bool CanPlay() => !API.UIService.HasRunningService(allowedWindows);
 
     // ---------- ending
 

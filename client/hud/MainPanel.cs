@@ -165,24 +165,26 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Hides the activity buttons during the tutorial, so that they don't distract the player.</summary>
     void CheckGuide(GuideDataService guide)
     {
-        var shown = API.Role.GuideID == GuideOfActivities;
-        if (guide.HasGuide() && !shown)
+        var explainsActivities = API.Role.GuideID == GuideOfActivities;
+        if (guide.HasGuide() && !explainsActivities)
         {
             // Also hide them behind an opening scene, otherwise they would be visible for a moment when it ends.
             secondsWithoutGuide = 0;
             ShowRightMidPart(false);
+            return;
         }
         // Don't show the buttons while the player is choosing an army, because the other parts of the main screen are
         // hidden then.
-        else if (
-            IsShow()
-            && GetPartNode(PartType.RightTop) is { ActiveSelf: true }
-            && (shown || (secondsWithoutGuide += GuideCheckSeconds) >= NextGuideSeconds)
-        )
+        if (!IsShow() || GetPartNode(PartType.RightTop) is not { ActiveSelf: true })
+            return;
+        if (!explainsActivities)
         {
-            Helper.Timer.DestroyTimer(GuideTimer);
-            ShowRightMidPart(true);
+            secondsWithoutGuide += GuideCheckSeconds;
+            if (secondsWithoutGuide < NextGuideSeconds)
+                return;
         }
+        Helper.Timer.DestroyTimer(GuideTimer);
+        ShowRightMidPart(true);
     }
 
     // ---------- size and visibility

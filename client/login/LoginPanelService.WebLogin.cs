@@ -5,10 +5,8 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Where the law protects young players, this asks the account service whether the player may play now. It is only used
-/// in builds for such places.
-/// </summary>
+// Asks the account service whether the player may play at this hour. Only builds for countries whose laws limit the
+// playing time of young players use it.
 public sealed partial class LoginPanelService
 {
     const int Gbk = 936;

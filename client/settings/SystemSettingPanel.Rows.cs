@@ -259,12 +259,14 @@ public sealed partial class SystemSettingPanel
         foreach (var row in amounts)
             if (GetChild<Slider>(row.Path) is { } slider)
             {
-                (slider.Min, slider.Max, slider.Whole) = (row.Low, row.High, row.High > 1);
+                slider.Min = row.Low;
+                slider.Max = row.High;
+                slider.Whole = row.High > 1;
                 if (row.Write is { } write)
-                    (FindText(row, "Low")!.text, FindText(row, "Limit")!.text) = (
-                        write((int)row.Low),
-                        write((int)row.High)
-                    );
+                {
+                    FindText(row, "Low")!.text = write((int)row.Low);
+                    FindText(row, "Limit")!.text = write((int)row.High);
+                }
                 slider.Changed.Add(value =>
                 {
                     row.Set(value);

@@ -84,32 +84,42 @@ public sealed class LeftBottomMainPart : BaseMainPart
     public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK))
-            info1 = info2 = null;
+        {
+            info1 = null;
+            info2 = null;
+        }
         mObjTips1.SetActive(info1 is not null);
         mObjTips2.SetActive(info2 is not null);
         if (info1 is not null)
-            Fill(mTaskMainInfo1 = info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
+        {
+            mTaskMainInfo1 = info1;
+            FillTask(info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
+        }
         if (info2 is not null)
-            Fill(mTaskMainInfo2 = info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
+        {
+            mTaskMainInfo2 = info2;
+            FillTask(info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
+        }
     }
 
-    static void Fill(TaskMainInfo info, CButton button, CText text, SceneObject done)
+    static void FillTask(TaskMainInfo info, CButton button, CText text, SceneObject doneEffect)
     {
         if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
             return;
         if (tasks.CreatTaskType(info.CriteriaType) is not { } kind)
             return;
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-        done.SetActive(isDone);
+        doneEffect.SetActive(isDone);
         button.Meaning = (info.TaskID, isDone);
         text.text = kind.ResolveBrief(task, info);
     }
 
-    /// <summary>Hands in a finished task, or leads the player to where the task is done.</summary>
-    static void OnClickTask(TaskMainInfo? info, string nothing)
+    /// <summary>Hands in a finished task, or leads the player to the place of an unfinished one.</summary>
+    /// <param name="missingText">What is logged if there is no task.</param>
+    static void OnClickTask(TaskMainInfo? info, string missingText)
     {
         if (info is null)
-            LogHelper.Log(nothing);
+            LogHelper.Log(missingText);
         else if (Tasks is not { } tasks)
             LogHelper.Log("TaskDataService Not Runing");
         else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)

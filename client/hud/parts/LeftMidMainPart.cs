@@ -51,15 +51,15 @@ public sealed class LeftMidMainPart : BaseMainPart
         var free = MaxHeight;
         if (Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card) && card.CommandsArea is { Height: > 0 } commands)
         {
-            var list = SceneSign.AreaOf((CanvasRect)mMarchScrollRect.Transform.Parent!, canvas?.Eye);
-            var unit = list.Height / ((CanvasRect)mMarchScrollRect.Transform.Parent!).Size.Y;
+            var listBox = (CanvasRect)mMarchScrollRect.Transform.Parent!;
+            var list = SceneSign.AreaOf(listBox, canvas?.Eye);
+            var pixelsPerUnit = list.Height / listBox.Size.Y;
             if (commands.X < list.X + list.Width && commands.Y < list.Y + list.Height)
-                free = Math.Clamp(
-                    MathF.Floor(((list.Y + list.Height - commands.Y - commands.Height) / unit + ListTop) / RowHeight)
-                        * RowHeight,
-                    0,
-                    MaxHeight
-                );
+            {
+                var pixelsAbove = list.Y + list.Height - commands.Y - commands.Height;
+                var freeRows = MathF.Floor((pixelsAbove / pixelsPerUnit + ListTop) / RowHeight);
+                free = Math.Clamp(freeRows * RowHeight, 0, MaxHeight);
+            }
         }
         if (free == maxListHeight)
             return;

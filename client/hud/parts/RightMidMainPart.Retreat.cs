@@ -94,31 +94,36 @@ public sealed partial class RightMidMainPart
     /// <summary>
     /// Returns whether one of the player's armies is still out, either with an order or on watch at this place.
     /// </summary>
-    static bool IsOut(RetreatInfoCellData row) =>
-        Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus()
-            is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
-        || Armies
-            ?.GetArmiesOnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y)
-            .Exists(army => army.strUID == row.strArmyUID) == true;
+    static bool IsOut(RetreatInfoCellData row)
+    {
+        if (Armies is not { } armies)
+            return false;
+        var order = armies.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus();
+        if (order is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL))
+            return true;
+        var onWatch = armies.GetArmiesOnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y);
+        return onWatch.Exists(army => army.strUID == row.strArmyUID);
+    }
 
     /// <summary>Updates the row of a march that has turned round or has begun to fight.</summary>
     /// <param name="ended">Whether it has arrived or is out of sight. The player's own armies stay until another event
     /// says that they are home.</param>
     public void UpdateMarch(MarchInfo march, bool ended)
     {
-        if (
-            !IsShown
-            || Rows.FindIndex(row => row.strArmyUID == march.uniqueId) is not (>= 0 and var at)
-            || ended && Rows[at].armyInfo is not null
-        )
+        if (!IsShown)
             return;
-        if (ended)
-            Fill([.. Rows.Where((_, place) => place != at)]);
-        else
+        var rowIndex = Rows.FindIndex(row => row.strArmyUID == march.uniqueId);
+        if (rowIndex < 0)
+            return;
+        if (!ended)
         {
-            Rows[at] = new(march);
+            Rows[rowIndex] = new(march);
             DetailScrollRect.RefreshCells();
+            return;
         }
+        var isOwn = Rows[rowIndex].armyInfo is not null;
+        if (!isOwn)
+            Fill([.. Rows.Where((_, index) => index != rowIndex)]);
     }
 
     /// <summary>Moves the list down while a notice about a war is shown above it.</summary>
@@ -137,14 +142,13 @@ public sealed partial class RightMidMainPart
     public void HideArmiesAtHome()
     {
         var marches = API.SceneService.Running<WorldSceneService>()?.GetMovingMarchObjects();
-        if (
-            !Rows.Exists(row =>
-                row.strArmyUID.Length == 0
-                || IsOut(row)
-                || marches?.Exists(march => march.data.uniqueId == row.strArmyUID) == true
-            )
-        )
-            HideArmyInfo();
+        foreach (var row in Rows)
+        {
+            var isMarching = marches?.Exists(march => march.data.uniqueId == row.strArmyUID) == true;
+            if (row.strArmyUID.Length == 0 || isMarching || IsOut(row))
+                return;
+        }
+        HideArmyInfo();
     }
 
     bool IsShown => DetailScrollRect.Owner.ActiveSelf;

@@ -55,8 +55,15 @@ public sealed partial class RightMidMainPart : BaseMainPart
     CButton? mBtnFacebook;
 
     /// <summary>For how many days the first tasks are available, before the other tasks replace them.</summary>
-    static int SevenDayTime =>
-        Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
+    static int SevenDayTime
+    {
+        get
+        {
+            const int usualDays = 7;
+            var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
+            return days == 0 ? usualDays : days;
+        }
+    }
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {

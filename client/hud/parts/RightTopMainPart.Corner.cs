@@ -57,10 +57,7 @@ public sealed partial class RightTopMainPart
     int mBubbleMaxPing = -1;
     int mBubbleShowTime = -1;
 
-    void StartCorner()
-    {
-        mNetTips.SetActive(false);
-    }
+    void StartCorner() => mNetTips.SetActive(false);
 
     void StartShowTopRight()
     {
@@ -129,16 +126,23 @@ public sealed partial class RightTopMainPart
             Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else
             Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
-            {
-                if (
-                    Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ =>
-                        mNetTips.SetActive(false)
-                    )
-                )
-                    mNetTips.SetActive(true);
-            });
+                ShowNetTips()
+            );
     }
 
-    static int Setting(ref int cached, string key) =>
-        cached >= 0 ? cached : cached = Tolerant.Int(API.Text.GetGameConfigString(key));
+    /// <summary>Shows the hint about the slow connection for a while, unless it is already there.</summary>
+    void ShowNetTips()
+    {
+        var seconds = Setting(ref mBubbleShowTime, "BubbleShowTime");
+        if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, seconds, _ => mNetTips.SetActive(false)))
+            mNetTips.SetActive(true);
+    }
+
+    /// <summary>Returns a number of the game's configuration, which is only read once.</summary>
+    static int Setting(ref int cached, string key)
+    {
+        if (cached < 0)
+            cached = Tolerant.Int(API.Text.GetGameConfigString(key));
+        return cached;
+    }
 }

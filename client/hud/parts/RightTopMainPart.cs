@@ -101,10 +101,10 @@ public sealed partial class RightTopMainPart : BaseMainPart
         var limit = Wording.Amount(maxVal);
         // Amounts above the limit are red, because the surplus is lost at the next harvest.
         RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value =>
-            Wording.Amount(value) is var amount && value > maxVal
-                ? $"<color=#ff0000ff>{amount}</color>/{limit}"
-                : $"{amount}/{limit}"
-        );
+        {
+            var amount = Wording.Amount(value);
+            return value > maxVal ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}";
+        });
         mTextResourceIncrement[arrayIndex].text =
             addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
     }

@@ -33,15 +33,16 @@ public static class SceneSign
         return skipHiding ? fixedBars : bars;
     }
 
+    /// <summary>Returns the rectangle of a part.</summary>
     public static Rect AreaOf(CanvasRect box, Camera? eye)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         box.GetCorners(corners);
         // In right-to-left languages windows are mirrored, and the corners are swapped.
-        var one = CanvasRect.ToScreen(corners[0], eye);
-        var other = CanvasRect.ToScreen(corners[2], eye);
-        var low = Vector2.Min(one, other);
-        var high = Vector2.Max(one, other);
+        var first = CanvasRect.ToScreen(corners[0], eye);
+        var opposite = CanvasRect.ToScreen(corners[2], eye);
+        var low = Vector2.Min(first, opposite);
+        var high = Vector2.Max(first, opposite);
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
@@ -132,29 +133,31 @@ public static class SceneSign
         var shortest = float.MaxValue;
         foreach (var bar in Bars(skipHiding))
         {
-            Try(
-                across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap },
-                ref free
-            );
-            Try(
-                across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap },
-                ref free
-            );
+            if (across)
+            {
+                Try(sign with { X = bar.X - sign.Width - Gap }, ref free);
+                Try(sign with { X = bar.X + bar.Width + Gap }, ref free);
+            }
+            else
+            {
+                Try(sign with { Y = bar.Y - sign.Height - Gap }, ref free);
+                Try(sign with { Y = bar.Y + bar.Height + Gap }, ref free);
+            }
         }
         return shortest < float.MaxValue;
 
-        void Try(Rect there, ref Rect free)
+        void Try(Rect candidate, ref Rect free)
         {
-            var way = Distance(sign, there);
-            var onScreen =
-                there.X >= 0
-                && there.Y >= 0
-                && there.X + there.Width <= Screen.Width
-                && there.Y + there.Height <= Screen.Height;
-            if (way >= shortest || !onScreen || IsCovered(there, skipHiding))
+            var distance = Distance(sign, candidate);
+            var isOnScreen =
+                candidate.X >= 0
+                && candidate.Y >= 0
+                && candidate.X + candidate.Width <= Screen.Width
+                && candidate.Y + candidate.Height <= Screen.Height;
+            if (distance >= shortest || !isOnScreen || IsCovered(candidate, skipHiding))
                 return;
-            shortest = way;
-            free = there;
+            shortest = distance;
+            free = candidate;
         }
     }
 
@@ -166,16 +169,16 @@ public static class SceneSign
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {
         var at = scene.ToScreen(place);
-        var before = CanvasRect.ToScreen(sign.Position, canvas.Eye);
-        var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
+        var oldPosition = CanvasRect.ToScreen(sign.Position, canvas.Eye);
+        var area = extent with { X = extent.X + at.X - oldPosition.X, Y = extent.Y + at.Y - oldPosition.Y };
         // Signs whose place is far off the screen leave with it.
         var farX = Screen.Width * VisibleMargin;
         var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
-        var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
+        var step = near && (important || IsCovered(area)) ? StepClear(area) : default;
         // A sign that moves down stays on its building, but one that moves up or sideways soon seems to belong
         // elsewhere.
-        var mostWay = there.Height * (step.Y < 0 ? MostHeightsDown : 1);
+        var mostWay = area.Height * (step.Y < 0 ? MostHeightsDown : 1);
         if (!important && step.LengthSquared() > mostWay * mostWay)
             step = default;
         if (
@@ -183,7 +186,7 @@ public static class SceneSign
             && Vector2.DistanceSquared(local, sign.AnchoredPosition) > MinMove
         )
             sign.AnchoredPosition = local;
-        return important || !IsCovered(there with { X = there.X + step.X, Y = there.Y + step.Y });
+        return important || !IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y });
     }
 
     /// <summary>

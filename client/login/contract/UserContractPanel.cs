@@ -40,14 +40,14 @@ public sealed class UserContractPanel : IPanel
     void ShowContract()
     {
         Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "UserContract", (asset, _, _) =>
-            Take(asset, ref mContactStr)
+            ShowFile(asset, ref mContactStr)
         );
         Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "PrivacyContract", (asset, _, _) =>
-            Take(asset, ref mPrivacyStr)
+            ShowFile(asset, ref mPrivacyStr)
         );
     }
 
-    void Take(object? asset, ref string text)
+    void ShowFile(object? asset, ref string text)
     {
         if (asset is TextAsset file)
         {

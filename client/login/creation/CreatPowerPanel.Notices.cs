@@ -53,7 +53,7 @@ public sealed partial class CreatPowerPanel
         if (role.NewWrold)
             mNewWorldNode.SetActive(true);
         else if (role.AncientWorld)
-            Face(country: true);
+            ShowView(country: true);
         else
         {
             mLoseCityTxt.text = GetLoseCityStr();

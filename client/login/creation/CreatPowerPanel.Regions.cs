@@ -44,13 +44,15 @@ public sealed partial class CreatPowerPanel
         mOpenRegionData.Clear();
     }
 
-    void CountRegion(int province, int state, int one)
+    /// <summary>Counts a province in its region.</summary>
+    /// <param name="change">1 to add the province, and -1 to remove it.</param>
+    void CountRegion(int province, int state, int change)
     {
         var region = province / PlaceNames.ProvincesOfRegion;
         mRegionData.TryGetValue(region, out var recommended);
         mOpenRegionData.TryGetValue(region, out var open);
-        mRegionData[region] = recommended + (state == Recommended ? one : 0);
-        mOpenRegionData[region] = open + (IsOpen(state) ? one : 0);
+        mRegionData[region] = recommended + (state == Recommended ? change : 0);
+        mOpenRegionData[region] = open + (IsOpen(state) ? change : 0);
     }
 
     void ShowBestRegion()
@@ -124,7 +126,7 @@ public sealed partial class CreatPowerPanel
     {
         const int step = 40;
         const int far = 10;
-        var seen = new Dictionary<int, List<Vector2>>();
+        var landOfProvinces = new Dictionary<int, List<Vector2>>();
         for (var x = -far; x <= far; x++)
         for (var y = -far; y <= far; y++)
         {
@@ -136,14 +138,16 @@ public sealed partial class CreatPowerPanel
                 || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y)
             )
                 continue;
-            if (!seen.TryGetValue(province, out var land))
-                seen[province] = land = [];
+            if (!landOfProvinces.TryGetValue(province, out var land))
+                landOfProvinces[province] = land = [];
             land.Add(at);
         }
         mPoint.SetActive(false);
-        if (seen.Count > 0)
+        if (landOfProvinces.Count > 0)
         {
-            var land = seen.MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count)).Value;
+            var land = landOfProvinces
+                .MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count))
+                .Value;
             var middle = land.Aggregate(static (sum, at) => sum + at) / land.Count;
             // Take the point on land that is nearest to the middle, because the middle itself can be in a lake.
             var place = land.MinBy(at => Vector2.DistanceSquared(at, middle)) - mMapPos;

@@ -117,27 +117,28 @@ public sealed partial class CreatPowerPanel : IPanel
         switch (type)
         {
             case CreateSceneType.CityMove when !API.Role.NewWrold:
-                Face(map: true);
+                ShowView(map: true);
                 MapShow();
                 HideChoice();
                 break;
             case CreateSceneType.JoinCountry:
-                Face(country: true);
+                ShowView(country: true);
                 break;
             case CreateSceneType.NoCreateRole:
-                Face(name: true);
+                ShowView(name: true);
                 break;
             default:
                 if (isAlreadyShow)
                     return;
                 isAlreadyShow = true;
-                Face(map: true);
+                ShowView(map: true);
                 MapShow();
                 break;
         }
     }
 
-    void Face(bool name = false, bool map = false, bool country = false)
+    /// <summary>Shows one of the three views and hides the others.</summary>
+    void ShowView(bool name = false, bool map = false, bool country = false)
     {
         mNameNode.SetActive(name);
         mMapNode.SetActive(map);

@@ -7,10 +7,16 @@ public sealed class CountryOpenData
 {
     public string CountryID { get; set; } = "";
 
-    /// <summary>The picture of the country's name. The next property is the picture of its land.</summary>
+    /// <summary>The picture of the country's name.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>The picture of the country's land, without the number at its end.</summary>
     public string BgImageStr { get; set; } = "";
+
+    /// <summary>Whether new players can already join the country.</summary>
     public bool BeOpen { get; set; }
+
+    /// <summary>How many countries share the screen.</summary>
     public int CountryCount { get; set; }
 
     /// <summary>Whether the player has already chosen a country, so that the other ones are darker.</summary>
@@ -156,15 +162,15 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
             return;
         if (country.BeOpen)
         {
-            foreach (var one in mCountryOpenDataList)
-                one.EnableSelectChangeState = true;
+            foreach (var shown in mCountryOpenDataList)
+                shown.EnableSelectChangeState = true;
             mCountryScroll.SelectedIndex = data.GetInt(0);
             mCountryScroll.RefreshCells();
             mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", NameOf(country));
         }
         else if (!API.Role.IsAlreadyChooseProvince())
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", NameOf(country)));
-        else if (mCountryOpenDataList.Find(static one => one.BeOpen) is { } open)
+        else if (mCountryOpenDataList.Find(static other => other.BeOpen) is { } open)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("JoinCountrySubPanel1", NameOf(open), NameOf(open)));
     }
 

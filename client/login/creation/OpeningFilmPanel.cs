@@ -42,16 +42,25 @@ public sealed class FilmLines : Component
     string[] lines = [];
     int shown = -1;
 
-    public void Follow(FilmPlayer player, string[] keys) => (film, lines) = (player, keys);
+    /// <param name="keys">The text keys of the lines.</param>
+    public void Follow(FilmPlayer player, string[] keys)
+    {
+        film = player;
+        lines = keys;
+    }
 
     protected override void WhenFrame()
     {
         if (film is not { Playing: true, Count: > 0 } || Owner.Get<CText>() is not { } text)
             return;
-        var at = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
-        if (shown != (int)at)
-            text.text = API.Text.GetUIString(lines[shown = (int)at]);
-        var part = at - shown;
+        // The whole part is the index of the line, and the rest says how much of its time has passed.
+        var position = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
+        if (shown != (int)position)
+        {
+            shown = (int)position;
+            text.text = API.Text.GetUIString(lines[shown]);
+        }
+        var part = position - shown;
         text.Color = text.Color with { A = Math.Clamp(Math.Min(part, 1 - part) / Fade, 0, 1) };
     }
 }

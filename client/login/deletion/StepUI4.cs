@@ -10,9 +10,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DeactivateAccountPanel", "Window/Step4")]
 public sealed class StepUI4(SceneObject go) : StepUI(go)
 {
-    // The reply if this account doesn't need a code. The other one means that the code was sent.
-    const string NoCodeNeeded = "13125";
+    // Replies of the platform to the request for a code.
     const string CodeSent = "1";
+    const string NoCodeNeeded = "13125";
 
     [Child("Email")]
     SceneObject mEmail = null!;

@@ -88,7 +88,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void OneGetValidateBtnClick()
     {
-        if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013"))
+        if (CodeWait.RefuseEmpty(mOnePhoneNum.text, "BindPhonePanel013"))
             return;
         oldWait!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply =>
@@ -99,8 +99,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void OneValidateBtnClick()
     {
         if (
-            CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013")
-            || CodeWait.Missing(mOneValidateNum.Text, "BindPhonePanel010")
+            CodeWait.RefuseEmpty(mOnePhoneNum.text, "BindPhonePanel013")
+            || CodeWait.RefuseEmpty(mOneValidateNum.Text, "BindPhonePanel010")
         )
             return;
         Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply =>
@@ -110,7 +110,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void TwoGetValidateBtnClick()
     {
-        if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012"))
+        if (CodeWait.RefuseEmpty(mTwoPhoneNum.Text, "BindPhonePanel012"))
             return;
         newWait!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply =>
@@ -121,8 +121,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void TwoValidateBtnClick()
     {
         if (
-            CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012")
-            || CodeWait.Missing(mTwoValidateNum.Text, "BindPhonePanel010")
+            CodeWait.RefuseEmpty(mTwoPhoneNum.Text, "BindPhonePanel012")
+            || CodeWait.RefuseEmpty(mTwoValidateNum.Text, "BindPhonePanel010")
         )
             return;
         var account = API.Role.AccountID.ToString(CultureInfo.InvariantCulture);

@@ -59,8 +59,9 @@ public sealed class CodeWait
     /// <summary>Shows a text above the window.</summary>
     public static void ShowTip(string text) => API.CommonUI.ShowSystemText(text);
 
-    /// <summary>Returns whether a field is empty, and tells the player so.</summary>
-    public static bool Missing(string text, string key)
+    /// <summary>Tells the player if a field is empty, and returns whether it is.</summary>
+    /// <param name="key">The text key of the message.</param>
+    public static bool RefuseEmpty(string text, string key)
     {
         if (text.Length > 0)
             return false;

@@ -42,7 +42,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 
     void GetValidateBtnClick()
     {
-        if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012"))
+        if (CodeWait.RefuseEmpty(mphoneNum.Text, "BindPhonePanel012"))
             return;
         wait!.BlockButton();
         wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, ""));
@@ -51,8 +51,8 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
     void ValidateBtnClick()
     {
         if (
-            CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012")
-            || CodeWait.Missing(mvalidateNum.Text, "BindPhonePanel010")
+            CodeWait.RefuseEmpty(mphoneNum.Text, "BindPhonePanel012")
+            || CodeWait.RefuseEmpty(mvalidateNum.Text, "BindPhonePanel010")
         )
             return;
         if (

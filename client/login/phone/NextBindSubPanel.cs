@@ -58,7 +58,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 
     void GetValidateBtn()
     {
-        if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013"))
+        if (CodeWait.RefuseEmpty(mPhoneNum.text, "BindPhonePanel013"))
             return;
         wait!.BlockButton();
         wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
@@ -67,8 +67,8 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     void ValidateBtn()
     {
         if (
-            CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013")
-            || CodeWait.Missing(mValidateNum.Text, "BindPhonePanel010")
+            CodeWait.RefuseEmpty(mPhoneNum.text, "BindPhonePanel013")
+            || CodeWait.RefuseEmpty(mValidateNum.Text, "BindPhonePanel010")
         )
             return;
         if (Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text) == Success)

@@ -32,8 +32,8 @@ public sealed partial class ChooseServerPanel : IPanel
         mServerGrid.SetCellClass<ChooseServerLoopScrollItem>();
         mServerGrid.On<ServerInfo>(ChooseServerLoopScrollItem.ChooseServerPanel_ServerItem, OnSelectoticServerGridItem);
         mMenu.SetCellClass<MenuLoopScrollItem>();
-        mMenu.On(MenuLoopScrollItem.MenuLoopMenuItemClickEvent, MenuItemClickEvent);
-        mMenu.On(MenuLoopScrollItem.MenuLoopScrollItemClickEvent, MenuLoopScrollItemClickEvent);
+        mMenu.On<int, int>(MenuLoopScrollItem.MenuLoopMenuItemClickEvent, MenuItemClickEvent);
+        mMenu.On<int>(MenuLoopScrollItem.MenuLoopScrollItemClickEvent, MenuLoopScrollItemClickEvent);
         InitMenu();
     }
 
@@ -88,19 +88,20 @@ public sealed partial class ChooseServerPanel : IPanel
     }
 
     /// <summary>Selects another menu entry. Its cell then expands and requests its first page.</summary>
-    void MenuLoopScrollItemClickEvent(VarStore clicked)
+    void MenuLoopScrollItemClickEvent(int entryIndex)
     {
-        if (clicked.GetInt(0) == mMenu.SelectedIndex)
+        if (entryIndex == mMenu.SelectedIndex)
             return;
-        mMenu.SelectedIndex = clicked.GetInt(0);
+        mMenu.SelectedIndex = entryIndex;
         mMenu.RefreshCells();
     }
 
-    void MenuItemClickEvent(VarStore data)
+    /// <summary>Shows the servers on a page of a menu entry.</summary>
+    void MenuItemClickEvent(int entryIndex, int pageIndex)
     {
-        if ((uint)data.GetInt(0) >= (uint)mMenuData.Count)
+        if ((uint)entryIndex >= (uint)mMenuData.Count)
             return;
-        var entry = mMenuData[data.GetInt(0)];
+        var entry = mMenuData[entryIndex];
         switch (entry.mMenuLevel)
         {
             case MenuLevel.Level0:
@@ -110,8 +111,8 @@ public sealed partial class ChooseServerPanel : IPanel
                 Show(Recommended());
                 break;
             case MenuLevel.Level2:
-                if ((uint)data.GetInt(1) < (uint)entry.Datas.Count)
-                    Show(GetServersOnPage(entry.Title, entry.Datas[data.GetInt(1)].Page));
+                if ((uint)pageIndex < (uint)entry.Datas.Count)
+                    Show(GetServersOnPage(entry.Title, entry.Datas[pageIndex].Page));
                 break;
         }
     }
