@@ -149,15 +149,12 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
             return;
         }
         var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
-        var reward = new FullRewardClass(
-            [.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
-            null,
-            null
-        )
+        var reward = new FullRewardPanelService.Arguments
         {
-            strItemRewardContent = ContentTip,
+            Items = [.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+            Title = ContentTip,
         };
         // Wait until the victory itself has been announced.
-        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
+        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);
     }
 }

@@ -24,7 +24,7 @@ public sealed class GuaFightDataSvr : BaseService
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return;
         var items = rewards.Items.ConvertAll(static row => new PropItemCellClass2.ItemData(row.Item, row.Amount));
-        var grown = new List<FullRewardClass.GeneralExp>();
+        var grown = new List<FullRewardPanelService.GainedExperience>();
         foreach (var row in rewards.Heroes)
             if (heroes.GetGeneralByUID(row.Hero) is { } hero)
                 grown.Add(new(hero, row.Experience, row.LevelBefore, row.LevelNow));
@@ -33,19 +33,19 @@ public sealed class GuaFightDataSvr : BaseService
             return;
         var times = PayCards.Gains((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(
-            VarStores.Of(
-                new FullRewardClass(items, grown, null)
-                {
-                    strItemRewardContent =
-                        times == 1
-                            ? API.Text.GetUIString("UI_ObtaGuaFighReward")
-                            : API.Text.GetUIString("UI_ObtaMulGuaFighAward", times),
-                    strGeneralExpContent =
-                        times == 1
-                            ? API.Text.GetUIString("UI_ObtaGuaFighExp")
-                            : API.Text.GetUIString("UI_ObtaMulGuaFighExp", times),
-                }
-            )
+            new FullRewardPanelService.Arguments
+            {
+                Items = items,
+                Experience = grown,
+                Title =
+                    times == 1
+                        ? API.Text.GetUIString("UI_ObtaGuaFighReward")
+                        : API.Text.GetUIString("UI_ObtaMulGuaFighAward", times),
+                ExperienceTitle =
+                    times == 1
+                        ? API.Text.GetUIString("UI_ObtaGuaFighExp")
+                        : API.Text.GetUIString("UI_ObtaMulGuaFighExp", times),
+            }
         );
     }
 }

@@ -73,7 +73,7 @@ public sealed class AcquiringWayPanel : IPanel
                     Text(FirstForm(hero.strID) + "_GetWayDesc")
                 );
                 // The player already has the hero, so the card adds a star.
-                if (HeroBondDataService.Held(hero.strID) is not null)
+                if (HeroBondDataService.FindOwned(hero.strID) is not null)
                     mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
             case AcquirType.HeroEvoCard when arguments.Hero is { } card:

@@ -13,9 +13,10 @@ public sealed partial class GeneralInfoService
 
     static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
 
-    static int Held(string? card) => Cards?.GetMaterialCardCount(card) ?? 0;
+    static int CountOwned(string? card) => Cards?.GetMaterialCardCount(card) ?? 0;
 
-    static bool Has(IEnumerable<SI_ItemInfo> cards) => cards.All(static part => Held(part.ItemName) >= part.ItemVaule);
+    static bool Has(IEnumerable<SI_ItemInfo> cards) =>
+        cards.All(static part => CountOwned(part.ItemName) >= part.ItemVaule);
 
     public bool HeroRedPoint() => Owned.Any(ShowHeroRedpoint);
 
@@ -36,7 +37,7 @@ public sealed partial class GeneralInfoService
     /// <summary>Returns whether the hero can get another star now.</summary>
     public bool HeroCanPromote(General? general) =>
         general is not null
-        && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || Held(card.ID) > 0)
+        && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || CountOwned(card.ID) > 0)
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } next
         && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoney, general.nColor));
 
@@ -53,7 +54,7 @@ public sealed partial class GeneralInfoService
         Instance.GetHeroInfoByHeroId(general.strID) is not null
         && HeroManager.SkillUpgrade(general.skillLevel) is { } next
         && Instance.GetSkillUpMatByColor(general.nColor) is { } card
-        && Held(card.ID) >= next.ConsumeNum
+        && CountOwned(card.ID) >= next.ConsumeNum
         && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoneyID, general.nColor));
 
     public bool SoldierCanUpgradeOrEvo(General? general) =>

@@ -16,9 +16,9 @@ public sealed class AmountChooser
     [Child("InputField")]
     CInputField mNumInputField = null!;
 
-    readonly Action? changed;
-    object? subject;
-    int? offered;
+    readonly Action? whenChanged;
+    object? suggestedFor;
+    int? suggested;
 
     public int Amount
     {
@@ -26,10 +26,10 @@ public sealed class AmountChooser
         set => mNumSlider.Value = value;
     }
 
-    /// <param name="changed">Called when the amount changes.</param>
-    public AmountChooser(SceneObject root, Action? changed = null)
+    /// <param name="whenChanged">Called when the amount changes.</param>
+    public AmountChooser(SceneObject root, Action? whenChanged = null)
     {
-        this.changed = changed;
+        this.whenChanged = whenChanged;
         Layouts.Bind(this, root);
         mNumSlider.Whole = true;
         mNumSlider.Changed.Add(_ => ShowAmount());
@@ -48,22 +48,24 @@ public sealed class AmountChooser
     /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice
     /// then stays while it is in range and <paramref name="about"/> is the same.
     /// </summary>
-    public void Offer(int least, int most, int amount, object? about = null)
+    public void Suggest(int least, int most, int amount, object? about = null)
     {
-        var chosen = offered is not null && Equals(about, subject) && Amount != offered;
-        subject = about;
-        SetRange(least, most, chosen ? Amount : amount);
-        if (!chosen)
-            offered = Amount;
+        var isChosen = suggested is not null && Equals(about, suggestedFor) && Amount != suggested;
+        suggestedFor = about;
+        SetRange(least, most, isChosen ? Amount : amount);
+        if (!isChosen)
+            suggested = Amount;
     }
 
     public void SetRange(int least, int most, int amount)
     {
-        (mNumSlider.Min, mNumSlider.Max, mNumSlider.Value) = (least, most, amount);
+        mNumSlider.Min = least;
+        mNumSlider.Max = most;
+        mNumSlider.Value = amount;
         ShowAmount();
     }
 
-    /// <summary>Changes the maximum, and keeps the chosen amount if it is still in range.</summary>
+    /// <summary>Changes the maximum, and keeps the isChosen amount if it is still in range.</summary>
     public void ChangeMaximum(int most)
     {
         mNumSlider.Max = Math.Max(1, most);
@@ -71,8 +73,8 @@ public sealed class AmountChooser
     }
 
     /// <summary>
-    /// Applies typed text. An empty field means the maximum, or 0 if that can be chosen. The field then stays focused,
-    /// so that the next digits replace the number.
+    /// Applies typed text. An empty field means the maximum, or 0 if that can be isChosen. The field then stays
+    /// focused, so that the next digits replace the number.
     /// </summary>
     void OnTyped(string text)
     {
@@ -90,6 +92,6 @@ public sealed class AmountChooser
         var text = Amount.ToString();
         if (mNumInputField.Text != text)
             mNumInputField.Text = text;
-        changed?.Invoke();
+        whenChanged?.Invoke();
     }
 }

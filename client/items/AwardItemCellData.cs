@@ -5,36 +5,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class AwardItemCellData : IRowAbout
 {
-    public enum ItemType
-    {
-        None = -1,
-        RoleExp = 0,
-        Crop = 1,
-        Wood = 2,
-        Metal = 3,
-        Stone = 4,
-        Hero = 5,
-        Redif = 6,
-        Build = 7,
-        Copper = 8,
-        Buff = 9,
-        GuildExp = 10,
-        Silver = 11,
-        StaminaLimitAdd = 12,
-        StaminaUnLimitAdd = 13,
-        HeroExpAdd = 14,
-        Other = 15,
-        Precious = 16,
-        HeroFragment3 = 17,
-        HeroFragment4 = 18,
-        HeroFragment5 = 19,
-        HeroEvoFragment3 = 20,
-        HeroEvoFragment4 = 21,
-        HeroEvoFragment5 = 22,
-        RandomArmCard = 23,
-        WorldRefreshCard = 24,
-    }
-
     const int SecondsOfHour = 3600;
 
     public string ItemResPath { get; set; } = "";
@@ -44,7 +14,7 @@ public sealed class AwardItemCellData : IRowAbout
     public string strID { get; set; } = "";
     public ItemType itemType { get; set; }
 
-    public AwardItemCellData(string itemName, ItemType type, string resPath, string desc, int count, string bg)
+    public AwardItemCellData(string itemName, ItemType type, string resPath, string desc, int count)
     {
         ItemName = itemName;
         itemType = type;
@@ -70,15 +40,15 @@ public sealed class AwardItemCellData : IRowAbout
             ItemResPath = ConvertResPath(ResourceDefine.BuffIcon + bonus.BuffIcon);
             return;
         }
-        (this.strID, ItemCount, itemType) = (strID, count, GetItemType(strID));
+        this.strID = strID;
+        ItemCount = count;
+        itemType = ItemKinds.Of(strID);
         ItemDesc = HeroManager.Instance.GetDesc(strID);
     }
 
     /// <summary>The key in the tables.</summary>
     public string Id => strID.Length > 0 ? strID : ItemName;
     object IRowAbout.About => (Id, ItemCount);
-
-    public static ItemType GetItemType(string? itemName) => ItemKinds.OfCell(itemName);
 
     public string ConvertResPath(string resPath) => ItemKinds.PictureOf(resPath, ItemName);
 }

@@ -91,7 +91,7 @@ public static class AwardItemCellDataModel
         if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row)
             return null;
         var picture = "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon);
-        return new(row.ID, row.Name ?? "", -1, GetItemType(row.Name), picture, row.Desc ?? "", Count);
+        return new(row.ID, row.Name ?? "", -1, ItemKinds.Of(row.Name), picture, row.Desc ?? "", Count);
     }
 
     public static AwardItemData? GetHeroItem(string strHeroID, int Count)
@@ -124,14 +124,12 @@ public static class AwardItemCellDataModel
         return null;
     }
 
-    public static ItemType GetItemType(string? itemName) => ItemKinds.OfRow(itemName);
-
     /// <summary>Returns whether the player has less than this amount.</summary>
     public static bool BeNoStatics(AwardItemData? awardItem)
     {
         if (awardItem is null)
             return false;
-        var held = awardItem.mConditionType switch
+        var owned = awardItem.mConditionType switch
         {
             ConditionType.Item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(awardItem.ItemID),
             ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stores
@@ -154,7 +152,7 @@ public static class AwardItemCellDataModel
                 },
             _ => (long?)null,
         };
-        return held < awardItem.ItemCount;
+        return owned < awardItem.ItemCount;
     }
 
     static AwardItemData? Any(string id, int count) =>

@@ -6,17 +6,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ItemChoicePanel")]
 public sealed class ItemChoicePanel : IPanel
 {
-    /// <summary>Raised with the item that is used up, how often, and the chosen item.</summary>
+    /// <summary>Carries the item that is used up, how often, and the chosen item.</summary>
     public const int ON_CHOOSE = 1000;
 
-    /// <summary>Raised by a cell with its card and its index.</summary>
+    /// <summary>A click on a cell. Carries its card and its index.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
-    // Parts of the ids of books. There are so many that they are shown as small icons.
+    // Parts of the ids of books. There are so many that they are shown as showsBooks icons.
     const string GiftBook = "GiftBook";
     const string TalentBook = "TalentBook";
-
-    const int TypeInLine = 100;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -83,8 +81,8 @@ public sealed class ItemChoicePanel : IPanel
         mOKBtn.Clicked.Add(OnClickOK);
         mItemScroll.SetCellClass<ChoiceItemCell>();
         mSmallItemScroll.SetCellClass<ChoiceSmallItemCell>();
-        mItemScroll.On(ON_CLICK_ITEM, OnClickItemHandler);
-        mSmallItemScroll.On(ON_CLICK_ITEM, OnClickItemHandler);
+        mItemScroll.On<MaterialCard, int>(ON_CLICK_ITEM, OnClickItem);
+        mSmallItemScroll.On<MaterialCard, int>(ON_CLICK_ITEM, OnClickItem);
         mTargetHeroItem = API.CommonUI.PopHeroItem(mTargetHeroItemGo.Transform);
         mTargetNum = new(mRectMulti);
     }
@@ -112,13 +110,13 @@ public sealed class ItemChoicePanel : IPanel
         cards.Sort(HeroManager.Instance.SortHeroAndStage);
         mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
 
-        var small = cards.Exists(static card =>
+        var showsBooks = cards.Exists(static card =>
             card.strID.Contains(GiftBook, StringComparison.Ordinal)
             || card.strID.Contains(TalentBook, StringComparison.Ordinal)
         );
-        var list = small ? mSmallItemScroll : mItemScroll;
-        mSmallItemScroll.Owner.SetActive(small);
-        mItemScroll.Owner.SetActive(!small);
+        var list = showsBooks ? mSmallItemScroll : mItemScroll;
+        mSmallItemScroll.Owner.SetActive(showsBooks);
+        mItemScroll.Owner.SetActive(!showsBooks);
         list.SetObjectsToFill(cards);
         if (cards.Count > 0 && mTargetMatCard is null)
         {
@@ -137,19 +135,15 @@ public sealed class ItemChoicePanel : IPanel
     }
 
     /// <summary>Replaces a hero that the player already has with the star that they get instead.</summary>
-    static MaterialCard StarInsteadOfHero(MaterialCard card)
-    {
-        return HeroManager.Instance.GetHeroCardOrUpCard(card.strID) is { } star && star.ID != card.strID
+    static MaterialCard StarInsteadOfHero(MaterialCard card) =>
+        HeroManager.Instance.GetHeroCardOrUpCard(card.strID) is { } star && star.ID != card.strID
             ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0)
             : card;
-    }
 
-    void OnClickItemHandler(VarStore clicked)
+    void OnClickItem(MaterialCard card, int index)
     {
-        if (clicked.GetObject(0) is not MaterialCard card)
-            return;
         var list = mItemScroll.Owner.ActiveSelf ? mItemScroll : mSmallItemScroll;
-        list.SelectedIndex = clicked.GetInt(1);
+        list.SelectedIndex = index;
         list.RefreshCells();
         UpdateTargetItem(card);
     }
@@ -170,13 +164,13 @@ public sealed class ItemChoicePanel : IPanel
             HeroManager.Instance.SetHereStar(mStars, card.nColor, 0, card.nCardType);
         }
         else
-            Show(mTargetHeroItem, card);
+            ShowCard(mTargetHeroItem, card);
         mTargetName.text = isBook
             ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID))
             : API.Text.GetNameString(card.strID);
         mTargetDescTxt.text = Describe(card);
 
-        var most = Most(card);
+        var most = GetMostChoosable(card);
         mTargetNum?.SetMaximum(most);
         mRectMulti.SetActive(most > 1);
         mChoiceRectTrans.SetActive(most > 0);
@@ -185,7 +179,7 @@ public sealed class ItemChoicePanel : IPanel
     }
 
     /// <summary>Shows a card, without a number if there is only one.</summary>
-    public static void Show(HeroItem? item, MaterialCard card)
+    public static void ShowCard(HeroItem? item, MaterialCard card)
     {
         item?.SetData(card, false);
         if (card.nAmount <= 1)
@@ -202,7 +196,7 @@ public sealed class ItemChoicePanel : IPanel
             Card_Type.SoldierUp when Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
                 API.Text.GetUIString(
                     "UI_SelectItem_Soldier",
-                    API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / TypeInLine)
+                    API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / SoldierRules.Levels)
                 ),
             Card_Type.HeroCard when HeroManager.Instance.GetDesc(card).Length == 0 => API.Text.GetUIString(
                 "UI_SelectItem_Hero",
@@ -212,7 +206,7 @@ public sealed class ItemChoicePanel : IPanel
         };
 
     /// <summary>Returns how many of this card the player can choose.</summary>
-    int Most(MaterialCard card)
+    int GetMostChoosable(MaterialCard card)
     {
         var most = mSourceItemAmount / mCompoundCount;
         var cards = HeroManager.Instance;
@@ -271,7 +265,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
         mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
         mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mTargetHeroItem1?.Init(() => Raise(ItemChoicePanel.ON_CLICK_ITEM, m_data, index));
-        ItemChoicePanel.Show(mTargetHeroItem1, card);
+        ItemChoicePanel.ShowCard(mTargetHeroItem1, card);
     }
 
     public override void Destroy()
@@ -281,7 +275,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
     }
 }
 
-/// <summary>A choice, shown as a small icon.</summary>
+/// <summary>A choice, shown as a showsBooks icon.</summary>
 [Layout("ItemCell")]
 public sealed class ChoiceSmallItemCell : ItemIconCell
 {

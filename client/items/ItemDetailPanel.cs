@@ -34,8 +34,8 @@ public sealed class ItemDetailPanel : IPanel
     [Child("UI/PropScroll")]
     LoopVerticalScrollRect mPropScroll = null!;
 
-    MaterialCard? held;
-    string thing = "";
+    MaterialCard? owned;
+    string itemId = "";
 
     public override void OnStart()
     {
@@ -61,10 +61,10 @@ public sealed class ItemDetailPanel : IPanel
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;
         mDescText.text = description;
-        thing = id;
+        itemId = id;
         ShowOwnedAmount();
-        if (held is not null)
-            mDescText.text += ItemUsePanelService.UsedWhere(held);
+        if (owned is not null)
+            mDescText.text += ItemUsePanelService.UsedWhere(owned);
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.MedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
@@ -75,10 +75,10 @@ public sealed class ItemDetailPanel : IPanel
     /// <summary>Shows how many the player has now.</summary>
     public void ShowOwnedAmount()
     {
-        held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(thing);
-        mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);
-        var usable = held is not null && ItemUsePanelService.CanUse(held);
-        mBtnUse.Owner.SetActive(usable || held is not null && ItemPlaces.Of(held) is not null);
+        owned = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(itemId);
+        mOwned.text = owned is null ? "" : API.Text.GetUIString("UI_ItemOwned", owned.nAmount);
+        var usable = owned is not null && ItemUsePanelService.CanUse(owned);
+        mBtnUse.Owner.SetActive(usable || owned is not null && ItemPlaces.Of(owned) is not null);
         mBtnUseText.text = API.Text.GetUIString(usable ? "UI_ItemUse" : "UIGoto");
     }
 
@@ -91,10 +91,10 @@ public sealed class ItemDetailPanel : IPanel
     void OnClickUse()
     {
         Close();
-        if (held is null || ItemUsePanelService.CanUse(held))
-            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(held));
+        if (owned is null || ItemUsePanelService.CanUse(owned))
+            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(owned));
         else
-            ItemPlaces.Of(held)?.Go();
+            ItemPlaces.Of(owned)?.Go();
     }
 
     static (string Id, string Description) Describe(object? shown)

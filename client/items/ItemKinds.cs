@@ -40,12 +40,9 @@ public enum ItemType
     HeroLevelBreach = 32,
 }
 
-/// <summary>
-/// The kinds of items by name. Reward panels use other numbers for the last kinds than the tables do.
-/// </summary>
-static class ItemKinds
+/// <summary>The kinds of items by name.</summary>
+public static class ItemKinds
 {
-    /// <summary>The kinds that have the same number in both.</summary>
     static readonly Dictionary<string, ItemType> known = new()
     {
         ["Copper"] = ItemType.Copper,
@@ -81,7 +78,7 @@ static class ItemKinds
         ("UI_Item", ItemType.Precious),
     ];
 
-    public static ItemType OfRow(string? name)
+    public static ItemType Of(string? name)
     {
         if (string.IsNullOrEmpty(name))
             return ItemType.None;
@@ -94,18 +91,6 @@ static class ItemKinds
                 return found;
         return ItemType.Other;
     }
-
-    public static AwardItemCellData.ItemType OfCell(string? name) =>
-        name switch
-        {
-            null or "" => AwardItemCellData.ItemType.Other,
-            "RandomArmCard" => AwardItemCellData.ItemType.RandomArmCard,
-            "WorldRefreshCard" => AwardItemCellData.ItemType.WorldRefreshCard,
-            _ when known.TryGetValue(name, out var kind) => (AwardItemCellData.ItemType)kind,
-            _ => OfRow(name) == ItemType.Precious
-                ? AwardItemCellData.ItemType.Precious
-                : AwardItemCellData.ItemType.Other,
-        };
 
     /// <summary>Returns the path of an item's picture. Items found on the map have a folder of their own.</summary>
     public static string PictureOf(string? path, string? name)

@@ -5,12 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The windows for items that can't be used in the bag itself.</summary>
 static class ItemPlaces
 {
-    const int FromWindow = -1;
-
     /// <summary>
     /// Returns the key of a text about where the item is used, and the way there. Null if it has no such place.
     /// </summary>
-    public static (string Says, Action Go)? Of(MaterialCard card) =>
+    public static (string TextKey, Action Go)? Of(MaterialCard card) =>
         card.nCardType switch
         {
             Card_Type.HeroUp when HeroOf(card) is { } hero => ("UI_ItemForHeroPage", () =>

@@ -37,10 +37,10 @@ public sealed partial class ItemUsePanel
         public override void OnStart()
         {
             base.OnStart();
-            mBtnClose.Clicked.Add(Leave);
-            mBtnLeft.Clicked.Add(() => Do(OnClickLeft));
-            mBtnMiddle.Clicked.Add(() => Do(OnClickMiddle));
-            mBtnRight.Clicked.Add(() => Do(OnClickRight));
+            mBtnClose.Clicked.Add(RaiseClose);
+            mBtnLeft.Clicked.Add(() => CloseAfter(OnClickLeft));
+            mBtnMiddle.Clicked.Add(() => CloseAfter(OnClickMiddle));
+            mBtnRight.Clicked.Add(() => CloseAfter(OnClickRight));
         }
 
         public override void Open(VarStore? store)
@@ -123,13 +123,13 @@ public sealed partial class ItemUsePanel
                 );
         }
 
-        void Do(Action action)
+        void CloseAfter(Action action)
         {
             action();
-            Leave();
+            RaiseClose();
         }
 
-        void Leave() => Raise(DispatchEventDefine.UIEVENT_CLOSE);
+        void RaiseClose() => Raise(DispatchEventDefine.UIEVENT_CLOSE);
     }
 
     [Layout("ItemUsePanel", "CantUse")]
@@ -189,14 +189,14 @@ public sealed partial class ItemUsePanel
         /// <summary>Shows how many pieces the chosen amount uses up.</summary>
         void ShowPieces()
         {
-            var held = mMaterialCard.nAmount;
+            var owned = mMaterialCard.nAmount;
             var needed = Needed;
-            var enough = held >= needed;
-            mAmount.SetActive(enough);
-            mUse.Interactable = enough;
+            var hasEnough = owned >= needed;
+            mAmount.SetActive(hasEnough);
+            mUse.Interactable = hasEnough;
             mPieces.text =
-                !enough ? API.Text.GetUIString("UI_SelectItem_Error1", held, needed)
-                : needed > 1 ? Wording.Of((chooser?.Amount ?? 1) * needed, held)
+                !hasEnough ? API.Text.GetUIString("UI_SelectItem_Error1", owned, needed)
+                : needed > 1 ? Wording.Of((chooser?.Amount ?? 1) * needed, owned)
                 : "";
         }
     }

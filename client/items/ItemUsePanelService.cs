@@ -36,5 +36,5 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
 
     /// <summary>Returns an extra line for the description that says where the item is used, or an empty text.</summary>
     public static string UsedWhere(MaterialCard card) =>
-        ItemPlaces.Of(card) is { } place ? "\n" + API.Text.GetUIString(place.Says) : "";
+        ItemPlaces.Of(card) is { } place ? "\n" + API.Text.GetUIString(place.TextKey) : "";
 }

@@ -17,7 +17,7 @@ public sealed class PropItemBase : Component
     const int FirstGlow = 4;
     const int LastGlow = 6;
 
-    // Kinds of prizes on a wheel of fortune that always glow, whatever their quality.
+    // Kinds of prizes on a prize wheel that always glow, whatever their quality.
     const int GreatPrize = 2;
     const int GreatestPrize = 3;
 
@@ -73,8 +73,8 @@ public sealed class PropItemBase : Component
     Action? mcall;
     object? mDataObj;
     int mObjCount;
-    bool bound;
-    bool named;
+    bool isBound;
+    bool hasName;
     bool mbShowFrame = true;
     bool mbOnlyIcon;
     float usualNameRoom;
@@ -90,14 +90,14 @@ public sealed class PropItemBase : Component
     /// <summary>Sets the action for a click, or null for the description, and resets an icon that is reused.</summary>
     public void Init(Action? click)
     {
-        if (!bound)
+        if (!isBound)
         {
             Layouts.Bind(this, Owner);
             // Some layouts have no room below the icon, and hide the name.
-            named = nameText.Owner.ActiveSelf;
+            hasName = nameText.Owner.ActiveSelf;
             usualNameRoom = mImageNameBG.Box.SizeDelta.X;
             mBtn.Clicked.Add(() => (mcall ?? OnShowPropDetail)());
-            bound = true;
+            isBound = true;
         }
         mcall = click;
         SetSelStatus(false);
@@ -170,9 +170,9 @@ public sealed class PropItemBase : Component
         if (known)
             return;
         ShowHeroEffect(0);
-        nameText.text = GetName(cell.itemType == AwardItemCellData.ItemType.Hero ? cell.ItemDesc : cell.ItemName);
+        nameText.text = GetName(cell.itemType == ItemType.Hero ? cell.ItemDesc : cell.ItemName);
         ShowCount(cell.ItemCount);
-        if (cell.itemType is AwardItemCellData.ItemType.Hero or >= AwardItemCellData.ItemType.HeroFragment3)
+        if (cell.itemType is ItemType.Hero or >= ItemType.HeroFragment3 and <= ItemType.RandomArmCard)
             ShowPhoto(API.UITools.GetHeroPath(cell.ItemName));
         else
             ShowFile(cell.ItemResPath);
@@ -276,7 +276,7 @@ public sealed class PropItemBase : Component
             return true;
         var hasIcon = row.Icon is { Length: > 0 };
         var hasFrame = row.ImgBg is { Length: > 0 };
-        var cut = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
+        var sprite = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
         cRawImage.Owner.SetActive(hasIcon);
         // Most icons are file names in the folder of items. The others contain their whole path.
         if (hasIcon)
@@ -288,8 +288,8 @@ public sealed class PropItemBase : Component
             );
         if (!hasFrame)
             heroImage.Owner.SetActive(false);
-        else if (hasIcon || cut is not null)
-            LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
+        else if (hasIcon || sprite is not null)
+            LoadPhoto(row.ImgBg!, sprite ?? heroImage.SpriteName);
         else
             ShowFile(ResourceDefine.ItemIcon + row.ImgBg);
         return true;
@@ -325,10 +325,10 @@ public sealed class PropItemBase : Component
     }
 
     /// <summary>Loads a picture, and shows it once it has arrived.</summary>
-    void LoadPhoto(string name, string cut)
+    void LoadPhoto(string name, string sprite)
     {
         heroImage.Owner.SetActive(false);
-        heroImage.SetTexture(name, cut, (_, _) =>
+        heroImage.SetTexture(name, sprite, (_, _) =>
         {
             if (Alive)
                 heroImage.Owner.SetActive(mbShowFrame || !cRawImage.Owner.ActiveSelf);
@@ -372,11 +372,11 @@ public sealed class PropItemBase : Component
 
     public void SetOnlyShowIcon(bool only)
     {
-        nameText.Owner.SetActive(named && !only);
-        mImageNameBG.Owner.SetActive(named && !only);
+        nameText.Owner.SetActive(hasName && !only);
+        mImageNameBG.Owner.SetActive(hasName && !only);
         ShowNumber(!only && numText.text.Length > 0);
         mbOnlyIcon = only;
-        mPropTalentIcon?.ShowName(named && !only);
+        mPropTalentIcon?.ShowName(hasName && !only);
     }
 
     /// <summary>Adapts the icon to the cell of a shop.</summary>
@@ -411,8 +411,12 @@ public sealed class PropItemBase : Component
         return true;
     }
 
-    public void SetStatus(bool gray) =>
-        cRawImage.Color = heroImage.Color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
+    public void SetStatus(bool gray)
+    {
+        var color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
+        cRawImage.Color = color;
+        heroImage.Color = color;
+    }
 
     public void SetNumText(string text)
     {
@@ -460,7 +464,7 @@ public sealed class PropItemBase : Component
     /// <summary>Releases the pictures before the icon returns to its pool.</summary>
     public void Destroy()
     {
-        if (!bound)
+        if (!isBound)
             return;
         mcall = null;
         mDataObj = null;
@@ -471,7 +475,12 @@ public sealed class PropItemBase : Component
         mPropTalentIcon = null;
     }
 
-    void Record(object shown, string? id, int count) => (mDataObj, mstrObjID, mObjCount) = (shown, id ?? "", count);
+    void Record(object shown, string? id, int count)
+    {
+        mDataObj = shown;
+        mstrObjID = id ?? "";
+        mObjCount = count;
+    }
 
     void ShowCount(int count) => SetNumText(count > 0 ? Wording.Whole(count) : "");
 
@@ -509,7 +518,7 @@ public sealed class PropItemBase : Component
             icon.Owner.SetActive(true);
             icon.Init(mcall);
             icon.SetData(book);
-            icon.ShowName(named && !mbOnlyIcon);
+            icon.ShowName(hasName && !mbOnlyIcon);
             icon.SetNameRoom(nameText.Box.SizeDelta.X);
             // The icon can finish loading after the number has been set.
             icon.ShowCount(numText.Owner.ActiveSelf ? numText.text : "");

@@ -254,16 +254,11 @@ public sealed class TaskDataService : BaseService
         if (pay.Count == 0)
             return;
         API.UIService.Open<FullRewardPanelService>(
-            VarStores.Of(
-                new FullRewardClass(
-                    [.. pay.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
-                    null,
-                    null
-                )
-                {
-                    strItemRewardContent = "UI_CDialog_TradeHouse_03",
-                }
-            )
+            new FullRewardPanelService.Arguments
+            {
+                Items = [.. pay.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+                Title = "UI_CDialog_TradeHouse_03",
+            }
         );
     }
 

@@ -307,7 +307,7 @@ public static class EveryWindow
         ),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () =>
-            VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))
+            VarStores.Of(new FullRewardPanelService.Arguments { Items = [new(Chest, 2), new(Medal, 1)] })
         ),
         Of("WorldMapPanel"),
         Of("RedeployPanel", Home),

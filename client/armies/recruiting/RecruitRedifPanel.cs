@@ -103,7 +103,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mFrame.Size = mFrame.Size with { Y = camp.Busy ? Low : Tall };
         mAmount.Step = Math.Max(1, camp.Most / 100);
         var asked = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskToTrain) ?? 0;
-        mAmount.Offer(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);
+        mAmount.Suggest(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);
     }
 
     void ShowCount()

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The back of a hero's card: the hero's story, and the bonds with other heroes that make them stronger.
+/// The back of a hero's card: the hero's story, and the bondsHeight with other heroes that make them stronger.
 /// </summary>
 [Layout("HeroCardInfoPanel", "card/Back/Scroll/Viewport/Content")]
 public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
@@ -39,9 +39,9 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         groups.Clear();
         if (store?.GetObject(0) is not General hero)
             return;
-        var legend = CreateLegentDest(hero.strID) + Gap;
-        mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -legend };
-        var bonds = 0f;
+        var storyHeight = ShowStory(hero.strID) + Gap;
+        mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -storyHeight };
+        var bondsHeight = 0f;
         foreach (var bond in HeroBondDataService.BondsOf(hero.strID))
         {
             var level = Math.Max(
@@ -51,11 +51,11 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
             );
             if (
                 HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row
-                || CreateBondGroupObject(mBondGroupObject, mBondParent, -bonds) is not { } group
+                || CreateBondGroupObject(mBondGroupObject, mBondParent, -bondsHeight) is not { } group
             )
                 continue;
             groups.Add(group);
-            bonds += CreateBondGroup(
+            bondsHeight += CreateBondGroup(
                 group,
                 [.. row.HeroInfo.Select(static member => member.ItemName ?? "")],
                 row.PackID,
@@ -63,11 +63,11 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
             );
         }
         var content = (CanvasRect)gameObject!.Transform;
-        content.SizeDelta = content.SizeDelta with { Y = legend + bonds };
+        content.SizeDelta = content.SizeDelta with { Y = storyHeight + bondsHeight };
     }
 
     /// <summary>Shows the hero's story and returns its height.</summary>
-    float CreateLegentDest(string hero)
+    float ShowStory(string hero)
     {
         mText.text = API.Text.GetUIString(hero + "_Desc");
         return mText.PreferredHeight;
@@ -88,7 +88,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     {
         var names = group.Transform.Find("Hero/Names")!;
         var gains = (CanvasRect)group.Transform.Find("Prop")!;
-        var height = CreateHeroToCollect(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
+        var height = ListHeroes(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
         group.Transform.Find("Hero")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
             complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
             API.Text.GetUIString($"{BondNamePrefix}{bond}_Name")
@@ -96,29 +96,29 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack)
             return height;
         gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
-        return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);
+        return height + ListGains(gains.Find("Names")!, pack.PropList, complete);
     }
 
     /// <summary>
     /// Lists the heroes of a bond and returns the height. Heroes that the player has, even in a later form, are
     /// highlighted.
     /// </summary>
-    static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool complete)
+    static float ListHeroes(Transform parent, List<string> heroes, out bool complete)
     {
         complete = true;
         foreach (var id in heroes)
         {
-            var isOwned = HeroBondDataService.Held(id) is not null;
+            var isOwned = HeroBondDataService.FindOwned(id) is not null;
             complete &= isOwned;
-            CreatDescText(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+            AddLine(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
         }
         return HeightOf(heroes.Count);
     }
 
-    static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
+    static float ListGains(Transform parent, List<PropInfo> gains, bool active)
     {
         foreach (var gain in gains)
-            CreatDescText(
+            AddLine(
                 parent,
                 API.Text.GetUIString(
                     "HeroCardInfoPanel_PropAdd",
@@ -136,7 +136,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     static float HeightOf(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
 
     /// <summary>Adds a line. The first one uses the template itself, further ones are copies.</summary>
-    static void CreatDescText(Transform parent, string text, Color color)
+    static void AddLine(Transform parent, string text, Color color)
     {
         var model = parent[0].Owner;
         var line = model.ActiveSelf ? EngineObject.Copy(model) : model;
@@ -144,6 +144,9 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
             line.Transform.SetParent(parent, false);
         line.SetActive(true);
         if (line.Get<CText>() is { } words)
-            (words.text, words.Color) = (text, color);
+        {
+            words.text = text;
+            words.Color = color;
+        }
     }
 }

@@ -16,15 +16,6 @@ public sealed partial class HeroCardInfoPanel
     /// cref="SoldierSubTypeLvSerializer"/>.</param>
     sealed record Soldier(int type, SoldierState state, int level);
 
-    /// <summary>The lowest colour of strong soldiers.</summary>
-    const int Strong = 4;
-
-    /// <summary>The last level of weak soldiers.</summary>
-    const int MaxWeakLevel = 3;
-
-    /// <summary>At this level, strong soldiers become a better kind instead of reaching the next level.</summary>
-    const int PromotionLevel = 7;
-
     [Child("soilderType/Soldier{0}", From = 1, To = 4)]
     SceneObject[] mSlots = null!;
 
@@ -245,14 +236,13 @@ public sealed partial class HeroCardInfoPanel
             || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row
         )
             return;
-        if (row.Color < Strong && row.Level >= MaxWeakLevel)
+        if (!SoldierRules.Reach(row.Color, row.Level + 1))
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SoldierEvoTips_10"), MessageBoxType.OK);
             return;
         }
         var isPromotion =
-            row.Color >= Strong
-            && row.Level == PromotionLevel
+            SoldierRules.AsksForPromotion(row.Level + 1)
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
         Raise(isPromotion ? SOLDIER_EVO : SOLDIER_UPGRADE, new SoldiersOfHero(hero, soldier.type));
     }

@@ -105,7 +105,7 @@ public sealed class HeroCardPhoto : Component
         var areSoldiers = general.nCardType == Card_Type.SoldierUp;
         if (areSoldiers)
             suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
-        // The tavern doesn't name soldiers that the player has never had.
+        // The pub doesn't name soldiers that the player has never had.
         if (
             areSoldiers
             && type == Type.PUB_RECRUIT
@@ -139,13 +139,13 @@ public sealed class HeroCardPhoto : Component
     void ShowRank(int color, bool hasEffect)
     {
         mFrame.Color = HeroColors.Of(color);
-        var super =
+        var isSuper =
             color > HeroGrades.Great
             || mGeneral is { } hero
                 && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroGrades.Great };
         mEffectFour.SetActive(hasEffect && color == HeroGrades.Great - 1);
-        mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !super);
-        mEffectSix.SetActive(hasEffect && super);
+        mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !isSuper);
+        mEffectSix.SetActive(hasEffect && isSuper);
     }
 
     // ---------- not in use

@@ -91,14 +91,14 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         };
         var cards = terms?.ConsumeItem ?? [];
         var cardLines = cards.Select(static card =>
-            API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(Held(card), card.ItemVaule)
+            API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(CountOwned(card), card.ItemVaule)
         );
         mSilverTxt.text = isCurrent ? "" : HeroCosts.Price(price);
         materialTxt.text = isCurrent ? "" : string.Join("\n", cardLines);
         mLevelCondTxt.text = isCurrent ? "" : DescribeCondition(hero, terms);
 
         var isHome = GeneralInfoService.GetArmyActivity(hero) is null;
-        var canPay = HeroCosts.CanPay(price) && cards.TrueForAll(static card => Held(card) >= card.ItemVaule);
+        var canPay = HeroCosts.CanPay(price) && cards.TrueForAll(static card => CountOwned(card) >= card.ItemVaule);
         mUpgradeBtn.Interactable = isHome && canPay && terms is not null && hero.nLevel >= terms.HeroLevel;
         mResetBtn.Interactable = isHome && canPay;
     }
@@ -118,7 +118,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
             );
     }
 
-    static int Held(SI_ItemInfo item) =>
+    static int CountOwned(SI_ItemInfo item) =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
 
     void OrderFormation(CButton button, int wish)

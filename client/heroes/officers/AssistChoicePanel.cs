@@ -125,9 +125,9 @@ public sealed class AssistChoiceCell : ScrollCellBase
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
         mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
         mSkills.RefillCells();
-        var held = GeneralInfoService.HeldBy(hero);
-        mBtnHire.Interactable = held is null;
-        mHireText.text = held ?? API.Text.GetUIString("UI_HeroGPChoice02");
+        var activity = GeneralInfoService.HeldBy(hero);
+        mBtnHire.Interactable = activity is null;
+        mHireText.text = activity ?? API.Text.GetUIString("UI_HeroGPChoice02");
     }
 
     public override void Destroy()

@@ -39,7 +39,7 @@ public sealed class AssistInterCell : ScrollCellBase
         base.SetData(value);
         if (value is not AssistInterCellData offer || Tables.Get<DAJEventSer>()?.Get(offer.eventID) is not { } work)
             return;
-        var rested = offer.hero.nStamina >= work.NeedStamina;
+        var hasStamina = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
         mConsumeText.text = API.Text.GetUIString(
             "UI_HeroGPInter17",
@@ -49,7 +49,7 @@ public sealed class AssistInterCell : ScrollCellBase
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo
         {
             ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
-            ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)),
+            ItemVaule = OfficerSkills.Less(price.ItemVaule, StrengthOf(offer.hero, OfficerSkills.Thrift)),
         });
         var hasBoom = API.Role.CityBoom >= work.NeedBoom;
         var hasOrder = API.Role.CityStable >= work.NeedStable;
@@ -60,13 +60,13 @@ public sealed class AssistInterCell : ScrollCellBase
             parts.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
         mCostText.text = string.Join("   ", parts);
         mBtnAction.Interactable =
-            work.CanSend == 1 || rested && hasBoom && hasOrder && prices.TrueForAll(HeroCosts.CanPay);
+            work.CanSend == 1 || hasStamina && hasBoom && hasOrder && prices.TrueForAll(HeroCosts.CanPay);
     }
 
     /// <summary>Returns how long this officer needs for a task, in seconds.</summary>
     public static int TimeOf(General hero, DAJEventInfo work) =>
-        OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
+        OfficerSkills.Less(work.NeedTime, StrengthOf(hero, OfficerSkills.Diligence));
 
-    static int Strength(General hero, int skill) =>
+    static int StrengthOf(General hero, int skill) =>
         API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
 }

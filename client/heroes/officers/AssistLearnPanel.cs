@@ -72,25 +72,25 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             return;
         var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID)
             ?? mGeneral;
-        var first = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
-        var held = GeneralInfoService.HeldBy(hero);
-        var early =
+        var hasNoJob = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
+        var activity = GeneralInfoService.HeldBy(hero);
+        var isTooEarly =
             Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
             && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
         mDesc.text = DescribeJob(Job);
         mTips.text =
-            early
+            isTooEarly
                 ? API.Text.GetUIString(
                     "UI_Ruins_05",
                     API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)
                 )
-            : held is not null ? API.Text.GetUIString("UI_Officer_Held", held)
+            : activity is not null ? API.Text.GetUIString("UI_Officer_Held", activity)
             : API.Text.GetUIString(
-                first ? "UI_Choose_career"
+                hasNoJob ? "UI_Choose_career"
                 : hero.AssistJob == Job ? "UI_Officer_Same"
                 : "UI_HeroGP_09"
             );
-        mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
+        mLearnText.text = API.Text.GetUIString(hasNoJob ? "UI_FreeTalent_09" : "UI_HeroGP_07");
         if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs)
             return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
@@ -98,7 +98,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         mCost.text = HeroCosts.Price(price);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
         mLearnBtn.Interactable =
-            hasPolicy && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
+            hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Job && HeroCosts.CanPay(price);
     }
 
     void OnLearn()

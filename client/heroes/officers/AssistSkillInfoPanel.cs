@@ -43,8 +43,8 @@ public sealed class AssistSkillInfoPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var way in (CButton[])[mMask, mBtnOk, mBtnClose])
-            way.Clicked.Add(Close);
+        foreach (var button in (CButton[])[mMask, mBtnOk, mBtnClose])
+            button.Clicked.Add(Close);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -59,14 +59,14 @@ public sealed class AssistSkillInfoPanel : IPanel
         mName.text = Wording.Level(skill.Name, skill.level);
         mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
         var most = Tables.Get<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
-        var mastered = skill.level >= most;
+        var isMastered = skill.level >= most;
         mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
-        mCurrentLvTip.text = mastered
+        mCurrentLvTip.text = isMastered
             ? API.Text.GetUIString("UI_AJSkillInfo_05")
             : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
-        mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
-        mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
+        mNextLvTip.text = isMastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
+        mNextSkillDesc.text = isMastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
         mSuits.text = DescribePosts(skill, row);
     }
 

@@ -46,7 +46,8 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     /// <summary>The card that the next star costs.</summary>
     public string MaterialId { get; private set; } = "";
 
-    static int Held(string card) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card) ?? 0;
+    static int CountOwned(string card) =>
+        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card) ?? 0;
 
     public override void OnStart()
     {
@@ -93,7 +94,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         {
             MaterialId = card.ID;
             mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
-            mExpendNum.text = Wording.Cost(Held(card.ID), 1);
+            mExpendNum.text = Wording.Cost(CountOwned(card.ID), 1);
         }
         ShowAttr(hero);
     }
@@ -112,7 +113,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
         {
             mTextCost.text = HeroCosts.Price(price);
-            mBtnSure.LooksDisabled = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
+            mBtnSure.LooksDisabled = CountOwned(MaterialId) == 0 || !HeroCosts.CanPay(price);
         }
         var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
         Show("Attack", hero.Attack, "AtkAdd");
@@ -148,9 +149,9 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        if (Held(MaterialId) == 0)
+        if (CountOwned(MaterialId) == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
         else
-            Spending.Send(mBtnSure.Owner, () => (hero.strUID, Held(MaterialId)), () => Raise(SURE_ADVANCE, hero));
+            Spending.Send(mBtnSure.Owner, () => (hero.strUID, CountOwned(MaterialId)), () => Raise(SURE_ADVANCE, hero));
     }
 }

@@ -244,7 +244,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
         mLockSign.Color = hero.ProtectState == 0 ? unlocked : locked;
         mLock.Meaning = (hero.strUID, hero.ProtectState);
         mReset.Owner.SetActive(IsOwn && hero.nLevel > 1);
-        mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.Held(hero.strID) is null);
+        mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.FindOwned(hero.strID) is null);
         mBtnAdvance.Owner.SetActive(IsOwn && hero.nStage < hero.nColor);
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which old
         // worlds don't have.

@@ -41,7 +41,8 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     string seal = "";
     int neededSeals;
 
-    static int Held(string item) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
+    static int CountOwned(string item) =>
+        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
 
     public override void OnStart()
     {
@@ -64,8 +65,8 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel);
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, neededSeals);
-        mAmount.text = Wording.Cost(Held(seal), neededSeals);
-        mObtainBtn.Owner.SetActive(Held(seal) < neededSeals);
+        mAmount.text = Wording.Cost(CountOwned(seal), neededSeals);
+        mObtainBtn.Owner.SetActive(CountOwned(seal) < neededSeals);
         // After the last cap there is nothing to show.
         foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner])
             part.SetActive(seal.Length > 0);
@@ -76,7 +77,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
             canRise ? ""
             : isBeforeCap ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel)
             : HeroItemData.GetCapReason(hero);
-        mBtnUp.Interactable = canRise && Held(seal) >= neededSeals;
+        mBtnUp.Interactable = canRise && CountOwned(seal) >= neededSeals;
     }
 
     public override void OnDestroy()
@@ -88,6 +89,6 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     void OnClickBtnUpHandler()
     {
         if (mGeneral is { } hero)
-            Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () => HeroGrowth.RaiseLevelCap(hero));
+            Spending.Send(mBtnUp.Owner, () => (hero.strUID, CountOwned(seal)), () => HeroGrowth.RaiseLevelCap(hero));
     }
 }

@@ -82,7 +82,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         var perCard = Math.Max(1, card.Experience?.Exp ?? 1);
         var cardsForLevel = (hero.lMaxExp - hero.lExp + perCard - 1) / perCard;
         var highest = Math.Max(1, mostCards);
-        mAmount.Offer(1, highest, (int)Math.Clamp(cardsForLevel, 1, highest), (hero.strUID, card.ItemID));
+        mAmount.Suggest(1, highest, (int)Math.Clamp(cardsForLevel, 1, highest), (hero.strUID, card.ItemID));
         Preview();
     }
 

@@ -104,7 +104,7 @@ public sealed class HeroBondDataService : HeroRecordService
         ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? BondsOf(evolved.HeroID) : []);
 
     /// <summary>Returns the player's hero, also if it has evolved, or null if the player doesn't have it.</summary>
-    public static General? Held(string? genID) =>
+    public static General? FindOwned(string? genID) =>
         Heroes?.HasGenOrOrEvoByID(
             genID,
             out var hero,
@@ -119,7 +119,7 @@ public sealed class HeroBondDataService : HeroRecordService
     static bool IsMet(List<SI_ItemInfo> asked, int color, bool next) =>
         BondRules.IsMet(
             asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
-            static id => Held(id) is { } hero ? (hero.nColor, hero.nStage) : null,
+            static id => FindOwned(id) is { } hero ? (hero.nColor, hero.nStage) : null,
             color,
             next
         );

@@ -52,7 +52,7 @@ public class FreeTalentPointCell : ScrollCellBase
         if (value is not FreeTalentPointCellData data)
             return;
         var talent = data.dfreeItemInfo;
-        var open = data.heroLv >= data.needHeroLv;
+        var isOpen = data.heroLv >= data.needHeroLv;
         mIcon.Owner.SetActive(talent is not null);
         if (talent is not null)
         {
@@ -60,16 +60,16 @@ public class FreeTalentPointCell : ScrollCellBase
             mIcon.SetData(talent.ID, 0);
             mIcon.SetOnlyShowIcon(true);
         }
-        var inviting = talent is null && open && data.mayLearn;
-        mPlus.SetActive(inviting);
-        mLockImg.SetActive(talent is null && !open);
-        mRedPointGo.SetActive(inviting);
+        var canLearn = talent is null && isOpen && data.mayLearn;
+        mPlus.SetActive(canLearn);
+        mLockImg.SetActive(talent is null && !isOpen);
+        mRedPointGo.SetActive(canLearn);
         mChosenImage.SetActive(Selected);
         mCondTxt.SetActive(data is { IsOffer: true, soldierTypeCond: false });
         mNameTxt.text =
             talent is not null ? data.Name + GetLevelText(data)
-            : open
-                ? inviting ? API.Text.GetUIString("UI_FreeTalent_18")
+            : isOpen
+                ? canLearn ? API.Text.GetUIString("UI_FreeTalent_18")
                     : ""
             : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);

@@ -32,7 +32,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
     LoopVerticalScrollRect mDetailScroll = null!;
 
     readonly List<DFreeTalentItemInfo> books = [];
-    int at;
+    int index;
 
     public override void OnStart()
     {
@@ -47,7 +47,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
     {
         base.OnShow(varStore);
         books.Clear();
-        at = 0;
+        index = 0;
         Add(varStore?.GetString(0));
         if (books.Count == 0)
             Close();
@@ -65,17 +65,17 @@ public sealed class ObtainFreeTalentPanel : IPanel
 
     void ShowRemaining()
     {
-        var left = books.Count - at - 1;
+        var left = books.Count - index - 1;
         mOkText.text =
             left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
     }
 
     void ShowNext()
     {
-        if (++at >= books.Count)
+        if (++index >= books.Count)
             Close();
         else
-            ShowBook(books[at]);
+            ShowBook(books[index]);
     }
 
     void ShowBook(DFreeTalentItemInfo talent)

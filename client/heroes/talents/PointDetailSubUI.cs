@@ -52,8 +52,8 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         mName.text = talent.Name;
         mPoints.text = talent.Points;
         mDesc.text = talent.Effect;
-        var mastered = talent.Level >= talent.Step.MaxLevel;
-        mPrefix.text = mastered
+        var isMastered = talent.Level >= talent.Step.MaxLevel;
+        mPrefix.text = isMastered
             ? ""
             : string.Join(
                 "\n",
@@ -64,25 +64,25 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
                     )
                 )
             );
-        if (!mastered && talent.Either)
+        if (!isMastered && talent.Either)
             mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
-        var ready = hero.nLevel >= talent.Step.HeroLvLimit;
-        var rich = hero.TalentPoint >= talent.Step.ConsumePoint;
+        var hasLevel = hero.nLevel >= talent.Step.HeroLvLimit;
+        var hasPoints = hero.TalentPoint >= talent.Step.ConsumePoint;
         mConsumePoint.text =
-            mastered ? API.Text.GetUIString("HeroTalentTree019")
-            : !ready
+            isMastered ? API.Text.GetUIString("HeroTalentTree019")
+            : !hasLevel
                 ? API.Text.GetUIString(
                     "StaticsFontColorRed2",
                     API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit)
                 )
             : API.Text.GetUIString(
-                rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                hasPoints ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
                 API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint)
             );
         var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
-        mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Price(price);
-        mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);
-        mBtnUpgrade.Interactable = talent.IsOpen && ready && rich && HeroCosts.CanPay(price);
+        mAmountTxt.text = isMastered || price is null ? "" : HeroCosts.Price(price);
+        mBtnUpgrade.Owner.SetActive(!isMastered && hero.InGeneralData);
+        mBtnUpgrade.Interactable = talent.IsOpen && hasLevel && hasPoints && HeroCosts.CanPay(price);
     }
 
     void OnClickUpgrade()

@@ -19,12 +19,13 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
 
     public void Show(General hero, int chosen)
     {
-        var born = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint ?? [];
-        mTitle.SetActive(born.Count > 0);
-        for (var at = 0; at < points.Count; at++)
+        var inborn = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint ?? [];
+        mTitle.SetActive(inborn.Count > 0);
+        for (var index = 0; index < points.Count; index++)
         {
-            points[at].SetData(at < born.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, born[at]) : null);
-            points[at].Chosen = at < born.Count && born[at] == chosen;
+            points[index]
+                .SetData(index < inborn.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, inborn[index]) : null);
+            points[index].Chosen = index < inborn.Count && inborn[index] == chosen;
         }
     }
 }

@@ -54,7 +54,6 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
     /// <summary>Shows the conditions, and returns whether all of them are met.</summary>
     bool GetTranCond(General? hero)
     {
-        const int weakColor = 3;
         if (
             API.DataService.Running<WorldTrendDataService>() is not { } era
             || Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row
@@ -70,16 +69,16 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
                 soldiers.Level,
                 Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null
             );
-        var great = soldiers?.Color > weakColor;
+        var hasGoodSoldiers = soldiers is not null && !SoldierRules.AreWeak(soldiers.Color);
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
         mTipsTxt.text =
             API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
             + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
         Show(mPropSuccessTxt, "STrain_Hero", canRise);
-        Show(mSoldierSuccessTxt, "STrain_Soldiers", great);
+        Show(mSoldierSuccessTxt, "STrain_Soldiers", hasGoodSoldiers);
         mItem.SetData(row.ConsumeItem, 0);
         mtxtResNum.text = Wording.Cost(owned, 1);
-        return canRise && great && owned > 0;
+        return canRise && hasGoodSoldiers && owned > 0;
 
         static void Show(CText line, string condition, bool met) =>
             line.text =

@@ -106,7 +106,9 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
             hero is null || canLearn && IsFarBehind(hero) ? ""
             : canLearn ? CountTip(API.Role.HeroLvTrainCount)
             : GetLimitReason(hero);
-        mSingleBtn.Interactable = mBtnContinue.Interactable = canLearn && lesson is not null && CanTrain(hero!);
+        var canTrain = canLearn && lesson is not null && CanTrain(hero!);
+        mSingleBtn.Interactable = canTrain;
+        mBtnContinue.Interactable = canTrain;
     }
 
     static void Fill(Slider bar, CText text, long now, long most)

@@ -27,8 +27,8 @@ public sealed class CommonRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var (items, heroes, text) = varStore is null ? ([], [], "") : DropItemDataService.ReadReward(varStore);
-        mContent.text = text;
-        mRewardScroll.FillToFit<object>([.. items, .. heroes]);
+        var reward = varStore!.Get<FullRewardPanelService.Arguments>();
+        mContent.text = reward.Title;
+        mRewardScroll.FillToFit(reward.Entries);
     }
 }

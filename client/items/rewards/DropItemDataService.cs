@@ -8,13 +8,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DropItemDataService : BaseService
 {
-    /// <summary>Whether a reward with a text lists items or heroes.</summary>
-    public enum ShowType
-    {
-        StringNum = 0,
-        General = 1,
-    }
-
     const int FirstValueAt = 2;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
@@ -24,10 +17,8 @@ public sealed class DropItemDataService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, static args =>
             ObtainFreeTalentPanelService.Show(args.GetString(FirstValueAt))
         );
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, static args =>
-            OnGetAwardHandler(args.GetInt(FirstValueAt))
-        );
-        Receive<ReceivedItems>(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, static args => OnReward(args.GetInt(FirstValueAt)));
+        Receive<ReceivedItems>(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnReceived);
         Receive<SmallTreasureFound>(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
         Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
         Receive<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnUsed);
@@ -38,7 +29,7 @@ public sealed class DropItemDataService : BaseService
 
     // ---------- rewards
 
-    static void OnMessageCallBack(ReceivedItems received)
+    static void OnReceived(ReceivedItems received)
     {
         if (!received.IsShown || !Enum.IsDefined(received.Source))
             return;
@@ -98,7 +89,7 @@ public sealed class DropItemDataService : BaseService
         );
 
     /// <param name="reward">An id of the table "Reward".</param>
-    static void OnGetAwardHandler(int reward)
+    static void OnReward(int reward)
     {
         if (DSerMgr.Ins.GetRewardItemInfoList(reward.ToString()) is not { Count: > 0 } items)
             return;
@@ -135,7 +126,7 @@ public sealed class DropItemDataService : BaseService
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UI_UseScrollTips01", NameOf(used.Item)),
                 MessageBoxType.OK_CANCEL,
-                OnItemSure
+                GoToMainCity
             );
         else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(used.Gained) is not null)
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(used.Gained, used.Count)]);
@@ -151,7 +142,14 @@ public sealed class DropItemDataService : BaseService
         var name = NameOf(used.Item);
         var heading = name.Length > 0 ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
         var items = used.Gained.ConvertAll(static item => new ItemData(item.Item, item.Count));
-        Open(new(items, null, null) { useItemId = used.Item, strItemRewardContent = heading });
+        Open(
+            new()
+            {
+                Items = items,
+                Title = heading,
+                UsedItem = used.Item,
+            }
+        );
     }
 
     // ---------- rewards with a text. This server sends none of them.
@@ -161,22 +159,18 @@ public sealed class DropItemDataService : BaseService
     /// </summary>
     static void OnLetter(VarStore args)
     {
-        var reward = VarStores.Of(
-            (int)ShowType.StringNum,
-            API.ChatDataTool.ProcessMailContent(args.GetWideStr(), Separator)
-        );
+        var text = API.ChatDataTool.ProcessMailContent(args.GetWideStr(), Separator);
         var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr());
-        reward.AddInt64(items.Count);
-        foreach (var item in items)
+        var reward = new FullRewardPanelService.Arguments
         {
-            reward.AddString(item.strID);
-            reward.AddInt(item.ItemCount);
-        }
+            Items = items.ConvertAll(static item => new ItemData(item.strID, item.ItemCount)),
+            Title = text,
+        };
         // Wait for the end of the battle, which would hide the reward.
         if (API.UIService.StateRunning<BattleDemoPanelService>())
-            Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, reward);
+            Helper.Timer.CreateNormalTimer(nameof(ShowWithText), SecondsAfterFight, _ => ShowWithText(reward));
         else
-            ShowRewardHandler(reward);
+            ShowWithText(reward);
     }
 
     /// <summary>
@@ -194,55 +188,22 @@ public sealed class DropItemDataService : BaseService
         while (count-- > 0 && args.Position < args.GetCount())
             if (owned.GetGeneralByID(args.GetString()) is { } hero)
                 heroes.Add(hero);
-        var reward = VarStores.Of((int)ShowType.General, text);
-        reward.AddInt64(heroes.Count);
-        foreach (var hero in heroes)
-            reward.AddObject(hero);
-        ShowRewardHandler(reward);
+        ShowWithText(new() { Heroes = heroes, Title = text });
     }
 
-    /// <summary>
-    /// Shows a reward, given as its <see cref="ShowType"/>, a text, a count, and that many items or heroes.
-    /// </summary>
-    public static void ShowRewardHandler(VarStore? reward)
+    /// <summary>Shows a reward, or only its text if it contains nothing.</summary>
+    static void ShowWithText(FullRewardPanelService.Arguments reward)
     {
-        if (reward is null)
-            return;
         API.UIService.Close<BattleDemoPanelService>();
-        var (items, heroes, text) = ReadReward(reward);
-        if (items.Count + heroes.Count > 0)
-            Open(new(items, null, heroes) { strItemRewardContent = text });
-        else if (text.Length > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(text));
+        if (reward.Entries.Count > 0)
+            Open(reward);
+        else if (reward.Title.Length > 0)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reward.Title));
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
-    public static (List<ItemData> Items, List<General> Heroes, string Text) ReadReward(VarStore reward)
-    {
-        const int text = 1;
-        const int count = 2;
-        const int first = 3;
-        var items = new List<ItemData>();
-        var heroes = new List<General>();
-        if (reward.GetCount() <= count)
-            return (items, heroes, "");
-        var kind = (ShowType)reward.GetInt(0);
-        for (var i = 0; i < reward.GetInt64(count); i++)
-            if (kind == ShowType.StringNum && first + 2 * i + 1 < reward.GetCount())
-                items.Add(new(reward.GetString(first + 2 * i), reward.GetInt(first + 2 * i + 1)));
-            else if (
-                kind == ShowType.General
-                && first + i < reward.GetCount()
-                && reward.GetObject(first + i) is General hero
-            )
-                heroes.Add(hero);
-            else
-                break;
-        return (items, heroes, reward.GetString(text));
-    }
-
-    static void Open(FullRewardClass reward) =>
-        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
+    static void Open(FullRewardPanelService.Arguments reward) =>
+        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);
 
     static void ShowFailure(string item)
     {
@@ -254,5 +215,5 @@ public sealed class DropItemDataService : BaseService
         DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>Goes to the main city, because a scroll works on the land around it.</summary>
-    static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
+    static void GoToMainCity(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

@@ -1,34 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A reward with its items, its heroes, and the heroes who gained experience.</summary>
-public sealed class FullRewardClass(
-    List<PropItemCellClass2.ItemData>? items,
-    List<FullRewardClass.GeneralExp>? generalExpList,
-    List<General>? generalList
-)
-{
-    public sealed record GeneralExp(General general, int AddExp, int BeforeLevel, int CurLevel);
-
-    /// <summary>The titles above the lists, either as text keys or as texts.</summary>
-    public string strItemRewardContent { get; set; } = "";
-    public string strGeneralExpContent { get; set; } = "";
-    public List<PropItemCellClass2.ItemData> items { get; } = items ?? [];
-    public List<General> generalList { get; } = generalList ?? [];
-    public List<GeneralExp> generalExpList { get; } = generalExpList ?? [];
-
-    /// <summary>The id of the item that was used to get the reward, or empty.</summary>
-    public string useItemId { get; set; } = "";
-
-    public List<object> Entries => [.. items, .. generalList];
-}
-
+/// <summary>The window for a larger reward: its items, its heroes, and the heroes who gained experience.</summary>
 [Layout("FullRewardPanel")]
 public sealed class FullRewardPanel : IPanel
 {
-    /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
+    /// <summary>A part of the ids of books. They come in such numbers that showsIcons icons are needed.</summary>
     const string Books = "GiftBook";
 
-    /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
+    /// <summary>The most entries that are shown as cards. More are shown as showsIcons icons.</summary>
     const int MaxCards = 8;
 
     /// <summary>The minimum width of the window, which its title needs.</summary>
@@ -80,26 +59,27 @@ public sealed class FullRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var reward =
-            varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass given ? given : new(null, null, null);
+        var reward = varStore!.Get<FullRewardPanelService.Arguments>();
         // The player sees these heroes here, so they needn't be introduced again.
         foreach (var entry in reward.Entries)
             API.DataService.Running<GeneralInfoService>()
                 ?.MarkSeen(entry is General hero ? hero.strID : ((PropItemCellClass2.ItemData)entry).strItemId);
-        var small =
-            reward.useItemId.Contains(Books, StringComparison.Ordinal)
-            || reward.generalExpList.Count > 0
+        var showsIcons =
+            reward.UsedItem.Contains(Books, StringComparison.Ordinal)
+            || reward.Experience.Count > 0
             || reward.Entries.Count > MaxCards;
-        mItemScroll.FillToFit(small ? reward.Entries : []);
-        mBigItemScroll.FillToFit(small ? [] : reward.Entries);
-        mGeneralScroll.FillToFit(reward.generalExpList);
+        mItemScroll.FillToFit(showsIcons ? reward.Entries : []);
+        mBigItemScroll.FillToFit(showsIcons ? [] : reward.Entries);
+        mGeneralScroll.FillToFit(reward.Experience);
         var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }
             .Where(static list => list.totalCount > 0)
             .Max(static list => (float?)list.Box.Size.X);
         mArea.Size = mArea.Size with { X = Math.Max(MinWidth, (widest ?? 0) + Edges) };
         AnimateCells(mBigItemScroll);
-        mItemTitle.text = mBigItemTitle.text = API.Text.GetStringPlus(reward.strItemRewardContent);
-        mGeneralTitle.text = API.Text.GetStringPlus(reward.strGeneralExpContent);
+        var title = API.Text.GetStringPlus(reward.Title);
+        mItemTitle.text = title;
+        mBigItemTitle.text = title;
+        mGeneralTitle.text = API.Text.GetStringPlus(reward.ExperienceTitle);
         mEffect.Owner.SetActive(true);
         mEffect.ResetEffect();
         API.Sound.PlayUIAudio("UI_GetReward");
@@ -198,16 +178,16 @@ public sealed class HeroExpCellClass : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FullRewardClass.GeneralExp { general: { } hero } gained)
+        if (value is not FullRewardPanelService.GainedExperience { Hero: { } hero } gained)
             return;
-        var risen = gained.CurLevel != gained.BeforeLevel;
+        var hasRisen = gained.LevelNow != gained.LevelBefore;
         mHeroIcon.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mHeroNameTxt.text = API.Text.GetNameString(Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.strID)?.Name);
-        mHeroLvTxt.text = Level(gained.BeforeLevel) + (risen ? new string(' ', 10) + Level(gained.CurLevel) : "");
-        mHeroLvArrowImg.SetActive(risen);
+        mHeroLvTxt.text = Level(gained.LevelBefore) + (hasRisen ? new string(' ', 10) + Level(gained.LevelNow) : "");
+        mHeroLvArrowImg.SetActive(hasRisen);
         if (hero.lMaxExp > 0)
             mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;
-        mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.AddExp);
+        mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.Amount);
 
         static string Level(int level) => API.Text.GetUIString("UIBuildUpGrade0", level);
     }

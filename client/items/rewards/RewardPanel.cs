@@ -38,12 +38,14 @@ public sealed class RewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         ClearItem();
-        var things = new List<AwardItemCellData>();
+        var items = new List<AwardItemCellData>();
         foreach (
-            var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : []
+            var received in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells
+                ? cells
+                : []
         )
         {
-            var cell = ReplaceKnownHero(named);
+            var cell = ReplaceKnownHero(received);
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(cell.Id) is not { } card)
                 continue;
             var isHero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
@@ -55,9 +57,9 @@ public sealed class RewardPanel : IPanel
                     )
                 );
             else
-                things.Add(cell);
+                items.Add(cell);
         }
-        Arrange(things);
+        Arrange(items);
         // Centre the items, even if there are only a few.
         var below = Math.Max(0, mList.Count - 1) / MaxCol;
         var scale = Math.Min(1, MaxRows / (below + 1f));
@@ -73,19 +75,19 @@ public sealed class RewardPanel : IPanel
     /// Arranges the items like their counters: those further right on the right, and those further down below. So no
     /// item covers another one in flight.
     /// </summary>
-    void Arrange(List<AwardItemCellData> things)
+    void Arrange(List<AwardItemCellData> items)
     {
-        var waiting = things.OrderBy(static thing => RewardItem.CounterOf(thing).X).ToList();
+        var waiting = items.OrderBy(static item => RewardItem.CounterOf(item).X).ToList();
         for (var col = 0; col < MaxCol; col++)
         {
-            var rows = (things.Count + MaxCol - 1 - col) / MaxCol;
+            var rows = (items.Count + MaxCol - 1 - col) / MaxCol;
             foreach (
-                var (row, thing) in waiting
+                var (row, item) in waiting
                     .Take(rows)
-                    .OrderByDescending(static thing => RewardItem.CounterOf(thing).Y)
+                    .OrderByDescending(static item => RewardItem.CounterOf(item).Y)
                     .Index()
             )
-                CreatItem(row, col, thing);
+                CreatItem(row, col, item);
             waiting.RemoveRange(0, rows);
         }
     }
@@ -95,10 +97,10 @@ public sealed class RewardPanel : IPanel
     /// </summary>
     static AwardItemCellData ReplaceKnownHero(AwardItemCellData cell)
     {
-        if (API.DataService.Running<GeneralInfoService>()?.GetReceivedCard(cell.Id) is not { } came || came == cell.Id)
+        if (API.DataService.Running<GeneralInfoService>()?.GetReceivedCard(cell.Id) is not { } card || card == cell.Id)
             return cell;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(cell.Id)));
-        return new(came, cell.ItemCount);
+        return new(card, cell.ItemCount);
     }
 
     public override void OnDestroy()
@@ -175,12 +177,18 @@ public sealed class RewardItem : EventDispatcher
     }
 
     /// <summary>Returns the place of the counter for this kind of item.</summary>
-    public static Vector2 CounterOf(AwardItemCellData thing) => FlyEffect.CounterOf((int)thing.itemType);
+    public static Vector2 CounterOf(AwardItemCellData item) => FlyEffect.CounterOf(GetCounter(item));
+
+    /// <summary>
+    /// Returns the number of the counter in the game's settings. Kinds without a counter of their own go to the bag.
+    /// </summary>
+    static int GetCounter(AwardItemCellData item) =>
+        (int)(item.itemType is ItemType.None or > ItemType.RandomArmCard ? ItemType.Other : item.itemType);
 
     public void Fly()
     {
         mEffect.SetActive(true);
-        flyEffect.ToCounter(mItem, (int)mCellData.itemType, EndScale);
+        flyEffect.ToCounter(mItem, GetCounter(mCellData), EndScale);
     }
 
     /// <param name="place">The target, relative to the item's parent.</param>

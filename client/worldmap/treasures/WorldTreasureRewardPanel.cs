@@ -65,9 +65,11 @@ public sealed class WorldTreasureRewardPanel : IPanel
     static string LineOf(AwardItemCellData item) =>
         item.itemType switch
         {
-            AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd =>
-                API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
-            AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
+            ItemType.StaminaLimitAdd or ItemType.StaminaUnLimitAdd => API.Text.GetUIString(
+                "UI_WorldTreasure_05",
+                item.ItemCount
+            ),
+            ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
             _ => "",
         };
 }

@@ -7,7 +7,6 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
-using CellKind = Ordovan.GameLogic.UI.AwardItemCellData.ItemType;
 
 /// <summary>Tests of the contents of rewards, and of the icons that show them.</summary>
 public class ItemTests : UiTest
@@ -23,14 +22,13 @@ public class ItemTests : UiTest
         icon.Transform.Find("item/" + child)!.Owner is { Active: true } text ? text.Get<CText>()!.text : "";
 
     [Theory]
-    [InlineData("RandomArmCard", ItemType.RandomArmCard, CellKind.RandomArmCard)]
-    [InlineData("WorldRefreshCard", ItemType.Other, CellKind.WorldRefreshCard)]
-    [InlineData("CityResArcher", ItemType.Redif, CellKind.Redif)]
-    [InlineData("Exp1001", ItemType.HeroExpCard, CellKind.Other)]
-    [InlineData("UI_Item_Jade", ItemType.Precious, CellKind.Precious)]
-    [InlineData("", ItemType.None, CellKind.Other)]
-    public void An_items_ID_tells_its_kind(string name, ItemType row, CellKind cell) =>
-        Assert.Equal((row, cell), (AwardItemCellDataModel.GetItemType(name), AwardItemCellData.GetItemType(name)));
+    [InlineData("RandomArmCard", ItemType.RandomArmCard)]
+    [InlineData("WorldRefreshCard", ItemType.Other)]
+    [InlineData("CityResArcher", ItemType.Redif)]
+    [InlineData("Exp1001", ItemType.HeroExpCard)]
+    [InlineData("UI_Item_Jade", ItemType.Precious)]
+    [InlineData("", ItemType.None)]
+    public void An_items_ID_tells_its_kind(string name, ItemType kind) => Assert.Equal(kind, ItemKinds.Of(name));
 
     [Fact]
     public void A_reward_lists_its_parts_in_order_and_adds_up_equal_ones()
