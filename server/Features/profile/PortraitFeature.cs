@@ -13,37 +13,52 @@ sealed class PortraitFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, (session, args) =>
+        router.On(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, static (session, args) =>
+            ChoosePortrait(session, args.Int())
+        );
+        router.On(HeadFrameMsgEnum.Buy, static (session, args) =>
         {
-            var id = args.Int();
-            var allowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
-            if (allowed)
-            {
-                session.Role["PhotoID"] = id;
-                Acquaintances.UpdateEverywhere(session.Me);
-                Styles.ShowOnMarches(session.Me);
-            }
-            session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, allowed ? 1 : 0);
+            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is { } frame)
+                BuyFrame(session, frame);
         });
-        router.On(HeadFrameMsgEnum.Buy, (session, args) =>
+        router.On(HeadFrameMsgEnum.Use, static (session, args) =>
         {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame)
-                return;
-            if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame))
-                return;
-            if (Costs.Pay(session, (frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper", frame.Int("Price"))))
-                session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
-        });
-        router.On(HeadFrameMsgEnum.Use, (session, args) =>
-        {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || !Has(session.Role, frame))
-                return;
-            session.Role["HeadFrameID"] = frame.Int("ID");
-            Styles.ShowOnMarches(session.Me);
-            session.Server.Rules.BuffsChanged(session.Me);
+            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is { } frame)
+                UseFrame(session, frame);
         });
     }
 
+    static void ChoosePortrait(Session session, int id)
+    {
+        var isAllowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
+        if (isAllowed)
+        {
+            session.Role["PhotoID"] = id;
+            Acquaintances.UpdateEverywhere(session.Me);
+            Styles.ShowOnMarches(session.Me);
+        }
+        session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, isAllowed ? 1 : 0);
+    }
+
+    static void BuyFrame(Session session, PlainRow frame)
+    {
+        if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame))
+            return;
+        var money = frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper";
+        if (Costs.Pay(session, (money, frame.Int("Price"))))
+            session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
+    }
+
+    static void UseFrame(Session session, PlainRow frame)
+    {
+        if (!Has(session.Role, frame))
+            return;
+        session.Role["HeadFrameID"] = frame.Int("ID");
+        Styles.ShowOnMarches(session.Me);
+        session.Server.Rules.BuffsChanged(session.Me);
+    }
+
+    /// <summary>Returns the frame that an item contains, or null for other items.</summary>
     public static PlainRow? FrameIn(string item) =>
         GameTables.Get("HeadFrame").Find("Name", item) is { } frame && frame.Int("ObtainType") == FromItem
             ? frame
@@ -55,6 +70,9 @@ sealed class PortraitFeature : IFeature
     public static bool NeedsFrame(Player player, string item) =>
         FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
 
+    /// <summary>
+    /// Turns an item into its frame. Returns false if the player has the frame already, or no such item.
+    /// </summary>
     public static bool TakeFrame(Player player, PlainRow frame)
     {
         if (Has(player.Thing, frame) || !Bag.Take(player, frame["Name"], 1))

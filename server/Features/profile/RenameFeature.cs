@@ -22,7 +22,8 @@ sealed class RenameFeature : IFeature
             session.Refuse("UI_Rename_Taken");
         else
         {
-            (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
+            player.Thing["OldName"] = player.Name;
+            player.Thing["Name"] = name;
             Acquaintances.UpdateEverywhere(player);
             Mails.UpdateSender(player);
             Guests.UpdateName(player);

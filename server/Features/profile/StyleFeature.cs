@@ -17,80 +17,91 @@ sealed class StyleFeature : IFeature
     const long SecondsBetweenResets = ServerDays.Seconds;
 
     /// <summary>The orders that buy a look, each with the kind that it buys.</summary>
-    static readonly (StyleOrders Order, int Kind)[] shops =
-    [
-        (StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, 2),
-        (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3),
-        (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
-        (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
-    ];
+    static readonly Dictionary<StyleOrders, STYLE_TYPE> purchases = new()
+    {
+        [StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE] = STYLE_TYPE.STYLE_TYPE_OUTER,
+        [StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE] = STYLE_TYPE.STYLE_TYPE_WARFLAG,
+        [StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE] = STYLE_TYPE.STYLE_TYPE_SHIPFLAG,
+        [StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE] = STYLE_TYPE.STYLE_TYPE_MARCHFLAG,
+    };
 
     public void Register(Router router)
     {
-        router.On(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (session, args) =>
+        router.On(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, static (session, args) =>
         {
             var kind = args.Int();
-            if (
-                Styles.Look(args.Int(), kind) is not { } look
-                || look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null
-            )
-                return;
-            session.Role[Styles.Kinds[kind - 1].Property] = look.Int("ID");
-            TellLevel(session.Role);
-            Styles.ShowOnMarches(session.Me);
-            session.Server.Rules.BuffsChanged(session.Me);
+            Use(session, kind, id: args.Int());
         });
-        foreach (var (order, kind) in shops)
-            router.On(order, (session, args) =>
-            {
-                if (
-                    Styles.Look(args.Int(), kind) is not { } look
-                    || look.Int("ObtainMode") != ToBeBought
-                    || Styles.Held(session.Role, look) is not null
-                )
-                    return;
-                var level = look.Int("Level");
-                if (Pay(session, look, PriceAt(look, level)))
-                    session.Role.Table("style_rec_new").Add(("style id", look.Int("ID")), ("level", level));
-            });
-        router.On(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, (session, args) =>
-        {
-            if (
-                Styles.Look(args.Int(), args.Int()) is not { } look
-                || !look.Bool("BeUpgrade")
-                || Styles.Held(session.Role, look) is not { } held
-            )
-                return;
-            var level = held.Int("level");
-            if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level)
-                return;
-            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
-                return;
-            held["level"] = level + 1;
-            TellLevel(session.Role);
-            Styles.ShowOnMarches(session.Me);
-            session.Server.Rules.BuffsChanged(session.Me);
-        });
-        router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, (session, args) =>
+        foreach (var (order, kind) in purchases)
+            router.On(order, (session, args) => Buy(session, (int)kind, id: args.Int()));
+        router.On(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, static (session, args) =>
         {
             var id = args.Int();
-            var kind = args.Int();
-            if (
-                Styles.Look(id, kind) is not { } look
-                || Styles.Held(session.Role, look) is not { } held
-                || held.Int("level") <= 1
-                || session.Role.Int(Styles.Kinds[kind - 1].Property) == id
-                || session.Role.Long("StyleResetCDTime") > session.Clock.Now
-            )
-                return;
-            Purse.GiveMoney(
-                session.Me,
-                Purse.Silver,
-                ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10
-            );
-            session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
-            held["level"] = 1;
+            RaiseLevel(session, kind: args.Int(), id);
         });
+        router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, static (session, args) =>
+        {
+            var id = args.Int();
+            ResetLevel(session, kind: args.Int(), id);
+        });
+    }
+
+    static void Use(Session session, int kind, int id)
+    {
+        if (Styles.Look(id, kind) is not { } look)
+            return;
+        if (look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null)
+            return;
+        session.Role[Styles.Kinds[kind - 1].Property] = id;
+        UpdateMarchLevel(session.Role);
+        Styles.ShowOnMarches(session.Me);
+        session.Server.Rules.BuffsChanged(session.Me);
+    }
+
+    static void Buy(Session session, int kind, int id)
+    {
+        if (Styles.Look(id, kind) is not { } look)
+            return;
+        if (look.Int("ObtainMode") != ToBeBought || Styles.Held(session.Role, look) is not null)
+            return;
+        var level = look.Int("Level");
+        if (Pay(session, look, PriceAt(look, level)))
+            session.Role.Table("style_rec_new").Add(("style id", id), ("level", level));
+    }
+
+    static void RaiseLevel(Session session, int kind, int id)
+    {
+        if (Styles.Look(id, kind) is not { } look || !look.Bool("BeUpgrade"))
+            return;
+        if (Styles.Held(session.Role, look) is not { } held)
+            return;
+        var level = held.Int("level");
+        if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level)
+            return;
+        if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
+            return;
+        held["level"] = level + 1;
+        UpdateMarchLevel(session.Role);
+        Styles.ShowOnMarches(session.Me);
+        session.Server.Rules.BuffsChanged(session.Me);
+    }
+
+    /// <summary>
+    /// Resets a look that isn't in use to its first level, and gives back nine tenths of what its levels have cost.
+    /// </summary>
+    static void ResetLevel(Session session, int kind, int id)
+    {
+        if (Styles.Look(id, kind) is not { } look || Styles.Held(session.Role, look) is not { } held)
+            return;
+        var level = held.Int("level");
+        var isInUse = session.Role.Int(Styles.Kinds[kind - 1].Property) == id;
+        if (level <= 1 || isInUse || session.Role.Long("StyleResetCDTime") > session.Clock.Now)
+            return;
+        var paid = PriceAt(look, level) - PriceAt(look, 1);
+        // Round up.
+        Purse.GiveMoney(session.Me, Purse.Silver, (paid * 9 + 9) / 10);
+        session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
+        held["level"] = 1;
     }
 
     /// <summary>
@@ -113,11 +124,11 @@ sealed class StyleFeature : IFeature
         foreach (var (property, first) in Styles.Kinds)
             if (role.Int(property) == 0)
                 role[property] = first;
-        TellLevel(role);
+        UpdateMarchLevel(role);
     }
 
     /// <summary>Updates the level of the look that the player's marches have.</summary>
-    static void TellLevel(Thing role)
+    static void UpdateMarchLevel(Thing role)
     {
         const int marches = (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG;
         if (Styles.Look(role.Int("MarchStyle"), marches) is { } look)
