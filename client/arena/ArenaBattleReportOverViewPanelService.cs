@@ -1,22 +1,23 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the report of one arena fight. The arguments are the report and, optionally, whether the player has
-/// just fought it.
-/// </summary>
+/// <summary>The window that shows the report of one arena fight.</summary>
 public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaBattleReportOverViewPanel>
 {
+    /// <param name="Report">The fight's report, or one with only its ID.</param>
+    /// <param name="IsNew">Whether the player has just fought it, and continues with the next fight.</param>
+    public sealed record Arguments(BattleReportUnit Report, bool IsNew = false);
+
     BattleReportUnit? mBattleReportUnit;
     BattleReportDetail? detail;
-    bool fresh;
+    bool isNew;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mBattleReportUnit = varStore?.GetObject(0) as BattleReportUnit;
-        detail = null;
-        fresh = varStore?.GetCount() > 1 && varStore.GetBool(1);
-        if (mBattleReportUnit is not { } report)
+        (mBattleReportUnit, detail, isNew) = (null, null, false);
+        if (varStore?.Get<Arguments>() is not { } arguments)
             return;
+        (mBattleReportUnit, isNew) = arguments;
+        var report = arguments.Report;
         Listen(EventDefine.ArenaBattleReportItemDetailDataBack, e =>
         {
             if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid)
@@ -54,7 +55,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        if (fresh)
+        if (isNew)
             BattleArenaDataService.OpenNextFight();
     }
 }

@@ -19,7 +19,9 @@ public sealed class ArenaBattleReportPanel : IPanel
         mCloseBtn.Clicked.Add(Close);
         mReportScrollRect.SetCellClass<ReportCell>();
         mReportScrollRect.On<BattleReportUnit>(ReportCell.CLICK_RECT_ITEM, static report =>
-            API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report))
+            API.UIService.Open<ArenaBattleReportOverViewPanelService>(
+                new ArenaBattleReportOverViewPanelService.Arguments(report)
+            )
         );
     }
 

@@ -142,12 +142,12 @@ public sealed class ArenaGate
         if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var resultsReady])
             mBattleCountTimeTxt.text = API.Text.GetUIString(
                 "UI_BattleArena_42",
-                Short(opens),
-                Short(closes),
-                Short(resultsReady)
+                WithoutSeconds(opens),
+                WithoutSeconds(closes),
+                WithoutSeconds(resultsReady)
             );
 
-        static string Short(string time) => time.Length > 3 ? time[..^3] : time;
+        static string WithoutSeconds(string time) => time.Length > 3 ? time[..^3] : time;
     }
 }
 

@@ -42,6 +42,8 @@ public sealed class ArenaRankData
 
     /// <summary>The prize that the player can collect; 0 for none.</summary>
     public int RewardID { get; set; }
+
+    /// <summary>Whether there is a prize that the player can still collect.</summary>
     public bool Breceived => RewardID > 0;
 
     /// <summary>The loaded rows in the order of their ranks, without gaps.</summary>

@@ -85,7 +85,9 @@ public sealed partial class BattleArenaDataService
             PlayReport(detail, report, won);
             return;
         }
-        API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report, true));
+        API.UIService.Open<ArenaBattleReportOverViewPanelService>(
+            new ArenaBattleReportOverViewPanelService.Arguments(report, true)
+        );
         won?.DoSth();
     }
 

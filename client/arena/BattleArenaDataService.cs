@@ -21,7 +21,6 @@ public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
     const int Success = 0;
-    const int OwnGrade = 0;
 
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
@@ -128,7 +127,7 @@ public sealed partial class BattleArenaDataService : BaseService
     }
 
     /// <summary>Returns the player's standing from the last answer, or null before the first one.</summary>
-    public ArenaRankData? GetArenaRankData() => mRankData.GetValueOrDefault(OwnGrade);
+    public ArenaRankData? GetArenaRankData() => mRankData.GetValueOrDefault(AskArenaRanking.OwnGrade);
 
     // ---------- answers
 

@@ -7,8 +7,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "BattleArena")]
 public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn: true)
 {
-    const int OwnGrade = 0;
-
     [Child("Frame")]
     SceneObject mFrameRectTrans = null!;
 
@@ -63,11 +61,11 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
         Subscriptions.Listen(EventDefine.ArenaRankDataBack, e =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade })
-                Fresh();
+            if (e.data?.GetObject(0) is ArenaRankData { Mode: AskArenaRanking.OwnGrade })
+                ShowStanding();
         });
-        Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => Fresh());
-        Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => Ask());
+        Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => ShowStanding());
+        Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => RequestStanding());
         foreach (
             var property in (string[])
                 [
@@ -77,8 +75,8 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
                     RolePropertyManager.ARENATODAYCHALLENGECOUNT,
                 ]
         )
-            Subscriptions.Follow(property, Ask);
-        Subscriptions.Request(Ask);
+            Subscriptions.Follow(property, RequestStanding);
+        Subscriptions.Request(RequestStanding);
     }
 
     public override void Open(VarStore? store)
@@ -86,18 +84,18 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         base.Open(store);
         API.RedPoint.MarkSeen(RedPointType.RED_TYPE_BATTLEARENA, BattleArenaRedPoint.Offer());
         mFrameRectTrans.SetActive(false);
-        Ask();
+        RequestStanding();
         API.DataService.Running<GuideDataService>()?.Visit("Arena");
     }
 
     /// <summary>Requests only the player's own standing, without rows of the ranking list.</summary>
-    void Ask()
+    void RequestStanding()
     {
         if (Active)
-            Arena?.RequestBattleArenaPanelData(OwnGrade, 0, 0, restart: false);
+            Arena?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, 0, 0, restart: false);
     }
 
-    void Fresh()
+    void ShowStanding()
     {
         if (!Active || Arena?.GetArenaRankData() is not { } own)
             return;

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for choosing armies and signing them up for the arena.</summary>
 public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSignUpPanel>
 {
-    const int OwnGrade = 0;
-
     readonly OnNextEnterFrameDelegate change;
 
     /// <summary>
@@ -21,7 +19,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
         Listen(EventDefine.ArenaRankDataBack, e =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade } own)
+            if (e.data?.GetObject(0) is ArenaRankData { Mode: AskArenaRanking.OwnGrade } own)
                 Shown?.ShowStanding(own.ArenaGrade, own.Rank, own.ArenaScore);
         });
         // The player may refill an army in another window before signing it up.
@@ -34,7 +32,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         Request(static () =>
             API
                 .DataService.Running<BattleArenaDataService>()
-                ?.RequestBattleArenaPanelData(OwnGrade, 0, 0, restart: false)
+                ?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, 0, 0, restart: false)
         );
     }
 

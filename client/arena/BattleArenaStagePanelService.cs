@@ -25,10 +25,10 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
             )
                 panel.FreshArenaRankUIData(data.PlayerData);
         });
-        Request(Ask);
+        Request(RequestRanking);
     }
 
-    void Ask()
+    void RequestRanking()
     {
         if (Shown is not { Chosen: { } grade } panel)
             return;
@@ -38,9 +38,9 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
-        panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, Ask);
-        panel.On(BattleArenaStagePanel.RequestNewPageDataEvent, page =>
-            Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), restart: false)
+        panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, RequestRanking);
+        panel.On<int, int>(BattleArenaStagePanel.RequestNewPageDataEvent, (rank, count) =>
+            Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, rank - 1, count, restart: false)
         );
     }
 

@@ -7,11 +7,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service that computes battles for the server while the player isn't watching one.</summary>
 public sealed class BattleComputerService : BaseService
 {
-    const int Command = 2;
-    const int Task = 3;
     const int Done = 1;
 
-    bool free;
+    bool isFree;
 
     public override bool Create()
     {
@@ -25,7 +23,7 @@ public sealed class BattleComputerService : BaseService
     {
         if (!base.Start(varStore))
             return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT, OnReciveComputerTask);
+        Receive(SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST, OnReciveComputerTask);
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
         SendServerFree();
         return true;
@@ -46,31 +44,32 @@ public sealed class BattleComputerService : BaseService
 
     void SendServerFree()
     {
-        free = true;
+        isFree = true;
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_FREE, NativeToolsEx.Version);
     }
 
     void SendServerBusy()
     {
-        free = false;
+        isFree = false;
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_BUSY);
     }
 
     void OnReciveComputerTask(VarStore args)
     {
-        if (free && (SC_BATTLE)args.GetInt(Command) == SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST)
-            CreateComputer(args, Task);
+        if (isFree)
+            CreateComputer(args);
     }
 
-    static void CreateComputer(VarStore args, int at)
+    static void CreateComputer(VarStore args)
     {
-        var computer = new Computer(
-            (uint)args.GetInt(at + 3),
-            (uint)args.GetInt(at + 4),
-            args.GetInt(at + 5),
-            args.GetUniqueID(at)
-        );
-        if (computer.Load(args.GetString(at + 1), args.GetString(at + 2)))
+        var request = args.GetUniqueID();
+        var attacker = args.GetString();
+        var defender = args.GetString();
+        var terrain = (uint)args.GetInt();
+        var seed = (uint)args.GetInt();
+        var stepMilliseconds = args.GetInt();
+        var computer = new Computer(terrain, seed, stepMilliseconds, request);
+        if (computer.Load(attacker, defender))
         {
             computer.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, OnComputerComplete);
             API.ThreadPools.Push(computer);

@@ -1,31 +1,30 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that shows the result of a drill of several fights right after it. Arguments: the flow ID that its
-/// reports share, and the kind of drill.
-/// </summary>
+/// <summary>The window that shows the result of a drill of several fights right after it.</summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
+    /// <param name="Flow">The flow ID that the drill's reports share.</param>
+    public sealed record Arguments(int Flow, ChallengeType Kind);
+
     /// <summary>
     /// Two armies can finish their drills at the same time, so these windows open one after the other.
     /// </summary>
     public override bool TakesTurns => true;
 
     readonly ReportPersonallyRec reports = new();
-    int mReportFlowID;
-    ChallengeType mChallengeType;
+    Arguments? drill;
 
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigher<BattleDemoPanel>(
             varStore,
-            overridePrefabID: (ChallengeType)(varStore?.GetInt(1) ?? 0) == ChallengeType.CHALLENGE_FORMATION_RANK
+            overridePrefabID: varStore?.Get<Arguments>() is { Kind: ChallengeType.CHALLENGE_FORMATION_RANK }
                 ? "BattleDemoRankPanel"
                 : "BattleDemoPanel"
         );
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mReportFlowID, mChallengeType) = (varStore?.GetInt(0) ?? 0, (ChallengeType)(varStore?.GetInt(1) ?? 0));
+        drill = varStore?.Get<Arguments>();
         // The reports of a drill arrive one by one, so fill the panel again with each.
         Keep(reports, Fill);
     }
@@ -36,13 +35,13 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         // to look at.
         panel.On(BattleDemoPanel.AllReportsShown, _ =>
         {
-            if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1)
+            if (IsRewardShown && reports.GetUnitDataByFlowId(drill?.Flow ?? 0).Count > 1)
                 API.UIService.Close(this);
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
             // Copy the field before closing: the window may open again at once for the next drill, which changes it.
-            var told = mChallengeType;
+            var told = drill?.Kind;
             API.UIService.Close(this);
             if (IsRewardShown)
                 return;
@@ -56,5 +55,5 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     static bool IsRewardShown =>
         API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
 
-    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
+    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(drill?.Flow ?? 0), IsRewardShown);
 }

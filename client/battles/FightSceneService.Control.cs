@@ -103,7 +103,7 @@ public sealed partial class FightSceneService
         if (mSelectUnitdata is null)
             return;
         API.UIService.Open<BattleResultPanelService>(
-            VarStores.Of(
+            new BattleResultPanelService.Arguments(
                 CreateReturnScene(),
                 mSelectUnitdata,
                 new BattleReportDetail(

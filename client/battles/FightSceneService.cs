@@ -270,7 +270,7 @@ public sealed partial class FightSceneService : BaseService
 
     static void OnEffect(VarStore? data)
     {
-        if (data?.GetObject(1) is not Actor actor || actor.Any() is not { } soldier)
+        if (data?.GetObject(1) is not Actor actor || actor.GetRandomSoldier() is not { } soldier)
             return;
         if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..])
             mTeamHeadPanel?.PlayEffect(
@@ -323,7 +323,7 @@ public sealed partial class FightSceneService : BaseService
         if (API.Camera.FightCamera is not { } camera)
             return;
         var most = BattleCamera.MaxSize(camera);
-        mBattle?.Fit();
+        mBattle?.FitToScreen();
         foreach (var ground in bgObjDic.Values)
         {
             var picture = ground.Get<SpriteRenderer>()!;

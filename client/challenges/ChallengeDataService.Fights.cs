@@ -131,7 +131,7 @@ public sealed partial class ChallengeDataService
         }
         API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
         API.UIService.Open<BattleOverViewPanelService>(
-            VarStores.Of(
+            new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.InnerCity),
                 report
             )

@@ -95,10 +95,10 @@ public sealed class ChallengePanel : IPanel
     }
 
     /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
-    /// <param name="left">Whether there is still an enemy to defeat.</param>
-    public static string? WhyNot(bool left, int tries, ChallengeState state) =>
+    /// <param name="hasEnemies">Whether there is still an enemy to defeat.</param>
+    public static string? GetObstacle(bool hasEnemies, int tries, ChallengeState state) =>
         state != ChallengeState.CHALLENGE_NONE ? Away
-        : !left ? "UI_HeroChallenge_Done"
+        : !hasEnemies ? "UI_HeroChallenge_Done"
         : tries < 1 ? "UIChallenge002"
         : null;
 
@@ -107,10 +107,10 @@ public sealed class ChallengePanel : IPanel
     /// <summary>
     /// Shows on the attack button that an army is already out. Other reasons appear when the player taps the button.
     /// </summary>
-    public static void ShowAttack(CButton button, CText text, string? whyNot)
+    public static void ShowAttack(CButton button, CText text, string? obstacle)
     {
-        button.LooksDisabled = whyNot is not null;
-        text.text = API.Text.GetUIString(whyNot == Away ? Away : "MainPanel_MarchStateFight");
+        button.LooksDisabled = obstacle is not null;
+        text.text = API.Text.GetUIString(obstacle == Away ? Away : "MainPanel_MarchStateFight");
     }
 
     public void Fill(ChallengeStage stage)
@@ -123,7 +123,7 @@ public sealed class ChallengePanel : IPanel
         mTries.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
-        ShowAttack(mAttack, mAttackText, stage.WhyNot);
+        ShowAttack(mAttack, mAttackText, stage.Obstacle);
         mSkip.Owner.SetActive(!isLadder);
         mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
         mGifts.Owner.SetActive(isLadder);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Message">The text key of the enemy's message.</param>
 /// <param name="Ground">The terrain number of the battlefield.</param>
 /// <param name="Tries">The attempts left today.</param>
-/// <param name="WhyNot">The text key of the reason why no army can fight here now; null when one can.</param>
+/// <param name="Obstacle">The text key of the reason why no army can fight here now; null when one can.</param>
 public sealed record ChallengeStage(
     DChallengeConfInfo Terms,
     int Stage,
@@ -13,7 +13,7 @@ public sealed record ChallengeStage(
     int Ground,
     HeroManager.NpcArmyGeneralInfo Army,
     int Tries,
-    string? WhyNot
+    string? Obstacle
 );
 
 /// <summary>
@@ -73,7 +73,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             ground,
             army,
             tries,
-            ChallengePanel.WhyNot(
+            ChallengePanel.GetObstacle(
                 !over,
                 kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries,
                 state.ChallengeState
@@ -99,7 +99,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     {
         if (Stage() is not { } stage)
             return;
-        if (stage.WhyNot is { } reason)
+        if (stage.Obstacle is { } reason)
         {
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
             return;

@@ -75,7 +75,7 @@ public sealed class NewChallengePanel : IPanel
             today.TotalChallengeCount - today.ChallengeCount,
             today.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, NewFormationChallengePanel.WhyNot(today));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, NewFormationChallengePanel.GetObstacle(today));
         ShowRewards(today);
         if (army?.generals is not [var hero, ..])
             return;

@@ -20,7 +20,7 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
         {
             if (Today is not { } today)
                 return;
-            if (NewFormationChallengePanel.WhyNot(today) is { } reason)
+            if (NewFormationChallengePanel.GetObstacle(today) is { } reason)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
                 return;

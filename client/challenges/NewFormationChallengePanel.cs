@@ -73,7 +73,7 @@ public sealed class NewFormationChallengePanel : IPanel
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
         mReports.Clicked.Add(static () =>
             API.UIService.Open<BattleReportPanelService>(
-                VarStores.Of(
+                new BattleReportPanelService.Arguments(
                     FightTurnSceneData.OfChallenge(
                         FightTurnSceneData.OpenType.FormationChallenge,
                         FightTurnSceneData.ReportFrom.FormationChallenge
@@ -92,8 +92,8 @@ public sealed class NewFormationChallengePanel : IPanel
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(ScrollToSelectedPage));
     }
 
-    public static string? WhyNot(NewFormationChallengeData today) =>
-        ChallengePanel.WhyNot(
+    public static string? GetObstacle(NewFormationChallengeData today) =>
+        ChallengePanel.GetObstacle(
             today.ArmyCount > 0,
             today.TotalChallengeCount - today.ChallengeCount,
             today.ChallengeState
@@ -109,7 +109,7 @@ public sealed class NewFormationChallengePanel : IPanel
             today.TotalChallengeCount - today.ChallengeCount,
             today.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(today));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, GetObstacle(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
         mRewards.SetObjectsToFill(GetItems([.. ShowNext(today, mRewardTip)]));

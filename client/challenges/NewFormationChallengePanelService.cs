@@ -40,7 +40,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     {
         if (Today is not { } today)
             return;
-        if (NewFormationChallengePanel.WhyNot(today) is { } reason)
+        if (NewFormationChallengePanel.GetObstacle(today) is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
         else
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);

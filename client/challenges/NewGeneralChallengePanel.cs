@@ -113,7 +113,7 @@ public sealed class NewGeneralChallengePanel : IPanel
         mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
         mReports.Clicked.Add(static () =>
             API.UIService.Open<BattleReportPanelService>(
-                VarStores.Of(
+                new BattleReportPanelService.Arguments(
                     FightTurnSceneData.OfChallenge(
                         FightTurnSceneData.OpenType.GeneralChallenge,
                         FightTurnSceneData.ReportFrom.GeneralChallenge

@@ -159,8 +159,8 @@ public sealed class RankChallengePanel : IPanel
         return contents;
     }
 
-    public static string? WhyNot(RankChallengeData state) =>
-        ChallengePanel.WhyNot(
+    public static string? GetObstacle(RankChallengeData state) =>
+        ChallengePanel.GetObstacle(
             state.ArmyCount > 0,
             state.TotalChallengeCount - state.ChallengeCount,
             state.ChallengeState
@@ -179,7 +179,7 @@ public sealed class RankChallengePanel : IPanel
             state.TotalChallengeCount - state.ChallengeCount,
             state.TotalChallengeCount
         );
-        ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(state));
+        ChallengePanel.ShowAttack(mAttack, mAttackText, GetObstacle(state));
         var hero = army?.generals?.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
         mDefeatAll.SetActive(!mHero.Active);

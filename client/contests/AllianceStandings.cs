@@ -96,8 +96,8 @@ public sealed class AllianceStandings
     // ---------- world wonder
 
     /// <summary>
-    /// Returns who has held wonders and for how long, longest first. The player's own alliance is always among the first
-    /// four.
+    /// Returns who has held wonders and for how long, longest first. The player's own alliance is always among the
+    /// first four.
     /// </summary>
     public static List<(string Name, int Seconds)> HoldersOfWonder(WonderHolderList list, string guildName)
     {

@@ -154,7 +154,8 @@ public sealed class FriendApplyCell : PersonCell
         if (value is not FriendsApplyData person)
             return;
         Show(person.playerName, person.allianName, person.headID);
-        // The next request takes the place of an answered one. Setting Meaning keeps a double-click from answering both.
+        // The next request takes the place of an answered one. Setting Meaning keeps a double-click from answering
+        // both.
         mConfirm.Meaning = mRefuse.Meaning = person.playerName;
         mAdditional.text = PlainText.Spoken(person.additional);
     }

@@ -71,8 +71,10 @@ public sealed partial class MainPanelService
         API.UIService.Open<HeroCardsPanelService>(new HeroCardsPanelService.Arguments(from));
 
     static void ClickReport() =>
-        OpenWith<BattleReportPanelService>(
-            new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+        API.UIService.Open<BattleReportPanelService>(
+            new BattleReportPanelService.Arguments(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+            )
         );
 
     static void ClickInnerGM() => Open<GMPanelService>();

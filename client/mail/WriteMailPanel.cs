@@ -111,8 +111,8 @@ public sealed partial class WriteMailPanel : IPanel
     }
 
     /// <summary>
-    /// Adds a text to the end of the draft. If it doesn't fit completely, it is left out, because a part of a link would
-    /// be useless.
+    /// Adds a text to the end of the draft. If it doesn't fit completely, it is left out, because a part of a link
+    /// would be useless.
     /// </summary>
     void AddText(string text)
     {

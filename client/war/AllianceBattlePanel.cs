@@ -57,7 +57,7 @@ public sealed class AllianceBattlePanel : IPanel
         mbtnClose.Clicked.Add(Close);
         mbtnWarReport.Clicked.Add(static () =>
             API.UIService.Open<BattleReportPanelService>(
-                VarStores.Of(
+                new BattleReportPanelService.Arguments(
                     new FightTurnSceneData(
                         FightTurnSceneData.OpenType.ReportPanel,
                         FightTurnSceneData.ReportFrom.AliBattle

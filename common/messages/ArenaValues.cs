@@ -176,7 +176,9 @@ public sealed record ArenaFightReport : IMessageValues
 /// <summary>An order that asks for a part of the ranking.</summary>
 public sealed record AskArenaRanking : IMessageValues
 {
-    /// <summary>0 for the player's own grade.</summary>
+    /// <summary>The value of <see cref="Grade"/> for the player's own grade.</summary>
+    public const int OwnGrade = 0;
+
     public required int Grade { get; init; }
 
     /// <summary>The first row. In the player's own grade it counts from their rank.</summary>

@@ -50,7 +50,9 @@ public sealed class MapGrids
     /// <summary>The players who hold something. Other lists refer to them by their position, starting at 1.</summary>
     public List<Player> Players { get; init; } = [];
 
-    /// <summary>The alliances of these players, and those that hold something. They are numbered in the same way.</summary>
+    /// <summary>
+    /// The alliances of these players, and those that hold something. They are numbered in the same way.
+    /// </summary>
     public List<Alliance> Alliances { get; init; } = [];
     public List<Field> Fields { get; init; } = [];
     public List<Treasure> Treasures { get; init; } = [];

@@ -28,7 +28,7 @@ public sealed class ArenaJourney : ServerJourney
     void SignUp(string name) =>
         Server.Loop.Ask(() =>
         {
-            Arena.Enter(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
+            Arena.ReplaceEntries(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
             (Of(name).Thing["ArenaRegion"], Of(name).Thing["ArenaTodayStatus"]) = (1, (int)BattleState.State2);
             return 0;
         });
@@ -154,7 +154,7 @@ public sealed class ArenaJourney : ServerJourney
             "BattleReportOverView",
             () =>
                 API.UIService.Open<ArenaBattleReportOverViewPanelService>(
-                    VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })
+                    new ArenaBattleReportOverViewPanelService.Arguments(new BattleReportUnit { mstrBrrColUid = uid })
                 ),
             static () => { }
         );

@@ -157,7 +157,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         Player.SkipTime(20);
         API.UIService.Open<BattleOverViewPanelService>(
-            VarStores.Of(
+            new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(),
                 API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single()
             )
@@ -321,7 +321,7 @@ public sealed class ChallengeJourney : ServerJourney
             );
         Player.Wait(0.5);
         API.UIService.Open<BattleOverViewPanelService>(
-            VarStores.Of(
+            new BattleOverViewPanelService.Arguments(
                 FightTurnSceneData.OfChallenge(
                     FightTurnSceneData.OpenType.GeneralChallenge,
                     FightTurnSceneData.ReportFrom.GeneralChallenge

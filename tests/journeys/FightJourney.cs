@@ -84,7 +84,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
 
         API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(
+            new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
@@ -121,12 +121,16 @@ public sealed class FightJourney : ServerJourney
 
         // A challenge with several fights shows their results like this.
         var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
-        API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 4));
+        API.UIService.Open<BattleDemoPanelService>(
+            new BattleDemoPanelService.Arguments((int)flow, ChallengeType.CHALLENGE_FORMATION_NEW)
+        );
         Player.Until("BattleDemoPanel/Battle/BattleReport");
         Player.Wait(0.5);
         Picture("fight-drill");
         // Another result in the same minute waits until the first one is closed.
-        API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 5));
+        API.UIService.Open<BattleDemoPanelService>(
+            new BattleDemoPanelService.Arguments((int)flow, ChallengeType.CHALLENGE_FORMATION_RANK)
+        );
         Player.Tap("BattleDemoPanel/BtnSure");
         Player.Until("BattleDemoRankPanel/Battle/BattleReport");
         Player.Tap("BattleDemoRankPanel/BtnSure");
@@ -200,7 +204,9 @@ public sealed class FightJourney : ServerJourney
             Player.Wait(1);
             Picture($"great-{second:00}");
             // The number of soldiers must be right even after a balloon has come down and its crew goes on by foot.
-            foreach (var team in battle.Teams.Where(static team => !team.Actors.Exists(static figure => figure.Fallen)))
+            foreach (
+                var team in battle.Teams.Where(static team => !team.Actors.Exists(static figure => figure.IsFallen))
+            )
             {
                 var men = team.Actors.SelectMany(static figure => figure.Soldiers).ToList();
                 var due = Math.Max(

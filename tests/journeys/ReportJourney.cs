@@ -128,7 +128,7 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         using var bert = Befriended();
         API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(
+            new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
             )
         );
@@ -161,7 +161,7 @@ public sealed class ReportJourney : ServerJourney
             };
         });
         API.UIService.Open<BattleOverViewPanelService>(
-            VarStores.Of(
+            new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat),
                 card
             )
@@ -170,7 +170,7 @@ public sealed class ReportJourney : ServerJourney
         Assert.Null(SceneView.Find(keep));
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
         API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(
+            new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
             )
         );
@@ -247,7 +247,7 @@ public sealed class ReportJourney : ServerJourney
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");
         API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(
+            new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
@@ -275,7 +275,7 @@ public sealed class ReportJourney : ServerJourney
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The march did not arrive as a single report");
         API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(
+            new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
@@ -337,7 +337,7 @@ public sealed class ReportJourney : ServerJourney
         IEnumerable<int> ListAgain()
         {
             API.UIService.Open<BattleReportPanelService>(
-                VarStores.Of(
+                new BattleReportPanelService.Arguments(
                     new FightTurnSceneData(
                         FightTurnSceneData.OpenType.ReportPanel,
                         FightTurnSceneData.ReportFrom.MainPanel

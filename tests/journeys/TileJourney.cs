@@ -595,7 +595,7 @@ public sealed class TileJourney : ServerJourney
         while (API.UIService.Back())
             Player.RunFrame();
         API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(
+            new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );

@@ -314,12 +314,12 @@ public static class EveryWindow
         Of("BattleReportPanel"),
         new("BattleDemoPanel", static () =>
             API.UIService.Open<BattleDemoPanelService>(
-                VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW)
+                new BattleDemoPanelService.Arguments((int)Drill, ChallengeType.CHALLENGE_FORMATION_NEW)
             )
         ),
         new("BattleDemoRankPanel", static () =>
             API.UIService.Open<BattleDemoPanelService>(
-                VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK)
+                new BattleDemoPanelService.Arguments((int)Drill, ChallengeType.CHALLENGE_FORMATION_RANK)
             )
         ),
         Of("ChatPanel"),
@@ -838,7 +838,7 @@ public static class EveryWindow
                 var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
                 BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
             }
-            Arena.Enter(player, [army.Uid]);
+            Arena.ReplaceEntries(player, [army.Uid]);
             (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (
                 1,
                 (int)BattleState.State2,

@@ -30,25 +30,25 @@ public sealed class Actor(long handle)
     /// </summary>
     const int Ground = 0;
     const float SkyHeight = 1;
-    const float RisesWithin = 1;
+    const float RiseSeconds = 1;
     const int Rider = 1;
 
     // The number of men drawn for a whole team. It looks equally full with any number of units, which have at most
     // three men each.
     const int MenOfTeam = 18;
     const int RidersOfTeam = 12;
-    const int MostMen = 3;
+    const int MaxMen = 3;
 
     const float HorseLength = 1.35f;
     const float MaxFallDelay = 0.35f;
-    const float SlowestBlows = 0.2f;
+    const float MinAttackSpeed = 0.2f;
 
     /// <summary>Every fourth unit carries a small flag, over the head of its first man.</summary>
-    const int FlagEach = 4;
+    const int UnitsPerFlag = 4;
     const string SmallFlag = "SmallFlag";
     const float FlagScale = 0.19f;
-    const float FlagHigh = 0.24f;
-    const float BehindHim = 0.0001f;
+    const float FlagHeight = 0.24f;
+    const float FlagDepth = 0.0001f;
 
     /// <summary>
     /// Sideways distance of a machine from its unit's position, so that two machines of a team stand side by side.
@@ -69,7 +69,7 @@ public sealed class Actor(long handle)
 
     /// <summary>The balloon that the men landed with. It stays on the ground as a wreck.</summary>
     Soldier? wreck;
-    TeamLook? ranks;
+    TeamLook? teamLook;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default);
     Vector2 target;
     string action = ActorController.CHARACTER_STAND;
@@ -82,7 +82,7 @@ public sealed class Actor(long handle)
     float speed = 1;
 
     /// <summary>The attack speed of the men, relative to the normal one.</summary>
-    float blows = 1;
+    float attackSpeed = 1;
 
     /// <param name="figures">The number of units in its team.</param>
     public void CreateSoldiers(TeamLook ranks, int figures)
@@ -97,13 +97,13 @@ public sealed class Actor(long handle)
         var asian = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
         var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
         var isRider = NativeToolsEx.GetSoldierType(handle) == Rider;
-        var number = Id * MostMen;
+        var number = Id * MaxMen;
         var isMachine = Kind is Catapult or Balloon;
         if ((isMachine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool)
             return;
         var men = isMachine
             ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
-            : slots[Math.Clamp((isRider ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
+            : slots[Math.Clamp((isRider ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MaxMen) - 1];
         soldiers =
         [
             .. men.Select(
@@ -118,9 +118,9 @@ public sealed class Actor(long handle)
                     )
             ),
         ];
-        this.ranks = ranks;
-        if (Id % FlagEach == 0 && !isMachine)
-            flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
+        this.teamLook = ranks;
+        if (Id % UnitsPerFlag == 0 && !isMachine)
+            flag = Banner.Create(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
         IsFlying = Kind == Balloon;
         if (IsFlying)
             foreach (var soldier in soldiers)
@@ -133,7 +133,7 @@ public sealed class Actor(long handle)
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
-    public bool Fallen { get; private set; }
+    public bool IsFallen { get; private set; }
 
     /// <summary>Whether the unit is in the air above the battlefield.</summary>
     public bool IsFlying { get; private set; }
@@ -145,13 +145,13 @@ public sealed class Actor(long handle)
 
     /// <summary>Whether the unit throws stones instead of shooting arrows.</summary>
     public bool ThrowsStones => Kind is Catapult or Balloon;
-    public bool Fighting =>
-        !Fallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
+    public bool IsFighting =>
+        !IsFallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
     /// <summary>Asks the library where the men go and what they do next.</summary>
-    public void Lead()
+    public void FollowLibrary()
     {
-        if (Fallen)
+        if (IsFallen)
             return;
         place = NativeToolsEx.GetActorPos(handle, place);
         foreach (var soldier in soldiers)
@@ -168,13 +168,13 @@ public sealed class Actor(long handle)
             ActorBaseState.ACTOR_BASE_STATE_ATTACK => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
-        var now =
+        var newAttackSpeed =
             state == ActorBaseState.ACTOR_BASE_STATE_ATTACK
-                ? Math.Max(SlowestBlows, 1 + NativeToolsEx.GetActorAttackSpeedPercent(handle) / 100f)
+                ? Math.Max(MinAttackSpeed, 1 + NativeToolsEx.GetActorAttackSpeedPercent(handle) / 100f)
                 : 1;
-        if (now == blows)
+        if (newAttackSpeed == attackSpeed)
             return;
-        blows = now;
+        attackSpeed = newAttackSpeed;
         SetSpeed(speed);
     }
 
@@ -206,7 +206,7 @@ public sealed class Actor(long handle)
         flag.SetActive(bearer is not null);
         if (bearer is not null)
             flag.Stand(
-                bearer.ShowPosition + new Vector3(0, FlagHigh * bearer.ShowScale, BehindHim),
+                bearer.ShowPosition + new Vector3(0, FlagHeight * bearer.ShowScale, FlagDepth),
                 bearer.ShowScale * FlagScale
             );
     }
@@ -240,9 +240,9 @@ public sealed class Actor(long handle)
             ?? "";
         if (
             layer != Ground
-            || ranks is null
+            || teamLook is null
             || name.Length == 0
-            || PoolOfMen(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool
+            || PoolOfMen(name + (teamLook.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool
             || soldiers is not [var balloon]
         )
             return;
@@ -250,37 +250,37 @@ public sealed class Actor(long handle)
         wreck.Fall(seconds);
         soldiers =
         [
-            .. slots[MostMen - 1]
-                .Select((slot, at) => new Soldier(pool, ranks, place, slot, isRider: false, Id * MostMen + at)),
+            .. slots[MaxMen - 1]
+                .Select((slot, at) => new Soldier(pool, teamLook, place, slot, isRider: false, Id * MaxMen + at)),
         ];
         foreach (var man in soldiers)
-            ranks.Crowd.Add(man);
+            teamLook.Crowd.Add(man);
         SetSpeed(speed);
     }
 
     public void Dead()
     {
-        if (!Fallen && DeadEffect is { } last)
+        if (!IsFallen && DeadEffect is { } last)
             playDeadEffectSecond = last.ItemVaule;
-        Fallen = true;
+        IsFallen = true;
         for (var at = 0; at < soldiers.Length; at++)
             soldiers[at].Fall(MaxFallDelay * at / soldiers.Length);
     }
 
     public void Reviev()
     {
-        Fallen = false;
+        IsFallen = false;
         playDeadEffectSecond = float.MaxValue;
         foreach (var soldier in soldiers)
         {
             soldier.StandUp();
             if (IsFlying)
-                soldier.Fly(SkyHeight, RisesWithin);
+                soldier.Fly(SkyHeight, RiseSeconds);
         }
     }
 
     /// <summary>Returns a random soldier who is still standing, or null.</summary>
-    public Soldier? Any()
+    public Soldier? GetRandomSoldier()
     {
         var from = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);
         for (var at = 0; at < soldiers.Length; at++)
@@ -293,8 +293,8 @@ public sealed class Actor(long handle)
     {
         this.speed = speed;
         foreach (var soldier in soldiers)
-            soldier.SetSpeed(speed * blows);
-        flag?.SetSpeed(speed * blows);
+            soldier.SetSpeed(speed * attackSpeed);
+        flag?.SetSpeed(speed * attackSpeed);
     }
 
     public void Destroy()

@@ -12,7 +12,7 @@ public sealed class AttackManager
     const float ArrowSpeed = 9;
 
     /// <summary>How high an arrow rises per unit of distance.</summary>
-    const float Rise = 0.22f;
+    const float ArrowRise = 0.22f;
     const float ArrowScale = 0.5f;
 
     /// <summary>The height at which a bow is held and a man is hit, in the scale of a figure.</summary>
@@ -24,7 +24,7 @@ public sealed class AttackManager
     const float MaxShotDelay = 0.35f;
 
     /// <summary>The largest distance from its target at which an arrow can land.</summary>
-    const float Beside = 0.3f;
+    const float MaxMissDistance = 0.3f;
 
     /// <summary>How long an arrow sticks in the ground.</summary>
     const float StuckSeconds = 2.5f;
@@ -70,20 +70,20 @@ public sealed class AttackManager
             return;
         foreach (var archer in attacker.Soldiers)
         {
-            if (!archer.IsStanding || enemy.Any() is not { } target)
+            if (!archer.IsStanding || enemy.GetRandomSoldier() is not { } target)
                 continue;
             var aside =
                 new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0)
-                * (2 * Beside);
+                * (2 * MaxMissDistance);
             var from = archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0);
             var to = target.ShowPosition + aside;
-            var isHit = aside.X * aside.X < Beside * Beside / 4;
+            var isHit = aside.X * aside.X < MaxMissDistance * MaxMissDistance / 4;
             if (isHit)
                 to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
             var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
             if (length < 1)
                 continue;
-            var arrow = Take(parent, picture, archer.ShowScale * (isStone ? StoneScale : ArrowScale));
+            var arrow = TakeArrow(parent, picture, archer.ShowScale * (isStone ? StoneScale : ArrowScale));
             shoots.Add(
                 new()
                 {
@@ -100,7 +100,7 @@ public sealed class AttackManager
         }
     }
 
-    SceneObject Take(Transform parent, Sprite picture, float scale)
+    SceneObject TakeArrow(Transform parent, Sprite picture, float scale)
     {
         if (!idleArrows.TryPop(out var arrow))
         {
@@ -127,7 +127,7 @@ public sealed class AttackManager
     }
 
     /// <summary>Cancels the death of a unit that was revived before the fatal arrow arrived.</summary>
-    public void Forget(Actor risen) => deads.RemoveAll(waiting => waiting.Dead == risen);
+    public void CancelDeath(Actor risen) => deads.RemoveAll(waiting => waiting.Dead == risen);
 
     /// <param name="seconds">Seconds of battle time since the last call.</param>
     public void Update(float seconds)
@@ -135,17 +135,17 @@ public sealed class AttackManager
         for (var at = shoots.Count - 1; at >= 0; at--)
         {
             var shot = shoots[at];
-            var flew = shot.Flown < 1;
-            shot.Flown += flew
+            var wasFlying = shot.Flown < 1;
+            shot.Flown += wasFlying
                 ? seconds * (shot.IsStone ? StoneSpeed : ArrowSpeed) / shot.Length
                 : seconds / StuckSeconds;
             shoots[at] = shot;
-            if (flew && shot.Flown >= 1)
-                Land(shot);
+            if (wasFlying && shot.Flown >= 1)
+                HitTarget(shot);
             if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null)
                 ReturnArrow(at);
             else if (shot.Flown is >= 0 and < 1)
-                Place(shot);
+                MoveArrow(shot);
         }
         for (var at = deads.Count - 1; at >= 0; at--)
         {
@@ -156,7 +156,7 @@ public sealed class AttackManager
         }
     }
 
-    void Land(Shot shot)
+    void HitTarget(Shot shot)
     {
         shot.Target?.ShowHit();
         if (shot.IsStone)
@@ -201,11 +201,11 @@ public sealed class AttackManager
         idleArrows.Clear();
     }
 
-    static void Place(Shot shot)
+    static void MoveArrow(Shot shot)
     {
         shot.Arrow.SetActive(true);
         var way = shot.To - shot.From;
-        var height = 4 * (shot.IsStone ? StoneRise : Rise) * shot.Length;
+        var height = 4 * (shot.IsStone ? StoneRise : ArrowRise) * shot.Length;
         shot.Arrow.Transform.Position =
             shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
         var climb = way.Y + height * (1 - 2 * shot.Flown);

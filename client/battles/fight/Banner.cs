@@ -11,7 +11,7 @@ public sealed class Banner
 
     /// <param name="look">The flag's design. Each design has one asset per side.</param>
     /// <returns>Null when the design has no asset.</returns>
-    public static Banner? Of(ArmyDataPlus.Flag look, ScreenSide side, Transform below) =>
+    public static Banner? Create(ArmyDataPlus.Flag look, ScreenSide side, Transform below) =>
         look.Design is { Length: > 0 } design
         && Helper.Asset.LoadAsset<SceneObject>(
             ResourceDefine.FlagModel + design + (side == ScreenSide.Left_Blue ? "Blue" : "Red")

@@ -63,36 +63,37 @@ public sealed partial class Battle
 
     void ListenToLibrary()
     {
-        OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE, OnBattleTeamCreateHandler);
-        OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_STATE, (team, _) => OnBattleTeamStateHandler(team));
-        OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD, (team, _) => GetTeam(team)?.Dead());
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, static (phase, team, skill) =>
+        ListenToTeams(TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE, OnBattleTeamCreateHandler);
+        ListenToTeams(TEAM_MESSAGE_TYPE.BATTLE_TEAM_STATE, (team, _) => OnBattleTeamStateHandler(team));
+        ListenToTeams(TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD, (team, _) => GetTeam(team)?.Dead());
+        ListenToSkills(TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, static (phase, team, skill) =>
             phase.OnBattleTeamUseSkillHandler(team, skill)
         );
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF, static (phase, team, buff) =>
+        ListenToSkills(TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF, static (phase, team, buff) =>
             phase.OnBattleTeamAddBuffHandler(team, buff)
         );
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_EXCUTE_BUFF, static (phase, team, buff) =>
+        ListenToSkills(TEAM_MESSAGE_TYPE.BATTLE_TEAM_EXCUTE_BUFF, static (phase, team, buff) =>
             phase.OnBattleTeamExecuteBuffHandler(team, buff)
         );
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) =>
+        ListenToSkills(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) =>
             phase.OnBattleTeamRemoveBuffHandler(team, buff)
         );
-        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
-        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
-        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => OnBattleActorReviveHandler(actor));
-        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
-        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
+        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
+        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
+        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => OnBattleActorReviveHandler(actor));
+        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
+        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
         NativeToolsEx.RegisterNativeTwoActorsCallBack(
             (int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT,
             OnBattleTwoActorsEffectHandler
         );
 
-        static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
+        static void ListenToTeams(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
             NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
-        static void OfActor(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
+        static void ListenToUnits(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
             NativeToolsEx.RegisterNativeActorCallBack((int)what, handler);
-        void OfSkill(TEAM_MESSAGE_TYPE what, Action<PhaseBase, Team, int> handler) => OfTeam(what, (team, parameters) =>
+        void ListenToSkills(TEAM_MESSAGE_TYPE what, Action<PhaseBase, Team, int> handler) =>
+            ListenToTeams(what, (team, parameters) =>
             {
                 if (
                     SkillPhase is not null
@@ -114,10 +115,10 @@ public sealed partial class Battle
 
     void OnBattleTeamCreateHandler(long team, string parameters)
     {
-        var made = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
-        teams.Add(made);
-        BattleData.Ins.SetInitTeamProp(made, NativeToolsEx.GetTeamProp(team));
-        Raise(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, made);
+        var newTeam = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
+        teams.Add(newTeam);
+        BattleData.Ins.SetInitTeamProp(newTeam, NativeToolsEx.GetTeamProp(team));
+        Raise(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, newTeam);
     }
 
     /// <summary>Plays the sound for what a team has started to do.</summary>
@@ -136,8 +137,8 @@ public sealed partial class Battle
         foreach (var team in teams)
             if (team.TeamId == id)
                 actors[actor] = team.Add(actor);
-        if (GetActor(actor) is { } made)
-            BattleData.Ins.SetInitActorProp(made, made.GetActorProp());
+        if (GetActor(actor) is { } unit)
+            BattleData.Ins.SetInitActorProp(unit, unit.GetActorProp());
     }
 
     /// <summary>Makes a killed unit fall. If it was shot, it falls when the arrow arrives.</summary>
@@ -151,7 +152,7 @@ public sealed partial class Battle
     {
         if (GetActor(actor) is not { } risen)
             return;
-        ShootManager.Forget(risen);
+        ShootManager.CancelDeath(risen);
         risen.Reviev();
     }
 
@@ -164,7 +165,7 @@ public sealed partial class Battle
             ShootManager.AddShoot(attacker, target, root!.Transform);
             sounds.Shoot();
         }
-        else if (target.Any() is { } struck)
+        else if (target.GetRandomSoldier() is { } struck)
         {
             struck.ShowHit();
             if (parameters == Charge)

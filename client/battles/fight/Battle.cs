@@ -23,7 +23,7 @@ public sealed partial class Battle : EventDispatcher
     float mFightTimeLine;
     float mSimTimeLine;
     float mLastTime;
-    bool fought;
+    bool haveArmiesMet;
 
     public Battle()
     {
@@ -63,11 +63,11 @@ public sealed partial class Battle : EventDispatcher
     /// <summary>Creates both armies, and sends an event that says whether this worked.</summary>
     public bool Load(string attacker, string defender)
     {
-        var made = Create(attacker, defender);
-        if (!made)
+        var isCreated = Create(attacker, defender);
+        if (!isCreated)
             LogHelper.LogError("Battle::Create failed !");
-        Raise(made ? DispatchEventDefine.BATTLE_CREATE_COMPLETE : DispatchEventDefine.BATTLE_CREATE_FAILED);
-        return made;
+        Raise(isCreated ? DispatchEventDefine.BATTLE_CREATE_COMPLETE : DispatchEventDefine.BATTLE_CREATE_FAILED);
+        return isCreated;
     }
 
     bool Create(string attacker, string defender)
@@ -87,7 +87,7 @@ public sealed partial class Battle : EventDispatcher
         );
         if (handle == 0)
             return false;
-        Fit();
+        FitToScreen();
         BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
         if (!NativeToolsEx.BattleWarInit(handle, attacker, defender))
             return false;
@@ -109,10 +109,10 @@ public sealed partial class Battle : EventDispatcher
     }
 
     /// <summary>Adapts the battlefield to the shape of the screen, which can change during the battle.</summary>
-    public void Fit()
+    public void FitToScreen()
     {
         BattleUtils.Spread = BattleCamera.Spread;
-        fog?.Fit();
+        fog?.FitToScreen();
     }
 
     public void Start(int deltaTime)
@@ -121,7 +121,7 @@ public sealed partial class Battle : EventDispatcher
         mFightTimeLine = 0;
         mSimTimeLine = 0;
         nextShake = 0;
-        fought = false;
+        haveArmiesMet = false;
         isStop = false;
         Array.Clear(nextMark);
         var preparation = new PreparationPhase(this);
@@ -183,10 +183,10 @@ public sealed partial class Battle : EventDispatcher
             NativeToolsEx.Update(handle, mFightDeltaTime);
         }
         foreach (var team in teams)
-            team.Lead();
-        if (fought || !IsAnyTeamFighting())
+            team.FollowLibrary();
+        if (haveArmiesMet || !IsAnyTeamFighting())
             return;
-        fought = true;
+        haveArmiesMet = true;
         Raise(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE);
     }
 

@@ -35,7 +35,7 @@ public sealed class BattleData : EventDispatcher
     const string Fresh = "StaticsFontColorRed";
 
     // Names are padded with blanks, so that the values line up.
-    const int RowAt = 20;
+    const int ValueColumn = 20;
     const int Narrow = 2;
 
     readonly Dictionary<Actor, BattleActorData> actorDataDic = [];
@@ -45,11 +45,11 @@ public sealed class BattleData : EventDispatcher
 
     public static BattleData Ins { get; } = new();
 
-    public void SetActorEffect(Actor actor, string effect) => Note(Of(actor).Effect, effect);
+    public void SetActorEffect(Actor actor, string effect) => AddOnce(Of(actor).Effect, effect);
 
-    public void SetActorAddBuff(Actor actor, string addBuff) => Note(Of(actor).AddBuff, addBuff);
+    public void SetActorAddBuff(Actor actor, string addBuff) => AddOnce(Of(actor).AddBuff, addBuff);
 
-    public void SetActorExeBuff(Actor actor, string exeBuff) => Note(Of(actor).ExeBuff, exeBuff);
+    public void SetActorExeBuff(Actor actor, string exeBuff) => AddOnce(Of(actor).ExeBuff, exeBuff);
 
     public void RemoveActorBuff(Actor actor, string removeBuff)
     {
@@ -102,7 +102,7 @@ public sealed class BattleData : EventDispatcher
         {
             var label = string.Format(
                 Name,
-                name + ": " + new string(' ', Math.Max(0, (RowAt - name.Length + Narrow - 1) / Narrow) * 4)
+                name + ": " + new string(' ', Math.Max(0, (ValueColumn - name.Length + Narrow - 1) / Narrow) * 4)
             );
             if (!data.initActorProp.TryGetValue(name, out var before))
                 fresh.Add(API.Text.GetUIString(Fresh, entry));
@@ -139,10 +139,10 @@ public sealed class BattleData : EventDispatcher
         base.Destroy();
     }
 
-    static void Note(List<string> all, string one)
+    static void AddOnce(List<string> entries, string entry)
     {
-        if (!all.Contains(one))
-            all.Add(one);
+        if (!entries.Contains(entry))
+            entries.Add(entry);
     }
 
     BattleActorData Of(Actor actor) =>

@@ -64,7 +64,7 @@ public sealed class BattleDemoPanel : IPanel
                 Close();
         });
         mBtnSure.Clicked.Add(() => Raise(Continue, true));
-        API.UpdateFrame.Add(this, _ => Tell());
+        API.UpdateFrame.Add(this, _ => ShowNextFight());
     }
 
     /// <summary>Sets the fights of the drill. Those already shown stay, and new ones follow them.</summary>
@@ -75,7 +75,7 @@ public sealed class BattleDemoPanel : IPanel
         mBtnSureTxt.text = API.Text.GetUIString(rewarded ? "UIEnsure" : "UI_BattleDemo_Continue");
     }
 
-    void Tell()
+    void ShowNextFight()
     {
         if (Time.Now < next || finished == reports.Count)
             return;
@@ -85,20 +85,20 @@ public sealed class BattleDemoPanel : IPanel
         if (AreAllReportsShown)
         {
             finished = reports.Count;
-            Pulse(false);
+            AnimateFightMark(false);
             Raise(AllReportsShown, true);
             return;
         }
         var report = reports[mReportShowIndex++];
-        mLog.text += (mLog.text.Length > 0 ? "\n" : "") + LineOf(mReportShowIndex, report);
+        mLog.text += (mLog.text.Length > 0 ? "\n" : "") + DescribeFight(mReportShowIndex, report);
         mBattleReportGo.SetActive(true);
-        Pulse(true);
+        AnimateFightMark(true);
         Show(mMeHeroIcon, mMeHeroNameTxt, report.mstrBrrColRoleCmdr);
         Show(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
     }
 
     /// <summary>Animates the mark between the two heroes while they fight.</summary>
-    void Pulse(bool fighting)
+    void AnimateFightMark(bool fighting)
     {
         mScaleMonoFight.Enabled = fighting;
         if (!fighting)
@@ -106,21 +106,36 @@ public sealed class BattleDemoPanel : IPanel
     }
 
     /// <summary>Describes one fight in a line. The winner is named first, and lost fights are red.</summary>
-    static string LineOf(int number, BattleReportUnit report)
+    static string DescribeFight(int number, BattleReportUnit report)
     {
         var formations = Tables.Get<DFormationSer>();
-        string Formation(int id) => formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
-        var me = API.Text.GetNameString(report.mstrBrrColRoleCmdr);
-        var mine = Formation(report.mBrrColRoleFormation);
+        string GetFormationName(int id) =>
+            formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
+        var ownLeader = API.Text.GetNameString(report.mstrBrrColRoleCmdr);
+        var ownFormation = GetFormationName(report.mBrrColRoleFormation);
         var enemy = API.Text.GetNameString(report.mstrBrrColEnemyCmdr);
-        var his = Formation(report.mBrrColEnemyFormation);
+        var enemyFormation = GetFormationName(report.mBrrColEnemyFormation);
         return report.mBrrColResult switch
         {
-            FightResultType.Win => API.Text.GetUIString("UI_BattleDemo_Defeat", number, me, mine, enemy, his),
-            FightResultType.Draw => API.Text.GetUIString("UI_BattleDemo_Draw", number, me, mine, enemy, his),
+            FightResultType.Win => API.Text.GetUIString(
+                "UI_BattleDemo_Defeat",
+                number,
+                ownLeader,
+                ownFormation,
+                enemy,
+                enemyFormation
+            ),
+            FightResultType.Draw => API.Text.GetUIString(
+                "UI_BattleDemo_Draw",
+                number,
+                ownLeader,
+                ownFormation,
+                enemy,
+                enemyFormation
+            ),
             _ => API.Text.GetUIString(
                 "StaticsFontColorRed2",
-                API.Text.GetUIString("UI_BattleDemo_Defeat", number, enemy, his, me, mine)
+                API.Text.GetUIString("UI_BattleDemo_Defeat", number, enemy, enemyFormation, ownLeader, ownFormation)
             ),
         };
     }

@@ -64,19 +64,18 @@ public sealed class BattleResultPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mSelectUnitdata = varStore?.GetObject(1) as BattleReportUnit;
+        var battle = varStore?.Get<BattleResultPanelService.Arguments>();
+        mSelectUnitdata = battle?.Report;
         var goesOn =
-            mSelectUnitdata is not null
-            && varStore?.GetObject(0)
-                is FightTurnSceneData { mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
-            && API.DataService.Running<ChallengeDataService>()?.MayGoOn(mSelectUnitdata) == true;
+            battle is { WayBack.mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
+            && API.DataService.Running<ChallengeDataService>()?.MayGoOn(battle.Report) == true;
         mBtnNextStage.Owner.SetActive(goesOn);
         if (goesOn)
             mBtnOK.Box.AnchoredPosition = mBtnOK.Box.AnchoredPosition with
             {
                 X = -mBtnNextStage.Box.AnchoredPosition.X,
             };
-        if (mSelectUnitdata is { } report && varStore is not null)
+        if (battle is { Report: var report, Detail: var detail })
         {
             API.UITools.SetRawImage(
                 ResultImage,
@@ -87,8 +86,7 @@ public sealed class BattleResultPanel : IPanel
             var won = report.mBrrColResult == FightResultType.Win;
             mRays.SetActive(won);
             API.Effect.Play(won ? WonEffect : LostEffect, UIPrefab!.Transform);
-            if (varStore.GetObject(2) is BattleReportDetail detail)
-                SetHeroInfo(detail, report);
+            SetHeroInfo(detail, report);
         }
         var seconds = Tolerant.Float(
             API.Text.GetGameConfigString(

@@ -9,42 +9,43 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
 {
-    FightTurnSceneData? mFightTurnSceneData;
-    BattleReportUnit? mSelectUnitdata;
+    /// <param name="WayBack">What opens after this window.</param>
+    public sealed record Arguments(FightTurnSceneData WayBack, BattleReportUnit Report, BattleReportDetail Detail);
 
-    protected override void OnStart(VarStore? varStore)
-    {
-        mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        mSelectUnitdata = varStore?.GetObject(1) as BattleReportUnit;
-    }
+    Arguments? battle;
+
+    protected override void OnStart(VarStore? varStore) => battle = varStore?.Get<Arguments>();
 
     protected override void OnPanel(BattleResultPanel panel) =>
         panel.On<BattleReportUnit>(BattleResultPanel.NextStage, report =>
         {
             API.UIService.Close(this);
             if (API.DataService.Running<ChallengeDataService>()?.GoOn(report) == true)
-                FightSceneService.AwaitNextStage(mFightTurnSceneData);
+                FightSceneService.AwaitNextStage(battle?.WayBack);
             else
-                FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+                FightTurnSceneData.LeaveFight(battle?.WayBack);
         });
 
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
-        var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open }
+        var next = battle?.WayBack is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open }
             ? open
             : OpenType.None;
         // Don't open the report during the tutorial, which shows the player something else now.
         if (next == OpenType.OverView && API.DataService.Running<GuideDataService>()?.HasGuide() == true)
             next = OpenType.None;
-        var values = VarStores.Of(mFightTurnSceneData, mSelectUnitdata);
-        if (next == OpenType.OverView && mSelectUnitdata is not null)
-            API.UIService.Open<BattleOverViewPanelService>(values);
+        if (next == OpenType.OverView && battle is not null)
+            API.UIService.Open<BattleOverViewPanelService>(
+                new BattleOverViewPanelService.Arguments(battle.WayBack, battle.Report)
+            );
         else if (next is OpenType.ReportPanel or OpenType.FormationChallenge)
-            API.UIService.Open<BattleReportPanelService>(values);
+            API.UIService.Open<BattleReportPanelService>(
+                new BattleReportPanelService.Arguments(battle?.WayBack, IsAfterBattle: true)
+            );
         else
-            FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+            FightTurnSceneData.LeaveFight(battle?.WayBack);
     }
 
     public override bool Reset() => true;

@@ -62,16 +62,16 @@ public sealed class Crowd
         Sort();
         for (var at = 0; at < soldiers.Count; at++)
         {
-            var one = soldiers[at];
-            if (!one.IsStanding)
+            var soldier = soldiers[at];
+            if (!soldier.IsStanding)
                 continue;
             for (var next = at + 1; next < soldiers.Count; next++)
             {
                 var other = soldiers[next];
-                if (other.Place.X - one.Place.X > Reach)
+                if (other.Place.X - soldier.Place.X > Reach)
                     break;
                 if (other.IsStanding)
-                    HandleContact(one, other);
+                    HandleContact(soldier, other);
             }
         }
         for (var at = 0; at < machines.Count; at++)
@@ -86,12 +86,12 @@ public sealed class Crowd
         var areEnemies = one.Side != other.Side;
         if (Math.Max(way.X, Math.Abs(way.Y)) > (areEnemies ? Reach : HorseRoom))
             return;
-        var far = way.LengthSquared();
-        if (areEnemies && far < Reach * Reach)
+        var distanceSquared = way.LengthSquared();
+        if (areEnemies && distanceSquared < Reach * Reach)
         {
-            if (one.WayToEnemy is not { } foe || far < foe.LengthSquared())
+            if (one.WayToEnemy is not { } foe || distanceSquared < foe.LengthSquared())
                 one.WayToEnemy = way;
-            if (other.WayToEnemy is not { } enemy || far < enemy.LengthSquared())
+            if (other.WayToEnemy is not { } enemy || distanceSquared < enemy.LengthSquared())
                 other.WayToEnemy = -way;
         }
         PushApart(one, other, way, ((one.IsRider ? HorseRoom : Room) + (other.IsRider ? HorseRoom : Room)) / 2);

@@ -70,13 +70,13 @@ public sealed class Dust
     }
 
     /// <param name="at">The position of a soldier's feet in the battle's scene.</param>
-    public void Rise(Vector3 at, int clouds) => Throw(dust, at, clouds);
+    public void RaiseDust(Vector3 at, int clouds) => Emit(dust, at, clouds);
 
     /// <param name="scale">The scale of the soldier who is hit.</param>
-    public void Clash(Vector3 at, float scale) => Throw(sparks, at + new Vector3(0, Chest * scale, 0), 5);
+    public void ThrowSparks(Vector3 at, float scale) => Emit(sparks, at + new Vector3(0, Chest * scale, 0), 5);
 
     /// <summary>Creates the shadow of a flying unit. It is destroyed together with the battle.</summary>
-    public SceneObject Shadow()
+    public SceneObject CreateShadow()
     {
         var shadow = new SceneObject("Shadow", dust.Transform.Parent) { Layer = Layers.Of(FightScene.Layer) };
         var picture = shadow.Add<SpriteRenderer>();
@@ -85,7 +85,7 @@ public sealed class Dust
         return shadow;
     }
 
-    static void Throw(Particles cloud, Vector3 at, int count)
+    static void Emit(Particles cloud, Vector3 at, int count)
     {
         cloud.Transform.Position = at;
         cloud.Throw(count);

@@ -8,17 +8,17 @@ public sealed class FightCaptions
     /// <summary>
     /// The most lines that can wait. The oldest is dropped then, because it no longer fits the fight.
     /// </summary>
-    const int Most = 5;
+    const int MaxWaiting = 5;
 
     readonly Queue<(FightTeamHead Who, string What, float Seconds)> waiting = new();
-    FightTeamHead? speaks;
-    string says = "";
-    float since;
-    float until;
+    FightTeamHead? speaker;
+    string shownText = "";
+    float shownSince;
+    float shownUntil;
 
     public void QueueCaption(FightTeamHead who, string what, float seconds)
     {
-        if (waiting.Count == Most)
+        if (waiting.Count == MaxWaiting)
             waiting.Dequeue();
         waiting.Enqueue((who, what, seconds));
     }
@@ -27,26 +27,29 @@ public sealed class FightCaptions
     /// <param name="all">The teams of both sides.</param>
     public void Update(float edge, List<FightTeamHead> all)
     {
-        speaks?.SetCaption(says, edge);
-        if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + MinSeconds) : until))
+        speaker?.SetCaption(shownText, edge);
+        if (
+            speaker is not null
+            && Time.Now < (waiting.Count > 0 ? Math.Min(shownUntil, shownSince + MinSeconds) : shownUntil)
+        )
             return;
-        speaks?.SetCaption("", edge);
-        speaks = null;
+        speaker?.SetCaption("", edge);
+        speaker = null;
         if (!waiting.TryDequeue(out var next))
             return;
-        (speaks, since, until) = (next.Who, Time.Now, Time.Now + next.Seconds);
-        speaks.SetCaption(says = next.What, edge);
-        speaks.PlaceCaption(all);
+        (speaker, shownSince, shownUntil) = (next.Who, Time.Now, Time.Now + next.Seconds);
+        speaker.SetCaption(shownText = next.What, edge);
+        speaker.PlaceCaption(all);
     }
 
     /// <summary>
     /// Moves the current caption below its hero, where nothing is in the way once the signs are lined up.
     /// </summary>
-    public void MoveBelow() => speaks?.PlaceCaption([]);
+    public void MoveBelow() => speaker?.PlaceCaption([]);
 
     public void Clear()
     {
         waiting.Clear();
-        speaks = null;
+        speaker = null;
     }
 }

@@ -56,7 +56,7 @@ public sealed class FightEffects(Transform below)
             return;
         }
         End(team, id);
-        if (Make(row.Name) is not { } made)
+        if (CreateEffect(row.Name) is not { } made)
             return;
         var from = Time.Now + row.DelayTime;
         made.SetActive(row.DelayTime <= 0);
@@ -78,7 +78,7 @@ public sealed class FightEffects(Transform below)
     /// <summary>Plays an effect at a place on the battlefield.</summary>
     public void Show(string name, Vector3 at)
     {
-        if (Make(name) is { } made)
+        if (CreateEffect(name) is { } made)
             all.Add(
                 new()
                 {
@@ -89,7 +89,7 @@ public sealed class FightEffects(Transform below)
             );
     }
 
-    SceneObject? Make(string name) =>
+    SceneObject? CreateEffect(string name) =>
         Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + name) is { } asset
             ? EngineObject.Copy(asset, below)
             : null;
@@ -113,7 +113,7 @@ public sealed class FightEffects(Transform below)
             if (Time.Now < shown.From)
                 continue;
             shown.Object.SetActive(API.Setting.ShowBattleEffect);
-            if (FightMarks.Place(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place)
+            if (FightMarks.ToCanvas(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place)
                 ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
             if (shown is not { Team: { } team, Row: { } row })
                 continue;

@@ -7,11 +7,11 @@ public sealed class FightIntro : Component
     const float In = 0.35f;
 
     /// <summary>Seconds from the start until the leaders begin to leave.</summary>
-    const float Leave = 1.5f;
+    const float LeavingAfter = 1.5f;
 
     /// <summary>Seconds from the start until the leaders are gone.</summary>
-    const float Gone = 1.8f;
-    const float Outside = 760;
+    const float GoneAfter = 1.8f;
+    const float StartDistance = 760;
 
     [Child("Left")]
     CanvasRect mLeft = null!;
@@ -48,7 +48,7 @@ public sealed class FightIntro : Component
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         Owner.SetActive(true);
-        Place(0);
+        MoveLeaders(0);
     }
 
     static void Show(CRawImage picture, CText text, string hero, string name)
@@ -68,12 +68,12 @@ public sealed class FightIntro : Component
         if (API.CommonUI.CloudLoading?.Travelling == true)
             return;
         age += Time.Delta;
-        Place(
+        MoveLeaders(
             age < In ? age / In
-            : age < Leave ? 1
-            : 1 - (age - Leave) / (Gone - Leave)
+            : age < LeavingAfter ? 1
+            : 1 - (age - LeavingAfter) / (GoneAfter - LeavingAfter)
         );
-        if (age >= Gone)
+        if (age >= GoneAfter)
             End();
     }
 
@@ -87,9 +87,9 @@ public sealed class FightIntro : Component
     }
 
     /// <param name="part">How far the leaders have come in, from 0 to 1.</param>
-    void Place(float part)
+    void MoveLeaders(float part)
     {
-        var away = new Vector2(Outside * (1 - part) * (1 - part), 0);
+        var away = new Vector2(StartDistance * (1 - part) * (1 - part), 0);
         (mLeft.AnchoredPosition, mRight.AnchoredPosition) = (leftPlace - away, rightPlace + away);
     }
 }

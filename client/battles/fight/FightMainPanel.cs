@@ -115,19 +115,19 @@ public sealed class FightMainPanel : IPanel
         mBackBtn.Clicked.Add(() =>
         {
             mBackBtn.Owner.SetActive(false);
-            Tell(FightScene_StopWar);
+            Raise(FightScene_StopWar);
         });
         btnShowName.Clicked.Add(() =>
         {
             API.Setting.ShowBattleNameState = !API.Setting.ShowBattleNameState;
             ShowNameState();
-            Tell(FightScene_ShowTeamName);
+            Raise(FightScene_ShowTeamName);
         });
-        btnSpeed.Clicked.Add(() => Tell(FightScene_AddSpeed));
-        btnSlow.Clicked.Add(() => Tell(FightScene_SlowSpeed));
+        btnSpeed.Clicked.Add(() => Raise(FightScene_AddSpeed));
+        btnSlow.Clicked.Add(() => Raise(FightScene_SlowSpeed));
         mPauseBtn.Clicked.Add(() =>
         {
-            Tell(FightScene_PauseWar);
+            Raise(FightScene_PauseWar);
             ShowPause();
         });
     }
@@ -234,6 +234,4 @@ public sealed class FightMainPanel : IPanel
         );
 
     void ShowPause() => mPauseSign.ChangeSprite(API.Setting.BattlePause ? GoOnSign : PauseSign);
-
-    void Tell(int what) => Raise(what);
 }

@@ -91,7 +91,7 @@ public sealed class FightMarks(SceneObject[] templates)
                 continue;
             }
             var box = (CanvasRect)mark.Object.Transform;
-            if ((mark.From is { } from ? Place(camera, canvas, from) : mark.At) is { } place)
+            if ((mark.From is { } from ? ToCanvas(camera, canvas, from) : mark.At) is { } place)
                 box.AnchoredPosition = place + new Vector2(0, Rise * mark.Age);
             box.LocalScale = new(float.Lerp(Start, 1, Math.Min(1, mark.Age / Grows)));
             mark.Object.Get<CanvasGroup>()!.Alpha = Math.Min(1, (1 - mark.Age) / (1 - Fades));
@@ -112,7 +112,7 @@ public sealed class FightMarks(SceneObject[] templates)
     }
 
     /// <summary>Converts a position in the battle's scene to the canvas.</summary>
-    public static Vector2? Place(Camera camera, Canvas canvas, Vector3 at)
+    public static Vector2? ToCanvas(Camera camera, Canvas canvas, Vector3 at)
     {
         var screen = camera.ToScreen(at);
         return canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Eye, out var local) ? local : null;

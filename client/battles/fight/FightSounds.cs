@@ -8,8 +8,8 @@ public sealed class FightSounds
     const string Attack = "system_button_all_1";
     const float VolleySeconds = 0.7f;
     const float MarchSeconds = 2;
-    const float LeastSeconds = 0.12f;
-    const float MostSeconds = 0.34f;
+    const float MinClashSeconds = 0.12f;
+    const float MaxClashSeconds = 0.34f;
 
     static readonly string[] clashes = ["Fight_Clash1", "Fight_Clash2", "Fight_Clash3"];
 
@@ -22,7 +22,7 @@ public sealed class FightSounds
     {
         if (Time.Now < nextClash)
             return;
-        nextClash = Time.Now + LeastSeconds + (MostSeconds - LeastSeconds) * GameLoop.Random.NextSingle();
+        nextClash = Time.Now + MinClashSeconds + (MaxClashSeconds - MinClashSeconds) * GameLoop.Random.NextSingle();
         API.Sound.PlayUIAudio(clashes[GameLoop.Random.Next(clashes.Length)]);
     }
 

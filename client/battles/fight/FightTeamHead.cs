@@ -42,7 +42,7 @@ public sealed class FightTeamHead : Component
     CText mCaptionText = null!;
 
     Team? mTeam;
-    int most;
+    int initialSoldiers;
     int CurSoldierCount;
     float beatenAt;
     FightCaptions? captions;
@@ -64,7 +64,7 @@ public sealed class FightTeamHead : Component
         set => ((CanvasRect)Transform).AnchoredPosition = value;
     }
     public Vector2 PreferredPosition { get; private set; }
-    bool Beaten => CurSoldierCount == 0;
+    bool IsBeaten => CurSoldierCount == 0;
     public ScreenSide Side => mTeam?.showDirection ?? default;
 
     /// <param name="captions">The captions of the team's side.</param>
@@ -78,11 +78,13 @@ public sealed class FightTeamHead : Component
         {
             var skill = used.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture);
             if (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row)
-                Say(API.Text.GetUIString(row.Name));
+                ShowUsedSkill(API.Text.GetUIString(row.Name));
         });
-        team.On<string>(Team.TEAM_EVENT_USE_FREETALENT, talent => Say(API.Text.GetNameString(talent)));
-        most = CurSoldierCount = team.TeamSoldierCount;
-        mHeroBtn.Clicked.Add(() => API.UIService.Open<FightTeamStatePanelSvr>(VarStores.Of(team, data)));
+        team.On<string>(Team.TEAM_EVENT_USE_FREETALENT, talent => ShowUsedSkill(API.Text.GetNameString(talent)));
+        initialSoldiers = CurSoldierCount = team.TeamSoldierCount;
+        mHeroBtn.Clicked.Add(() =>
+            API.UIService.Open<FightTeamStatePanelSvr>(new FightTeamStatePanelSvr.Arguments(team, data))
+        );
         if (data is not null)
         {
             mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
@@ -106,7 +108,7 @@ public sealed class FightTeamHead : Component
         if (now > 0)
             Owner.SetActive(true);
         CurSoldierCount = now;
-        mBar.Value = most == 0 ? 0 : now / (float)most;
+        mBar.Value = initialSoldiers == 0 ? 0 : now / (float)initialSoldiers;
         mNum.text =
             now > 0
                 ? now.ToString(System.Globalization.CultureInfo.InvariantCulture)
@@ -122,14 +124,14 @@ public sealed class FightTeamHead : Component
     {
         if (mTeam is null)
             return;
-        if (FightMarks.Place(camera, canvas, Top) is { } place)
+        if (FightMarks.ToCanvas(camera, canvas, Top) is { } place)
             PreferredPosition = place + offset;
-        if (Beaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode)
+        if (IsBeaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode)
             Owner.SetActive(false);
     }
 
     /// <summary>Shows the name of the skill or talent that the hero has used.</summary>
-    void Say(string what) => PlayDialog(what, showTime);
+    void ShowUsedSkill(string what) => PlayDialog(what, showTime);
 
     public void PlayDialog(string dialog, float seconds) => captions?.QueueCaption(this, dialog, seconds);
 
@@ -164,12 +166,12 @@ public sealed class FightTeamHead : Component
         foreach (var place in (ReadOnlySpan<float>)[below, above, below])
         {
             box.AnchoredPosition = box.AnchoredPosition with { Y = place };
-            if (!all.Exists(Hides))
+            if (!all.Exists(IsCaptionHiding))
                 return;
         }
     }
 
-    bool Hides(FightTeamHead other)
+    bool IsCaptionHiding(FightTeamHead other)
     {
         if (other == this || !other.Owner.Active)
             return false;

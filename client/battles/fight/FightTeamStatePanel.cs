@@ -102,16 +102,17 @@ public sealed class FightTeamStatePanel : IPanel
         });
         mLeftBtn.Clicked.Add(() => ShowIndex--);
         mRightBtn.Clicked.Add(() => ShowIndex++);
-        mBtnN.Clicked.Add(() => Lay(!enableN, splitCount));
-        mBtnPlus.Clicked.Add(() => Lay(enableN, splitCount + 1));
-        mBtnReduce.Clicked.Add(() => Lay(enableN, Math.Max(1, splitCount - 1)));
+        mBtnN.Clicked.Add(() => SetLayout(!enableN, splitCount));
+        mBtnPlus.Clicked.Add(() => SetLayout(enableN, splitCount + 1));
+        mBtnReduce.Clicked.Add(() => SetLayout(enableN, Math.Max(1, splitCount - 1)));
         API.UpdateFrame.Add(this, _ => Refresh());
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mteamData, mteamData2) = (varStore?.GetObject(0) as Team, varStore?.GetObject(1) as TeamData);
+        var arguments = varStore?.Get<FightTeamStatePanelSvr.Arguments>();
+        (mteamData, mteamData2) = (arguments?.Team, arguments?.Before);
         if (mteamData2 is not null)
         {
             mPropItem.SetTexture(API.UITools.GetHeroPath(mteamData2.heroId));
@@ -144,10 +145,10 @@ public sealed class FightTeamStatePanel : IPanel
         if (!mFigures.ActiveSelf || mShowIndex >= mteamData.Actors.Count)
             return;
         mWhich.text = $"{mShowIndex + 1} / {mteamData.Actors.Count}";
-        mLines.text = string.Join('\n', Lines(mteamData.Actors[mShowIndex]));
+        mLines.text = string.Join('\n', DescribeUnit(mteamData.Actors[mShowIndex]));
     }
 
-    void Lay(bool below, int tabs)
+    void SetLayout(bool below, int tabs)
     {
         enableN = below;
         splitCount = tabs;
@@ -155,7 +156,7 @@ public sealed class FightTeamStatePanel : IPanel
     }
 
     /// <summary>Returns all that is known about one unit and its team, as text lines.</summary>
-    IEnumerable<string> Lines(Actor actor)
+    IEnumerable<string> DescribeUnit(Actor actor)
     {
         var split = enableN ? "\n" : new string('\t', splitCount);
         yield return Line("TeamId", mteamData!.TeamId);

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that opens when the player clicks a hero's portrait over the battlefield. Arguments: the team, and its
-/// data from before the battle.
-/// </summary>
+/// <summary>The window that opens when the player clicks a hero's portrait over the battlefield.</summary>
 public sealed class FightTeamStatePanelSvr : WindowService<FightTeamStatePanel>
 {
+    /// <param name="Before">The team as it was before the battle.</param>
+    public sealed record Arguments(Scene.Fight.Team Team, Scene.Fight.TeamData? Before);
+
     /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>
     public override bool Reset() => true;
 }

@@ -43,10 +43,10 @@ public sealed class FightWarFogMgr
     static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.3f);
 
     /// <summary>The ground's colours for the left side and for the right side.</summary>
-    static readonly Color[] held = [new(0.05f, 0.3f, 0.88f, 0.33f), new(0.75f, 0.06f, 0.05f, 0.29f)];
+    static readonly Color[] sideColors = [new(0.05f, 0.3f, 0.88f, 0.33f), new(0.75f, 0.06f, 0.05f, 0.29f)];
 
     /// <summary>How near a soldier must be, from 0 to 1, before the ground takes the colour of his side.</summary>
-    const float Held = 0.4f;
+    const float MinNearness = 0.4f;
 
     readonly Texture tiles = new(TilesAcross, TilesDown);
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
@@ -79,11 +79,11 @@ public sealed class FightWarFogMgr
             },
             "Lower"
         );
-        Fit();
+        FitToScreen();
     }
 
     /// <summary>Adapts the picture to the shape of the screen.</summary>
-    public void Fit()
+    public void FitToScreen()
     {
         half = new Vector2(eye.Aspect, 1) * (BattleCamera.MaxSize(eye) * BeyondEdge);
         fog.Transform.LocalScale = new(2 * half.X / TilesAcross, 2 * half.Y / TilesDown, 1);
@@ -105,11 +105,14 @@ public sealed class FightWarFogMgr
             shown[i] = atOnce ? wanted[i] : Vector2.Lerp(shown[i], wanted[i], Share);
             var left = shown[i].X;
             var right = shown[i].Y;
-            var side = held[left > right ? 0 : 1];
+            var side = sideColors[left > right ? 0 : 1];
             var dark = gloom.A * (1 - Math.Max(left, right)) * Corner(i % TilesAcross, i / TilesAcross);
             var tint =
                 side.A
-                * Math.Min(Math.Abs(left - right), Math.Max(0, (Math.Max(left, right) - Held) / (1 - Held)))
+                * Math.Min(
+                    Math.Abs(left - right),
+                    Math.Max(0, (Math.Max(left, right) - MinNearness) / (1 - MinNearness))
+                )
                 * Ground(i / TilesAcross);
             pixels[i] = (
                 Colors.Blend(gloom, side, tint / Math.Max(tint + dark, 0.001f)) with

@@ -8,11 +8,11 @@ sealed class HeroHead
     public const string Sheet = "Prefabs/Map/LeaderHead";
 
     /// <summary>The fallback for heroes without a picture of their own.</summary>
-    const string Usual = "Hero3001";
+    const string FallbackHero = "Hero3001";
 
     // Position relative to the rider's picture: above its middle, and slightly in front of it.
     const float High = 0.3f;
-    const float Nearer = -0.0001f;
+    const float HeadDepth = -0.0001f;
 
     readonly SceneObject head;
     readonly SpriteRenderer shown;
@@ -23,10 +23,10 @@ sealed class HeroHead
 
     public HeroHead(string hero, SceneObject rider)
     {
-        sides = SidesOf(hero) is { Length: > 0 } own ? own : SidesOf(Usual);
+        sides = SidesOf(hero) is { Length: > 0 } own ? own : SidesOf(FallbackHero);
         this.rider = rider.Get<SpriteRenderer>();
         head = new SceneObject("Head", rider.Transform) { Layer = rider.Layer };
-        head.Transform.LocalPosition = new(0, High, Nearer);
+        head.Transform.LocalPosition = new(0, High, HeadDepth);
         shown = head.Add<SpriteRenderer>();
     }
 

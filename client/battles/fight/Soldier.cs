@@ -236,7 +236,7 @@ public sealed class Soldier
             action = teamLook.Gesture;
         var moved = Place - lastPlace;
         speed = float.Lerp(speed, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
-        March(moved.Length());
+        CountSteps(moved.Length());
         if (flinchLeft > 0)
             flinchLeft -= seconds;
         else if (shownTint != teamLook.Look)
@@ -294,12 +294,12 @@ public sealed class Soldier
     }
 
     /// <summary>Raises dust under horses, and now and then under a man on foot.</summary>
-    void March(float far)
+    void CountSteps(float far)
     {
         var before = (int)(steps / StepsPerDust);
         steps += far * StepsPerUnit;
         if (IsStanding && (int)(steps / StepsPerDust) != before && (IsRider || (number + before) % 3 == 0))
-            teamLook.Dust.Rise(ShowPosition, IsRider ? 3 : 1);
+            teamLook.Dust.RaiseDust(ShowPosition, IsRider ? 3 : 1);
     }
 
     void Face(Vector2 way)
@@ -326,12 +326,12 @@ public sealed class Soldier
         flinchLeft = FlinchSeconds;
         shownTint = default;
         controller.SetColor(struck);
-        teamLook.Dust.Clash(ShowPosition, ShowScale);
+        teamLook.Dust.ThrowSparks(ShowPosition, ShowScale);
         Place -= heading * FlinchDistance;
     }
 
     /// <summary>Raises dust where riders or a stone have hit him.</summary>
-    public void RaiseDust(int clouds) => teamLook.Dust.Rise(ShowPosition, clouds);
+    public void RaiseDust(int clouds) => teamLook.Dust.RaiseDust(ShowPosition, clouds);
 
     /// <param name="after">Delay in seconds. It keeps men who die together from falling at the same moment.</param>
     public void Fall(float after)
@@ -355,7 +355,7 @@ public sealed class Soldier
     {
         targetAltitude = to;
         climbSeconds = within;
-        shadow ??= teamLook.Dust.Shadow();
+        shadow ??= teamLook.Dust.CreateShadow();
         if (within == 0)
             altitude = to;
         controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
@@ -399,7 +399,7 @@ public sealed class Soldier
             lunge = 0;
             controller.Play(ActorController.CHARACTER_DEATH);
             controller.SetSortingLayerName("Low");
-            teamLook.Dust.Rise(ShowPosition, 3);
+            teamLook.Dust.RaiseDust(ShowPosition, 3);
         }
         var lyingSeconds = fateSeconds - fallDelay;
         if (lyingSeconds < ThrowSeconds)
@@ -425,7 +425,7 @@ public sealed class Soldier
     void Flee(float seconds)
     {
         Place -= forward * (FleeingSpeed * (IsRider ? 1.5f : 1) * seconds);
-        March(FleeingSpeed * seconds);
+        CountSteps(FleeingSpeed * seconds);
         Face(-forward);
         controller.Play(ActorController.CHARACTER_RUN);
         controller.SetAlpha(Math.Clamp(2 * (1 - fateSeconds / FleeingSeconds), 0, 1));

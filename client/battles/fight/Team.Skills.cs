@@ -34,7 +34,7 @@ public sealed partial class Team
             )
                 API.Camera.StartFightShakeCamera(shake.ShakeStrenth, shake.Rate, shake.ShakeTime);
         }
-        Tell(TEAM_EVENT_USE_SKILL, skillId);
+        Raise(TEAM_EVENT_USE_SKILL, skillId);
     }
 
     public void AddBuff(int buffId)
@@ -42,7 +42,7 @@ public sealed partial class Team
         buffs.Add(buffId);
         foreach (var actor in actors)
             BattleData.Ins.SetActorAddBuff(actor, NumberOf(buffId));
-        Tell(TEAM_EVENT_ADD_SKILL_EFFECT, buffId);
+        Raise(TEAM_EVENT_ADD_SKILL_EFFECT, buffId);
     }
 
     public void RemoveBuff(int buffId)
@@ -50,20 +50,18 @@ public sealed partial class Team
         foreach (var actor in actors)
             BattleData.Ins.RemoveActorBuff(actor, NumberOf(buffId));
         if (buffs.Remove(buffId))
-            Tell(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
+            Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
 
     public void ExecuteBuff(int buffId)
     {
         foreach (var actor in actors)
             BattleData.Ins.SetActorExeBuff(actor, NumberOf(buffId));
-        Tell(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
+        Raise(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
     }
 
     static string NumberOf(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>Sends an event with the talent, which is a row of TalentBookEffect.</summary>
     public void PlayFreeTalent(string freeTalentID) => Raise(TEAM_EVENT_USE_FREETALENT, freeTalentID);
-
-    void Tell(int what, int id) => Raise(what, id);
 }

@@ -14,7 +14,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>When less than this share of its soldiers is left, some of a team's men run away.</summary>
     const float FleeingShare = 0.4f;
     const float FarAway = 100;
-    const float Shadow = 0.5f;
+    const float HidingAlpha = 0.5f;
 
     /// <summary>The height of the flagpole, in the scale of a figure.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
@@ -25,16 +25,16 @@ public sealed partial class Team : EventDispatcher
     readonly List<Actor> actors = [];
     readonly SceneObject root;
     Banner? flag;
-    TeamLook? ranks;
+    TeamLook? teamLook;
     Vector2 place;
 
     /// <summary>The hero himself, who stands below the flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
     public Soldier? Leader => leader;
-    int most;
-    int counted;
-    float raises;
-    float gestures;
+    int initialSoldiers;
+    int shownSoldiers;
+    float swordSeconds;
+    float gestureSeconds;
 
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
@@ -45,7 +45,7 @@ public sealed partial class Team : EventDispatcher
         hero = plus?.HeroOf(TeamId) ?? "";
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        flag = Banner.Of(plus?.FlagOf(Camp, showDirection) ?? default, showDirection, root.Transform);
+        flag = Banner.Create(plus?.FlagOf(Camp, showDirection) ?? default, showDirection, root.Transform);
         flag?.Stand(ShowPos, ShowScale * FlagScale);
         flag?.SetActive(API.Setting.ShowBattleFlag);
     }
@@ -85,7 +85,7 @@ public sealed partial class Team : EventDispatcher
         get
         {
             place = NativeToolsEx.GetTeamPos(handle, place);
-            return BattleUtils.TransformShowPos(Behind(FlagBehind), coefficient);
+            return BattleUtils.TransformShowPos(GetPositionBehind(FlagBehind), coefficient);
         }
     }
 
@@ -98,7 +98,7 @@ public sealed partial class Team : EventDispatcher
         get
         {
             foreach (var actor in actors)
-                if (actor.Fighting)
+                if (actor.IsFighting)
                     return true;
             return false;
         }
@@ -107,14 +107,14 @@ public sealed partial class Team : EventDispatcher
     /// <summary>The colour that a skill gives to its men.</summary>
     public Color Tint
     {
-        set => ranks?.Tint = value;
+        set => teamLook?.Tint = value;
     }
 
     /// <summary>Plays an animation on the men for some seconds. Those who fight ignore it.</summary>
     public void Gesture(string animation, float seconds)
     {
-        gestures = seconds;
-        ranks?.Gesture = animation;
+        gestureSeconds = seconds;
+        teamLook?.Gesture = animation;
     }
 
     /// <summary>The direction in which the first standing man looks, like most others of the team.</summary>
@@ -132,49 +132,49 @@ public sealed partial class Team : EventDispatcher
 
     public Actor Add(long actor)
     {
-        var made = new Actor(actor);
-        actors.Add(made);
-        return made;
+        var unit = new Actor(actor);
+        actors.Add(unit);
+        return unit;
     }
 
     /// <summary>Creates the men, once the library has reported all units of the team.</summary>
     public void CreateSoldiers(Crowd crowd, Dust dust)
     {
-        ranks = new TeamLook(root.Transform, coefficient, showDirection, dust, crowd);
-        most = counted = TeamSoldierCount;
+        teamLook = new TeamLook(root.Transform, coefficient, showDirection, dust, crowd);
+        initialSoldiers = shownSoldiers = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
         // Don't show a hero who has no soldiers.
-        if (most == 0)
+        if (initialSoldiers == 0)
         {
             Dead();
             return;
         }
         foreach (var actor in actors)
         {
-            actor.CreateSoldiers(ranks, actors.Count);
+            actor.CreateSoldiers(teamLook, actors.Count);
             foreach (var soldier in actor.Soldiers)
                 crowd.Add(soldier);
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders)
             return;
-        crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, isRider: true, TeamId));
+        crowd.Add(leader = new(leaders, teamLook, GetPositionBehind(LeaderBehind), default, isRider: true, TeamId));
         leader.SetHead(hero);
-        AddEventListener(TEAM_EVENT_USE_SKILL, _ => raises = RaisedSeconds);
+        AddEventListener(TEAM_EVENT_USE_SKILL, _ => swordSeconds = RaisedSeconds);
     }
 
-    Vector2 Behind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
+    Vector2 GetPositionBehind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
 
     /// <summary>Updates the team after each step of the library.</summary>
-    public void Lead()
+    public void FollowLibrary()
     {
         UpdateStandingSoldiers();
         foreach (var actor in actors)
-            actor.Lead();
+            actor.FollowLibrary();
         if (leader is null)
             return;
         place = NativeToolsEx.GetTeamPos(handle, place);
-        leader.Goal = Behind(LeaderBehind);
-        if (counted == 0)
+        leader.Goal = GetPositionBehind(LeaderBehind);
+        if (shownSoldiers == 0)
             leader.Flee();
         else
             leader.StandUp();
@@ -188,7 +188,7 @@ public sealed partial class Team : EventDispatcher
         get
         {
             foreach (var actor in actors)
-                if (actor is { IsFlying: true, Fallen: false })
+                if (actor is { IsFlying: true, IsFallen: false })
                     return true;
             return false;
         }
@@ -198,15 +198,15 @@ public sealed partial class Team : EventDispatcher
     {
         flag?.SetActive(API.Setting.ShowBattleFlag);
         var isHiding = IsTakingCover;
-        ranks?.Alpha = isHiding ? Shadow : 1;
-        flag?.SetAlpha(isHiding || IsAnyoneFlying ? Shadow : 1);
+        teamLook?.Alpha = isHiding ? HidingAlpha : 1;
+        flag?.SetAlpha(isHiding || IsAnyoneFlying ? HidingAlpha : 1);
         foreach (var actor in actors)
             actor.Update(seconds);
-        raises -= seconds;
-        if (gestures > 0 && (gestures -= seconds) <= 0)
-            ranks?.Gesture = "";
+        swordSeconds -= seconds;
+        if (gestureSeconds > 0 && (gestureSeconds -= seconds) <= 0)
+            teamLook?.Gesture = "";
         leader?.Update(
-            raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND,
+            swordSeconds > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND,
             default,
             seconds
         );
@@ -220,10 +220,10 @@ public sealed partial class Team : EventDispatcher
     void UpdateStandingSoldiers()
     {
         var left = TeamSoldierCount;
-        if (left == counted || most == 0)
+        if (left == shownSoldiers || initialSoldiers == 0)
             return;
-        var more = left > counted;
-        counted = left;
+        var wereHealed = left > shownSoldiers;
+        shownSoldiers = left;
         var men = 0;
         var standing = 0;
         foreach (var actor in actors)
@@ -234,14 +234,14 @@ public sealed partial class Team : EventDispatcher
                 if (soldier.IsStanding)
                     standing++;
         }
-        var due = (men * left + most - 1) / most;
-        for (; standing > due && Next() is { } next; standing--)
-            if (left < most * FleeingShare && standing % 2 == 0)
+        var wantedStanding = (men * left + initialSoldiers - 1) / initialSoldiers;
+        for (; standing > wantedStanding && Next() is { } next; standing--)
+            if (left < initialSoldiers * FleeingShare && standing % 2 == 0)
                 next.Flee();
             else
                 next.Fall(0);
         // Soldiers whom their hero has healed stand up where they fell.
-        for (; more && standing < due && FindHealedSoldier() is { } healed; standing++)
+        for (; wereHealed && standing < wantedStanding && FindHealedSoldier() is { } healed; standing++)
             healed.StandUp();
     }
 
@@ -249,7 +249,7 @@ public sealed partial class Team : EventDispatcher
     {
         foreach (var actor in actors)
         {
-            if (actor.Fallen)
+            if (actor.IsFallen)
                 continue;
             foreach (var soldier in actor.Soldiers)
                 if (!soldier.IsStanding)
@@ -264,8 +264,8 @@ public sealed partial class Team : EventDispatcher
     /// </summary>
     Soldier? Next()
     {
-        var best = (Soldier?)null;
-        var least = float.MaxValue;
+        var nearest = (Soldier?)null;
+        var shortestWay = float.MaxValue;
         foreach (var actor in actors)
         {
             var standing = 0;
@@ -276,12 +276,12 @@ public sealed partial class Team : EventDispatcher
                 continue;
             foreach (var soldier in actor.Soldiers)
             {
-                var far = soldier.WayToEnemy?.LengthSquared() ?? FarAway;
-                if (soldier.IsStanding && far < least)
-                    (best, least) = (soldier, far);
+                var way = soldier.WayToEnemy?.LengthSquared() ?? FarAway;
+                if (soldier.IsStanding && way < shortestWay)
+                    (nearest, shortestWay) = (soldier, way);
             }
         }
-        return best;
+        return nearest;
     }
 
     public void SetSpeed(float speed)

@@ -1,18 +1,22 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows one battle in full. Arguments: where the player came from, and the report.</summary>
+/// <summary>The window that shows one battle in full.</summary>
 public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
-    FightTurnSceneData? mFightTurnSceneData;
+    /// <param name="WayBack">Where the player came from.</param>
+    /// <param name="Report">The battle's report, or one with only its ID.</param>
+    public sealed record Arguments(FightTurnSceneData? WayBack, BattleReportUnit Report);
+
+    FightTurnSceneData? wayBack;
     BattleReportUnit? report;
     BattleReportDetail? detail;
 
     protected override void OnStart(VarStore? varStore)
     {
-        mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        report = varStore?.GetObject(1) as BattleReportUnit;
-        if (report is null)
+        (wayBack, report) = (null, null);
+        if (varStore?.Get<Arguments>() is not { } arguments)
             return;
+        (wayBack, report) = arguments;
         var data = API.DataService.Running<BattleReportDataService>();
         // The caller may know only the battle's ID. Use the complete report if there is one.
         report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
@@ -89,7 +93,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.UIService.Close<BattleReportPanelService>();
             API.UIService.Close(this);
         }
-        FightSceneService.Show(battle, report, mFightTurnSceneData?.mReportFrom ?? default);
+        FightSceneService.Show(battle, report, wayBack?.mReportFrom ?? default);
     }
 
     /// <summary>Returns to where the player was before the battle, if they come from one.</summary>
@@ -97,6 +101,6 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
     {
         base.OnClose(e);
         if (!API.UIService.StateRunning<BattleReportPanelService>())
-            FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+            FightTurnSceneData.LeaveFight(wayBack);
     }
 }

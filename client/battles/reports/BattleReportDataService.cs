@@ -284,7 +284,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         )
         {
             lastShownDrill = report.mFlowId;
-            API.UIService.Open<BattleDemoPanelService>(VarStores.Of(report.mFlowId, (int)report.challengeType));
+            API.UIService.Open<BattleDemoPanelService>(
+                new BattleDemoPanelService.Arguments(report.mFlowId, report.challengeType)
+            );
         }
         if (API.Scene.CurSceneType == SceneType.MainScene)
             API.UIService.Running<MainPanelService>()?.ShowLastReport(report);

@@ -60,10 +60,12 @@ public sealed class BattleReportItem(SceneObject root)
     void OnReadBattleReportHandler()
     {
         if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } fight)
-            API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(fight.TurnToReportUnitData()));
+            API.UIService.Open<ArenaBattleReportOverViewPanelService>(
+                new ArenaBattleReportOverViewPanelService.Arguments(fight.TurnToReportUnitData())
+            );
         else if (battleReprot is { } report)
             API.UIService.Open<BattleOverViewPanelService>(
-                VarStores.Of(
+                new BattleOverViewPanelService.Arguments(
                     new FightTurnSceneData(
                         FightTurnSceneData.OpenType.OverView,
                         FightTurnSceneData.ReportFrom.World_Chat

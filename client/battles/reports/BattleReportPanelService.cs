@@ -3,6 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The list of recent battles and saved ones. A click on a battle opens its full report.</summary>
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
+    /// <param name="WayBack">Where the player came from.</param>
+    /// <param name="IsAfterBattle">Whether the player has just watched a battle of the list.</param>
+    public sealed record Arguments(FightTurnSceneData? WayBack, bool IsAfterBattle = false);
+
     /// <summary>
     /// The list, the filter and the report that the player looked at last. The window opens there again after the
     /// player has watched a battle.
@@ -12,17 +16,17 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     static BattleReportPanelService() =>
         StaticState.OnReset(static () => last = (BattleReportDataService.Personal, 0, ""));
 
-    FightTurnSceneData? mFightTurnSceneData;
+    FightTurnSceneData? wayBack;
 
     static BattleReportDataService? Data => API.DataService.Running<BattleReportDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        // After a battle, which passes its report, the player continues where they were. Otherwise the list depends on
-        // what opened the window.
-        if (varStore?.GetObject(1) is not BattleReportUnit)
-            last = mFightTurnSceneData?.mReportFrom switch
+        var arguments = varStore?.Get<Arguments>();
+        wayBack = arguments?.WayBack;
+        // After a battle the player continues where they were. Otherwise the list depends on what opened the window.
+        if (arguments is not { IsAfterBattle: true })
+            last = wayBack?.mReportFrom switch
             {
                 FightTurnSceneData.ReportFrom.AliBattle => (BattleReportDataService.Alliance, 0, ""),
                 // Unread reports are always the player's own. If there are none, open the last list again.
@@ -52,7 +56,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.On<BattleReportUnit>(BattleReportPanel.CLICK_OPEN_OVERVIEW, report =>
         {
             last.Top = panel.Top;
-            API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(mFightTurnSceneData, report));
+            API.UIService.Open<BattleOverViewPanelService>(new BattleOverViewPanelService.Arguments(wayBack, report));
         });
         panel.On<BattleReportUnit>(BattleReportPanel.CLICK_ITEM_SUBARROW, report =>
         {
@@ -111,6 +115,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     {
         base.OnClose(e);
         Data?.ClearAllExtendState();
-        FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+        FightTurnSceneData.LeaveFight(wayBack);
     }
 }

@@ -39,7 +39,7 @@ public static class BattleReportStory
         }
         if (!unit.WasGuarded)
             foreach (
-                var line in Own(
+                var line in DescribeOwnArmy(
                     report,
                     unit.mBrrColEnemyCmdrLevel,
                     unit.IsDrill || unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"
@@ -48,7 +48,7 @@ public static class BattleReportStory
                 yield return line;
         if (left.exploitSpec.Length > 0)
             yield return left.exploitSpec;
-        foreach (var line in Place(unit))
+        foreach (var line in DescribePlace(unit))
             yield return line;
     }
 
@@ -70,7 +70,7 @@ public static class BattleReportStory
     }
 
     /// <param name="enemy">The level of the enemy's leader.</param>
-    static IEnumerable<string> Own(BattleReport report, int enemy, string beaten)
+    static IEnumerable<string> DescribeOwnArmy(BattleReport report, int enemy, string beaten)
     {
         var army = report.LeftArmy;
         var teams = report.mLeftCampList;
@@ -130,7 +130,7 @@ public static class BattleReportStory
     }
 
     /// <summary>Describes what happened to the place that the battle was about.</summary>
-    static IEnumerable<string> Place(BattleReportUnit unit)
+    static IEnumerable<string> DescribePlace(BattleReportUnit unit)
     {
         var won = unit.mBrrColResult == FightResultType.Win;
         switch (unit.mBattleType)

@@ -241,7 +241,7 @@ public sealed partial class RightBottomMainPart
 
     void ShowReportPanel() =>
         API.UIService.Open<BattleOverViewPanelService>(
-            VarStores.Of(
+            new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips),
                 new BattleReportUnit
                 {

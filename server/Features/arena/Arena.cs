@@ -69,16 +69,16 @@ public static class Arena
 
     // ---------- armies
 
-    public static int SoldiersOf(Row entry, Thing hero) => entry.Int(Place(hero));
+    public static int SoldiersOf(Row entry, Thing hero) => entry.Int(SoldiersColumn(hero));
 
-    public static string Place(Thing hero) => $"soldiers {hero.Int("ArmyPos")}";
+    public static string SoldiersColumn(Thing hero) => $"soldiers {hero.Int("ArmyPos")}";
 
     /// <summary>Returns the army that was signed up, or null if it has no leader any more.</summary>
     public static Thing? ArmyOf(Player player, Row entry) =>
         Armies.Of(player, entry.Text("army uid")) is { } army && Armies.IsLed(army) ? army : null;
 
     /// <summary>Signs up armies and gives each hero the full number of soldiers.</summary>
-    public static void Enter(Player player, IEnumerable<string> armies)
+    public static void ReplaceEntries(Player player, IEnumerable<string> armies)
     {
         var entries = player.Thing.Table(Entries);
         entries.Clear();
@@ -93,7 +93,7 @@ public static class Arena
         foreach (var entry in player.Thing.Table(Entries).Rows)
             if (ArmyOf(player, entry) is { } army)
                 foreach (var hero in Armies.HeroesOf(player, army))
-                    entry[Place(hero)] = most;
+                    entry[SoldiersColumn(hero)] = most;
     }
 
     /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender

@@ -11,7 +11,6 @@ namespace Server.Features;
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
     const int Success = 0;
-    const int OwnGrade = 0;
     const int MostArmies = 50;
     const int MostRows = 50;
     const int Unranked = -1;
@@ -159,7 +158,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         {
             if (session.Role.Int("ArenaRegion") == 0)
                 session.Role["ArenaRegion"] = 1;
-            Arena.Enter(player, armies.Select(static army => army!.Uid));
+            Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
             session.Role[day] = (int)BattleState.State2;
             session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.ToOpening(server.Clock));
         }
@@ -175,13 +174,13 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var player = session.Me;
         var role = session.Role;
         var ownGrade = Arena.GradeOf(session.Me);
-        if (order.Grade != OwnGrade && Arena.Terms(order.Grade) is null)
+        if (order.Grade != AskArenaRanking.OwnGrade && Arena.Terms(order.Grade) is null)
             return;
-        var grade = order.Grade == OwnGrade ? ownGrade : order.Grade;
+        var grade = order.Grade == AskArenaRanking.OwnGrade ? ownGrade : order.Grade;
         var ranked = Arena.Ranked(server.World, grade);
         var rank = Arena.RankOf(player, grade == ownGrade ? ranked : Arena.Ranked(server.World, ownGrade));
         // Players without a rank start at the top of the list.
-        var origin = order.Grade == OwnGrade ? Math.Max(0, rank - 1) : 0;
+        var origin = order.Grade == AskArenaRanking.OwnGrade ? Math.Max(0, rank - 1) : 0;
         var count = Math.Clamp(order.Count, 0, MostRows);
         var first = (int)Math.Clamp((long)origin + order.First, 0, ranked.Count);
         var last = (int)Math.Clamp((long)origin + order.First + count, first, ranked.Count);

@@ -67,14 +67,14 @@ sealed class ArenaFights(LocalServer server) : IFeature
             offers.Rows.Count == 0
             || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)
         )
-            Offer(player, ranked, terms);
+            OfferOpponents(player, ranked, terms);
         // Leave out armies that have been dissolved since they were signed up.
         var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_JOIN,
             new ArenaLists
             {
-                Opponents = [.. offers.Rows.Select(offer => Opponent(offer, ranked, terms))],
+                Opponents = [.. offers.Rows.Select(offer => DescribeOffer(offer, ranked, terms))],
                 Grade = Arena.GradeOf(player),
                 Rank = rank,
                 PointsToday = role.Int("ArenaTodayScore"),
@@ -83,7 +83,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 MostRefills = MostRefills,
                 VictoriesToday = role.Int("ArenaTodayVictory"),
                 DrawsToday = role.Int("ArenaTodayDraw"),
-                Armies = [.. armies.Select(entry => Own(player, entry, terms))],
+                Armies = [.. armies.Select(entry => DescribeArmy(player, entry, terms))],
             }
         );
     }
@@ -91,7 +91,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// <summary>
     /// Offers opponents with a score close to the player's, mostly players, and a card that restores soldiers.
     /// </summary>
-    void Offer(Player player, List<Gladiator> ranked, PlainRow terms)
+    void OfferOpponents(Player player, List<Gladiator> ranked, PlainRow terms)
     {
         var offers = player.Thing.Table(Offers);
         var score = player.Thing.Int("ArenaScore");
@@ -129,7 +129,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null);
     }
 
-    static string IdOf(Gladiator one) => one.Player?.Uid ?? one.Npc!["ID"];
+    static string IdOf(Gladiator gladiator) => gladiator.Player?.Uid ?? gladiator.Npc!["ID"];
 
     static Row? StrongestEntryOf(Player player, PlainRow terms) =>
         player
@@ -137,16 +137,17 @@ sealed class ArenaFights(LocalServer server) : IFeature
             .Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, terms, isDefender: true)!.Worth);
 
-    Contender? ContenderOf(Row offer, PlainRow terms) =>
-        offer.Int("kind") == ArenaChoice.Keeper
-            ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc
-                ? Arena.Of(npc, terms)
-                : null
-            : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry
-                ? Arena.Of(lord, entry, terms, isDefender: true)
-                : null;
+    Contender? ContenderOf(Row offer, PlainRow terms)
+    {
+        var id = offer.Text("whom");
+        if (offer.Int("kind") == ArenaChoice.Keeper)
+            return GameTables.Get("ArenaNpc").Find("ID", id) is { } npc ? Arena.Of(npc, terms) : null;
+        return server.World.PlayerBy(id) is { } opponent && StrongestEntryOf(opponent, terms) is { } entry
+            ? Arena.Of(opponent, entry, terms, isDefender: true)
+            : null;
+    }
 
-    ArenaOpponent Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
+    ArenaOpponent DescribeOffer(Row offer, List<Gladiator> ranked, PlainRow terms)
     {
         var id = offer.Int("id");
         var kind = offer.Int("kind");
@@ -164,7 +165,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var (side, worth) = ContenderOf(offer, terms) is { } contender
             ? (contender.Side, contender.Worth)
             : (BattleSide.Nobody, 0);
-        var rank = ranked.FindIndex(one => IdOf(one) == whom) + 1;
+        var rank = ranked.FindIndex(gladiator => IdOf(gladiator) == whom) + 1;
         return new()
         {
             Id = id,
@@ -179,7 +180,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         };
     }
 
-    static ArenaArmy Own(Player player, Row entry, PlainRow terms)
+    static ArenaArmy DescribeArmy(Player player, Row entry, PlainRow terms)
     {
         var heroes = Armies
             .HeroesOf(player, Arena.ArmyOf(player, entry)!)
@@ -253,7 +254,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             foreach (var hero in heroes.OrderBy(hero => Arena.SoldiersOf(entry, hero)))
             {
                 var joining = Math.Min(left, most - Arena.SoldiersOf(entry, hero));
-                entry[Arena.Place(hero)] = Arena.SoldiersOf(entry, hero) + joining;
+                entry[Arena.SoldiersColumn(hero)] = Arena.SoldiersOf(entry, hero) + joining;
                 left -= joining;
             }
             session.Reply(
@@ -277,7 +278,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var seed = uint.Parse(uid.AsSpan(1));
         var battle = Battles.Fight(own.Text, enemy.Text, seed);
         foreach (var hero in Armies.HeroesOf(player, army))
-            entry[Arena.Place(hero)] = battle.Living(Armies.PlaceOf(hero));
+            entry[Arena.SoldiersColumn(hero)] = battle.Living(Armies.PlaceOf(hero));
         var points = battle.Won ? enemy.Worth + ArenaRules.BonusOf(own.Worth, enemy.Worth) : 0;
         role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
         foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"])
@@ -289,19 +290,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Win(player);
             role.Table(Beaten).Add(("whom", offer.Text("whom")));
         }
-        var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
+        var report = AddReport(player, isAttacker: true, points);
         if (kind == ArenaChoice.Lord)
-            ArenaReports.Tell(
-                server.World.PlayerBy(offer.Text("whom"))!,
-                false,
-                uid,
-                seed,
-                server.Clock.Now,
-                own.Side,
-                enemy.Side,
-                battle,
-                0
-            );
+            AddReport(server.World.PlayerBy(offer.Text("whom"))!, isAttacker: false, points: 0);
         role.Table(Offers).Clear();
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
@@ -313,6 +304,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
             }
         );
         ArenaReports.Show(session, report);
+
+        Row AddReport(Player reader, bool isAttacker, int points) =>
+            ArenaReports.Add(reader, isAttacker, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
     }
 
     /// <summary>Counts a victory. Certain numbers of victories in a day bring an extra reward.</summary>

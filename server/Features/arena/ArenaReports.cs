@@ -23,9 +23,9 @@ sealed class ArenaReports(LocalServer server) : IFeature
         router.On<AskArenaFight>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
     }
 
-    public static Row Tell(
+    public static Row Add(
         Player player,
-        bool attacked,
+        bool isAttacker,
         string uid,
         uint seed,
         long now,
@@ -44,7 +44,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         }
         var (text, result) = BattleReports.Record(
             player,
-            attacked,
+            isAttacker,
             uid,
             seed,
             BattlePrize.Arena,
@@ -55,7 +55,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         return reports.Add(
             ("battle time", now),
             ("battle uid", uid),
-            ("sub type", attacked ? 0 : 1),
+            ("sub type", isAttacker ? 0 : 1),
             ("result", result),
             ("score", score),
             ("report text", text)
