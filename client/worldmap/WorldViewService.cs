@@ -95,7 +95,9 @@ public sealed class WorldViewService : BaseService
             // An area of type K lies inside another one and is visible together with it.
             var around =
                 area.type == AreaType.K
-                    ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area
+                    ? map.mapData.GetAreaByIndex(
+                        map.mapData.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true)
+                    ) ?? area
                     : area;
             if (UnlockViewList.Contains(around.parent))
                 world.SetAreaVisible(index, true);

@@ -29,10 +29,10 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
-        Receive(MapAnswers.SC_SUB_MSG_DROP_GRID, OnSceneHandler);
-        Receive(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnSceneHandler);
-        Receive(MapAnswers.SC_SUB_MSG_DROP_CITY, OnCityHandler);
-        Receive(MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, OnCityHandler);
+        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_DROP_GRID, OnSceneHandler);
+        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnSceneHandler);
+        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_DROP_CITY, OnCityHandler);
+        Receive<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, OnCityHandler);
     }
 
     protected override void OnPanel(PlayerResInfoPanel panel)
@@ -113,29 +113,25 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     // ---------- answers
 
     /// <summary>Shows until when a field is given up, or that the player keeps it.</summary>
-    void OnSceneHandler(VarStore place)
+    void OnSceneHandler(GivenUpPlace place)
     {
-        var x = place.GetInt();
-        var y = place.GetInt();
         if (mPanel is not { } panel)
             return;
-        if (land.Data.Find(tile => tile.EqualCoord(x, y)) is not { } field)
+        if (land.Data.Find(tile => tile.EqualCoord(place.X, place.Y)) is not { } field)
         {
             ShowLand();
             return;
         }
         panel.RefreshAbandonTimeData(field);
-        panel.RefreshAbandonTime(x, y);
+        panel.RefreshAbandonTime(place.X, place.Y);
     }
 
     /// <summary>Shows until when an outpost is given up, or that the player keeps it.</summary>
-    void OnCityHandler(VarStore place)
+    void OnCityHandler(GivenUpPlace place)
     {
-        var x = place.GetInt();
-        var y = place.GetInt();
         if (mPanel is not { } panel)
             return;
-        if (ExtraCityList.Find(city => city.PosX == x && city.PosY == y) is not { } outpost)
+        if (ExtraCityList.Find(city => city.PosX == place.X && city.PosY == place.Y) is not { } outpost)
         {
             ShowHoldings();
             return;
@@ -143,11 +139,11 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         var holding = new LandresInfo
         {
             mInfoType = LandInfoType.AttachCity,
-            mCoordX = x,
-            mCoordY = y,
+            mCoordX = place.X,
+            mCoordY = place.Y,
             mAbandonTime = outpost.Abandon,
         };
         panel.RefreshAbandonTimeData(holding);
-        panel.RefreshAbandonTime(x, y);
+        panel.RefreshAbandonTime(place.X, place.Y);
     }
 }

@@ -117,7 +117,7 @@ public sealed class CityInfoService : BaseService
             && item is not null
             && WorldMapManager.Instance is { Inited: true } map
         )
-            map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
+            map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, bForceUpdate: true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID))
             RegisterCityObj(item.strUID);
         SendChange(EventDefine.CityRecord_Change, mode, item);

@@ -37,7 +37,7 @@ public partial class Area
             return found;
         for (var x = center.x - Reach; x < center.x + Reach; x++)
         for (var y = center.y - Reach; y < center.y + Reach; y++)
-            if (map.GetAreaAt(x, y, true) == index)
+            if (map.GetAreaAt(x, y, filterConnectEle: true) == index)
                 found.Add(new(x, y));
         return found;
     }

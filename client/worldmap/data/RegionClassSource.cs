@@ -10,7 +10,7 @@ public sealed class RegionClassSource : IBackgroundSource
 
     static RegionClass CreateRegions(Realm realm)
     {
-        var made = new RegionClass { Version = Realm.Version };
+        var regions = new RegionClass { Version = Realm.Version };
         var provinces = new SortedDictionary<int, SubRegionType>();
         for (var area = 1; area <= AreaGrid.Count; area++)
         {
@@ -34,10 +34,10 @@ public sealed class RegionClassSource : IBackgroundSource
             region.color = region.subRegions[0].color;
             region.points.AddRange(region.subRegions.SelectMany(static province => province.points));
             region.center = region.subRegions[region.subRegions.Count / 2].center;
-            made.regions.Add(region);
+            regions.regions.Add(region);
         }
-        made.BuildRelationshipMap();
-        return made;
+        regions.BuildRelationshipMap();
+        return regions;
     }
 
     static SubRegionType CreateProvince(Realm realm, int id)

@@ -37,7 +37,7 @@ public sealed class TileMapData
     /// <summary>Returns the area of a tile, or 0 if the area has the given type.</summary>
     public ushort GetFilterAreaAt(int x, int y, AreaType type)
     {
-        var index = GetAreaAt(x, y, true);
+        var index = GetAreaAt(x, y, filterConnectEle: true);
         return areas.TryGetValue(index, out var area) && area.type != type ? index : (ushort)0;
     }
 

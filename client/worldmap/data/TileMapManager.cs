@@ -58,28 +58,29 @@ public static class TileMapManager
     /// </summary>
     public static void Prepare(IReadOnlyList<Regin> coming)
     {
-        const int round = 2;
-        var wanted = new HashSet<(IReadOnlyList<RegionPageDataItem> Page, int Item)>();
+        const int margin = 2;
+        var items = new HashSet<(IReadOnlyList<RegionPageDataItem> Page, int Item)>();
         foreach (var block in coming)
             for (
-                var column = Math.Max(0, block.regionX - round);
-                column <= Math.Min(block.regionX + round, block.map.regionCol - 1);
+                var column = Math.Max(0, block.regionX - margin);
+                column <= Math.Min(block.regionX + margin, block.map.regionCol - 1);
                 column++
             )
             for (
-                var row = Math.Max(0, block.regionY - round);
-                row <= Math.Min(block.regionY + round, block.map.regionRow - 1);
+                var row = Math.Max(0, block.regionY - margin);
+                row <= Math.Min(block.regionY + margin, block.map.regionRow - 1);
                 row++
             )
                 if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is { } page)
-                    wanted.Add((page.data, ItemOf(column, row)));
+                    items.Add((page.data, ItemOf(column, row)));
         ThreadPool.UnsafeQueueUserWorkItem(
-            static wanted =>
+            static items =>
             {
-                foreach (var (page, item) in wanted)
+                // Reading an item creates it.
+                foreach (var (page, item) in items)
                     _ = page[item];
             },
-            wanted,
+            items,
             preferLocal: false
         );
     }

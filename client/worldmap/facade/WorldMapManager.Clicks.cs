@@ -40,7 +40,7 @@ public sealed partial class WorldMapManager
     void OnClickTileHandler(Tile? tile)
     {
         PlaySound(tile);
-        OnClickTile(tile, true);
+        OnClickTile(tile, isClicked: true);
     }
 
     /// <param name="isClicked">False to refresh the open window of that tile only.</param>
@@ -63,7 +63,7 @@ public sealed partial class WorldMapManager
     {
         if (mPendingClick == default || WorldTile.GetTileInfo(mPendingClick.x, mPendingClick.y) is null)
             return;
-        ClickTile(mPendingClick.x, mPendingClick.y, true);
+        ClickTile(mPendingClick.x, mPendingClick.y, isClicked: true);
     }
 
     void OnClickTile(Tile? tile, bool isClicked)
@@ -79,7 +79,7 @@ public sealed partial class WorldMapManager
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
             mPendingClick = new(tile.dataX, tile.dataY);
-            QueryRangInfo(tile.dataX, tile.dataY, false);
+            QueryRangInfo(tile.dataX, tile.dataY, bForceFreshAll: false);
             return;
         }
         CurClickCoord = new(tile.dataX, tile.dataY);
@@ -95,7 +95,7 @@ public sealed partial class WorldMapManager
         }
         else if (info.BuildId == 0)
         {
-            Select(info.Coord, false);
+            Select(info.Coord, isBuilding: false);
             if (info.bTreasureBox())
                 OpenOnly<WorldTreasurePanelService>(
                     new WorldTreasurePanelService.Arguments(
@@ -264,7 +264,7 @@ public sealed partial class WorldMapManager
         API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         if (panel is not null)
-            ClickTile(x, y, false);
+            ClickTile(x, y, isClicked: false);
         if (WorldBuild.GetBuildInfo(x, y) is not { } build)
             return;
         var isCity =

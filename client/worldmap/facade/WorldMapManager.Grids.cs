@@ -59,7 +59,7 @@ public sealed partial class WorldMapManager
         QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
     }
 
-    public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
+    public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, bForceFreshAll: false);
 
     /// <summary>
     /// Requests the tiles around a changed place again if the player may see it. The next request for the view still
@@ -214,7 +214,7 @@ public sealed partial class WorldMapManager
         var to = mCurrentGridsBotRight;
         var at = CurDataCoord;
         if (Math.Abs((from.x + to.x) / 2 - at.x) >= near || Math.Abs((from.y + to.y) / 2 - at.y) >= near)
-            QueryRangInfo(at.x, at.y, false);
+            QueryRangInfo(at.x, at.y, bForceFreshAll: false);
     }
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
@@ -224,7 +224,7 @@ public sealed partial class WorldMapManager
     void OnMouseMovingHandler(int x, int y)
     {
         if (IsMouseOverEnabled)
-            QueryRangInfo(x, y, false);
+            QueryRangInfo(x, y, bForceFreshAll: false);
     }
 
     void OnMouseStopMovingHandler(int x, int y) => OnMouseMovingHandler(x, y);
@@ -234,7 +234,7 @@ public sealed partial class WorldMapManager
         mPendingClick = default;
         if (tile is null || !IsMouseOverEnabled)
             return;
-        QueryRangInfo(tile.dataX, tile.dataY, false);
+        QueryRangInfo(tile.dataX, tile.dataY, bForceFreshAll: false);
         CloseCard();
         Hud?.HideArmyInfo();
     }
@@ -243,7 +243,7 @@ public sealed partial class WorldMapManager
     {
         try
         {
-            QueryRangInfo(dataX, dataY, false);
+            QueryRangInfo(dataX, dataY, bForceFreshAll: false);
         }
         catch (Exception e)
         {

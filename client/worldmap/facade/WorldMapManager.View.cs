@@ -59,7 +59,7 @@ public sealed partial class WorldMapManager
     void DelayClickTile(VarStore? store)
     {
         if (store is not null)
-            ClickTile(store.GetInt(0), store.GetInt(1), true);
+            ClickTile(store.GetInt(0), store.GetInt(1), isClicked: true);
     }
 
     // ---------- the camera
@@ -67,7 +67,7 @@ public sealed partial class WorldMapManager
     public void Follow(Transform followTarget)
     {
         CloseCard();
-        TileMap?.Follow(followTarget, false);
+        TileMap?.Follow(followTarget, snap: false);
     }
 
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);

@@ -198,7 +198,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mDynamicEffects?.Reset();
         mStaticEffects?.Reset();
         ClearRequests();
-        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
+        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, bForceFreshAll: true);
         // The window of the clicked tile may still be waiting for an answer that was lost.
         if (CurClickCoord != default)
             Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);
@@ -228,10 +228,10 @@ public sealed partial class WorldMapManager : EventDispatcher
     }
 
     /// <summary>Shows the map again when no window hides it any more.</summary>
-    public void Enable() => SetLayers(EveryLayer, true);
+    public void Enable() => SetLayers(EveryLayer, awake: true);
 
     /// <summary>Pauses the map while a window hides it.</summary>
-    public void Disable() => SetLayers(cameraCullingMask, false);
+    public void Disable() => SetLayers(cameraCullingMask, awake: false);
 
     const int EveryLayer = -1;
 

@@ -28,16 +28,20 @@ public sealed partial class WorldRegionService
 
     public bool bHasMyOrAllianceArea(ushort id) => GetRegionAds(id) is RegionAds.Mine or RegionAds.Ally;
 
-    public eGuideRelation GetRelationByAllianceName(string name) =>
-        name.Length == 0 ? eGuideRelation.GUILD_RELATION_NULL
-        : name == API.Role.GuildName ? eGuideRelation.GUILD_RELATION_SELF
-        : mRelationDic.GetValueOrDefault(name);
+    public eGuideRelation GetRelationByAllianceName(string name)
+    {
+        if (name.Length == 0)
+            return eGuideRelation.GUILD_RELATION_NULL;
+        return name == API.Role.GuildName ? eGuideRelation.GUILD_RELATION_SELF : mRelationDic.GetValueOrDefault(name);
+    }
 
     /// <summary>Returns the style that a player has chosen for their cities, or null while it is unknown.</summary>
-    public int? StyleOf(string playerUID) =>
-        playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle
-        : mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style
-        : null;
+    public int? StyleOf(string playerUID)
+    {
+        if (playerUID == API.Role.UniqueId)
+            return API.Role.OuterCityStyle;
+        return mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : null;
+    }
 
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {

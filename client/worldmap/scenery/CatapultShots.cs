@@ -81,7 +81,7 @@ public sealed class ShootMapGravity : ShootWorldMapGravity
 
     protected override void Land()
     {
-        WorldMapManager.Instance.RefreshGridsInfo(mQueryRan.x, mQueryRan.y, Struck, Struck, false);
+        WorldMapManager.Instance.RefreshGridsInfo(mQueryRan.x, mQueryRan.y, Struck, Struck, bForceUpdate: false);
         pools?.Remove(Owner);
         if (explosionObj is not null && Helper.Asset.Instantiate(explosionObj) is SceneObject burst)
         {

@@ -89,7 +89,7 @@ public sealed class MapCity
     {
         if (TileMap.list is not [var map, ..])
             return null;
-        var area = map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX, dataY, true));
+        var area = map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX, dataY, filterConnectEle: true));
         var ofArea = type is MapBuildType.MapCity or MapBuildType.IslandCity;
         if (ofArea && area is null)
             return null;

@@ -40,25 +40,8 @@ public static class WorldSceneItemFun
             return new(land, "", "", "", MapText.Paler(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
         var hidden = RuinsBattleDataService.HidesCityName(build);
-        // A main city is named after its owner, so show the name of the land while the owner is secret.
         var isCrossing = build.MapBuildType == MapBuildType.Crossing;
-        var name = (build.HasOwnName || isCrossing) && !hidden ? build.Name : land;
-        // While nobody holds it, show the level, because that says how strong the guards are.
-        if (
-            build.PlayerUID.Length == 0
-            && build.AllianceName.Length == 0
-            && build.ShownLevel > 0
-            && build.CityType != CityType.CONF_CITY_TYPE_ISLAND
-            && name.Length > 0
-        )
-            name = Wording.Level(name, build.Level);
-        // There are many buildings of some kinds, so add the province to tell them apart.
-        if (
-            Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
-            && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY))
-                is { Length: > 0 } province
-        )
-            name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
+        var name = GetName(build, land, hidden);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : OwnerOf(build);
         var ownerSign = "";
         if (owner.Length > 0)
@@ -110,6 +93,31 @@ public static class WorldSceneItemFun
             ),
             _ => new(name, "", owner, ownerSign, color, color),
         };
+    }
+
+    /// <param name="isOwnerHidden">Whether the owner is secret. A main city is named after its owner, so the name of the
+    /// land is returned instead.</param>
+    static string GetName(WorldBuildInfo build, string land, bool isOwnerHidden)
+    {
+        var hasName = build.HasOwnName || build.MapBuildType == MapBuildType.Crossing;
+        var name = hasName && !isOwnerHidden ? build.Name : land;
+        // While nobody holds it, show the level, because that says how strong the guards are.
+        if (
+            build.PlayerUID.Length == 0
+            && build.AllianceName.Length == 0
+            && build.ShownLevel > 0
+            && build.CityType != CityType.CONF_CITY_TYPE_ISLAND
+            && name.Length > 0
+        )
+            name = Wording.Level(name, build.Level);
+        // There are many buildings of some kinds, so add the province to tell them apart.
+        if (
+            Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
+            && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY))
+                is { Length: > 0 } province
+        )
+            name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
+        return name;
     }
 
     /// <summary>Returns the player who holds the building, with their alliance, or else the alliance itself.</summary>

@@ -111,8 +111,8 @@ public sealed partial class MapTools
 
     public void ReclearHighColor()
     {
-        while (mProvinceCoordQueue.TryDequeue(out var before))
-            SetTextureState(TexChooseProvince, before.unitId, before.color);
+        while (mProvinceCoordQueue.TryDequeue(out var usual))
+            SetTextureState(TexChooseProvince, usual.unitId, usual.color);
     }
 
     public bool IsNormalProvince(int id) =>

@@ -46,7 +46,7 @@ public sealed partial class MapTools
             material.Set(fogInfoTexture, table);
         waitingForFog.Clear();
         if (API.DataService.Get<FogWarService>() is { } fog)
-            SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), true);
+            SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), unlocked: true);
     }
 
     /// <summary>Updates the fog after areas have been explored or covered again.</summary>

@@ -60,44 +60,37 @@ public sealed partial class MapTools
     {
         if (string.IsNullOrEmpty(query))
             return [];
-        var anyWonder = Typed.Contains(API.Text.GetUIString("Redeploy_Wonder"), query);
-        var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Select(static land =>
-            (Key: land.RegionStting, land.X, land.Y, IsWonder: false)
-        );
-        var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
-            .Where(static city => city.CityType <= LastNamedKind)
-            .Select(static city => (Key: city.TrueName, city.X, city.Y, IsWonder: AreaKind.IsWonder(city.CityType)));
-        var tradeHouses = (Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [])
-            .Select(static house =>
-                (
-                    Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)),
-                    house.PosX,
-                    house.PosZ
-                )
-            )
-            .Where(static house => house.Name.Length > 0)
-            .Select(static house => new MapSearchData(
-                API.Text.GetUIString("UI_Trade11", house.Name),
-                new(house.PosX, house.PosZ)
-            ))
-            .Where(house => Typed.Contains(house.strName, query));
+        var findsAllWonders = Typed.Contains(API.Text.GetUIString("Redeploy_Wonder"), query);
+        var found = new List<MapSearchData>();
+        foreach (var land in WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
+            AddIfFound(API.Text.GetRegionString(land.RegionStting), land.X, land.Y);
+        foreach (var city in WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
+            if (city.CityType <= LastNamedKind)
+                AddIfFound(
+                    API.Text.GetRegionString(city.TrueName),
+                    city.X,
+                    city.Y,
+                    findsAllWonders && AreaKind.IsWonder(city.CityType)
+                );
+        foreach (var house in Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [])
+        {
+            var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ));
+            if (province.Length > 0)
+                AddIfFound(API.Text.GetUIString("UI_Trade11", province), house.PosX, house.PosZ);
+        }
         var home = WorldSceneService.Home();
         return
         [
-            .. lands
-                .Concat(cities)
-                .Select(static place =>
-                    (
-                        Place: new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)),
-                        place.IsWonder
-                    )
-                )
-                .Where(found => found.IsWonder && anyWonder || Typed.Contains(found.Place.strName, query))
-                .Select(static found => found.Place)
-                .Concat(tradeHouses)
+            .. found
                 .GroupBy(static place => place.strName)
                 .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),
         ];
+
+        void AddIfFound(string name, int x, int y, bool isFoundAnyway = false)
+        {
+            if (isFoundAnyway || Typed.Contains(name, query))
+                found.Add(new(name, new(x, y)));
+        }
 
         static long Square(long distance) => distance * distance;
     }

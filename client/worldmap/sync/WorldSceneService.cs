@@ -315,7 +315,7 @@ public sealed partial class WorldSceneService : BaseService
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UIService.OpenGround<MainPanelService>();
         // Request everything in the picture, so that a click on any tile is answered at once.
-        Map.QueryRangInfo(TileX, TileY, true);
+        Map.QueryRangInfo(TileX, TileY, bForceFreshAll: true);
         // Call this only now, because the map can't move before its first picture is complete.
         if (mLoadSceneCompleteAction is { } action)
             API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);

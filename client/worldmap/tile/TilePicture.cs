@@ -15,23 +15,20 @@ public static class TilePicture
         var crossing = tile is null
             ? null
             : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
-        thing.OverrideSprite =
-            crossing is not null ? MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture)
-            : picture is null ? null
-            : MapSprites
+        if (crossing is not null)
+            thing.OverrideSprite = MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture);
+        else if (picture is null)
+            thing.OverrideSprite = null;
+        else
+            thing.OverrideSprite = MapSprites
                 .Of(picture.PrefabPath)
                 .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.SpriteOf(tile, picture));
-        API.UITools.SetRawImage(
-            ground,
-            ResourceDefine.BackgroundPath,
-            view
-                + (
-                    tile is null || building is not null && thing.OverrideSprite is null ? "City"
-                    : IsWater(tile) ? "Sea"
-                    : "Land"
-                ),
-            "default"
-        );
+        string groundName;
+        if (tile is null || building is not null && thing.OverrideSprite is null)
+            groundName = "City";
+        else
+            groundName = IsWater(tile) ? "Sea" : "Land";
+        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + groundName, "default");
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 

@@ -55,7 +55,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
 
     protected override void OnShown(TPanel panel)
     {
-        if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail)
+        if (Helper.worldTileCache.GetTileDetailInfo(x, y, bRequestDetailInfo: true) is { } detail)
             panel.UpdateTileDetail(detail);
         else
             Helper.worldTileCache.RequestTileDedailInfo(x, y);

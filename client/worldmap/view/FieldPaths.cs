@@ -95,7 +95,7 @@ public static class FieldPaths
             if (
                 SquaredDistance(new(x, y), city) <= Reach * Reach
                 && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
-                && map.mapData.GetAreaAt(x, y, true) == area.index
+                && map.mapData.GetAreaAt(x, y, filterConnectEle: true) == area.index
             )
                 fields.Add(new(x, y));
         fields.Sort((a, b) => SquaredDistance(a, city).CompareTo(SquaredDistance(b, city)));
@@ -157,7 +157,7 @@ public static class FieldPaths
         {
             var x = from.x + (to.x - from.x) * i / steps;
             var y = from.y + (to.y - from.y) * i / steps;
-            if (map.mapData.GetAreaAt(x, y, true) != area.index)
+            if (map.mapData.GetAreaAt(x, y, filterConnectEle: true) != area.index)
                 return false;
             if (
                 RealmPage.TopOf(TileMapManager.GetTile(x, y, map.regionRow).Terrain)

@@ -61,17 +61,22 @@ public sealed partial class Tile
         if (map.GetLineAtlas() is not { } usual)
             return;
         // Most tiles lie inside of their area and have no border.
-        if (Own(1, 0) && Own(-1, 0) && Own(0, -1) && Own(0, 1))
+        if (IsSameArea(1, 0) && IsSameArea(-1, 0) && IsSameArea(0, -1) && IsSameArea(0, 1))
             return;
 
         for (var dir = 0; dir < 4; dir++)
+            AddCorner(dir);
+        foreach (var half in halfSides)
+            AddHalfSide(half);
+
+        void AddCorner(int dir)
         {
             var right = dir % 2 == 0 ? -1 : 1;
             var down = dir < 2 ? -1 : 1;
             var shape = GetCornerShape(right, down);
             if (shape == TileCornerShape.NONE)
-                continue;
-            if (Shows(0, down) && Shows(right, 0))
+                return;
+            if (HasLineTowards(0, down) && HasLineTowards(right, 0))
                 AddPiece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
             else
                 // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that
@@ -79,30 +84,35 @@ public sealed partial class Tile
                 foreach (var half in halfSides)
                     if (
                         (half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down)
-                        && Shows(half.BeyondX, half.BeyondY)
+                        && HasLineTowards(half.BeyondX, half.BeyondY)
                     )
                         AddPiece(half.Sprite, area?.lineAtlas, 1);
             if (shape != TileCornerShape.Round)
-                continue;
+                return;
             var outside = GetAreaIndex(dataX + right, dataY + down);
             if (
                 map.mapData.GetAreaByIndex(outside) is { } beyond
-                && (beyond.lineAtlas is not null || Draws(outside, filterAreaID))
+                && (beyond.lineAtlas is not null || DrawsLine(outside, filterAreaID))
             )
                 AddPiece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
-        foreach (var half in halfSides)
+
+        // Adds a half of a side where the border goes straight on beside this tile.
+        void AddHalfSide(HalfSide half)
         {
-            var isEnd =
-                !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
-            if (isEnd && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY))
+            var endsArea =
+                !IsSameArea(half.BeyondX, half.BeyondY)
+                && !IsSameArea(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
+            if (endsArea && IsSameArea(half.BesideX, half.BesideY) && HasLineTowards(half.BeyondX, half.BeyondY))
                 AddPiece(half.Sprite, area?.lineAtlas, 1);
         }
 
-        bool Shows(int right, int down) =>
-            area?.lineAtlas is not null || Draws(filterAreaID, GetAreaIndex(dataX + right, dataY + down));
-        static bool Draws(ushort one, ushort other) => other != 0 && other != Outside && one != Outside && one > other;
-        bool Own(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
+        bool HasLineTowards(int right, int down) =>
+            area?.lineAtlas is not null || DrawsLine(filterAreaID, GetAreaIndex(dataX + right, dataY + down));
+        // Between two free areas, the one with the higher number draws the line.
+        static bool DrawsLine(ushort drawing, ushort neighbour) =>
+            neighbour != 0 && neighbour != Outside && drawing != Outside && drawing > neighbour;
+        bool IsSameArea(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
 
         void AddPiece(string sprite, Atlas? own, float side)
         {

@@ -128,7 +128,7 @@ public sealed partial class Tile
         if (Visible)
             return;
         Visible = true;
-        areaID = map.mapData.GetAreaAt(dataX, dataY, true);
+        areaID = map.mapData.GetAreaAt(dataX, dataY, filterConnectEle: true);
         if (areaID == Realm.River)
             areaID = 0;
         area = map.mapData.GetAreaByIndex(areaID);

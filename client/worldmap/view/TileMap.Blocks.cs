@@ -60,7 +60,7 @@ public sealed partial class TileMap
 
     public void Sleep() => m_Sleeping = true;
 
-    public void ForceUpdate() => UpdateView(false);
+    public void ForceUpdate() => UpdateView(fource: false);
 
     /// <summary>Goes to a tile at once, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
     public void RefreshView(int tileX, int tileY)
@@ -290,7 +290,7 @@ public sealed partial class TileMap
             tileX = goalX;
             tileY = goalY;
         }
-        m_WarFog?.Update(tileX, tileY, false);
+        m_WarFog?.Update(tileX, tileY, force: false);
         GetDataCoordByTile(tileX, tileY, out var dataX, out var dataY);
         CallSafely(nameof(OnRefreshHandler), () => OnRefreshHandler?.Invoke(dataX, dataY));
     }
@@ -307,5 +307,5 @@ public sealed partial class TileMap
 
     // ---------- not in use
 
-    public void FourceUpdate() => UpdateView(true);
+    public void FourceUpdate() => UpdateView(fource: true);
 }

@@ -59,7 +59,7 @@ public sealed partial class TileMap
     public void ForceUpdateWarFog()
     {
         GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var x, out var y);
-        m_WarFog?.Update(x, y, true);
+        m_WarFog?.Update(x, y, force: true);
     }
 
     // ---------- not in use

@@ -82,7 +82,7 @@ public sealed partial class TileMap
     /// <summary>Notifies the handlers every ten tiles while the player drags the map, and when it stops.</summary>
     void ReportMoves()
     {
-        var before = mPrevCamCenterWorldPos;
+        var previousMiddle = mPrevCamCenterWorldPos;
         var at = WorldPos2TilePos(camCenterWorldPos);
         mPrevCamCenterWorldPos = camCenterWorldPos;
         if (Vector3.Distance(at, mPrevMovingQueryTilePos) > ReportTiles)
@@ -93,7 +93,7 @@ public sealed partial class TileMap
             SetMouseMovingHandler((int)at.X, (int)at.Y);
             return;
         }
-        mPrevMouseNotMoveTime = Space.Near(before, camCenterWorldPos) ? mPrevMouseNotMoveTime + Time.Delta : 0;
+        mPrevMouseNotMoveTime = Space.Near(previousMiddle, camCenterWorldPos) ? mPrevMouseNotMoveTime + Time.Delta : 0;
         if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null)
             return;
         mPrevMouseNotMoveTime = 0;

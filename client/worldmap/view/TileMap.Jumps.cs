@@ -26,13 +26,13 @@ public sealed partial class TileMap
         mMoveAndLookAtTilePos = new((int)goal.X, (int)goal.Y);
         mMoveAndLookTag = true;
         JumpTo(place, false, viewOffsetX, viewOffsetY);
-        UpdateView(true);
+        UpdateView(fource: true);
     }
 
     public void MoveAndLookAtTileImmediately(int tileX, int tileY)
     {
-        mRtsCamera.JumpTo(TileCoordToWorldPos(tileX, tileY), true);
-        UpdateView(true);
+        mRtsCamera.JumpTo(TileCoordToWorldPos(tileX, tileY), snap: true);
+        UpdateView(fource: true);
     }
 
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
@@ -51,7 +51,7 @@ public sealed partial class TileMap
                 customViewPoints.AddRange([WorldPos2UIPos(target - along), WorldPos2UIPos(target)]);
                 waitJum = UpdatesBeforeJump;
                 jumping = true;
-                UpdateView(false);
+                UpdateView(fource: false);
                 return;
             }
             snap = true;
@@ -76,7 +76,7 @@ public sealed partial class TileMap
         if (m_JumpPoints.Count == 0)
         {
             // Glide the last bit, so that the goal is exactly in the middle.
-            mRtsCamera.JumpTo(next, false);
+            mRtsCamera.JumpTo(next, snap: false);
             Arrive(marker.Position);
             return false;
         }
@@ -108,12 +108,12 @@ public sealed partial class TileMap
     public void MoveAndLookAtPos(Vector3 uiPos)
     {
         JumpTo(LookAtPostion(uiPos), snap: false, 0, 0);
-        UpdateView(true);
+        UpdateView(fource: true);
     }
 
     public void MoveAndLookAtPosImmediately(Vector3 uiPos)
     {
-        mRtsCamera.JumpTo(LookAtPostion(uiPos), true);
-        UpdateView(true);
+        mRtsCamera.JumpTo(LookAtPostion(uiPos), snap: true);
+        UpdateView(fource: true);
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class TileMap
     public List<IntVector2> FilterPoints(List<IntVector2> points)
     {
         var seen = new HashSet<ushort>();
-        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, false)));
+        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, filterConnectEle: false)));
     }
 
     public static int CalulateDistance(List<IntVector2> path)

@@ -132,7 +132,7 @@ public sealed partial class TileMap : Component
         }
         OnScreenChanged();
         UpdateControl();
-        UpdateView(false);
+        UpdateView(fource: false);
         PaintFog();
     }
 

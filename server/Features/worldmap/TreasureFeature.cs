@@ -438,12 +438,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
 
     /// <summary>Returns the reason why a player can't take a treasure, as a text key, or null if they can.</summary>
-    public static string? Refusal(Player player, Row treasure) =>
-        IsTakenBy(player, treasure) ? "UI_BigTreasure_Had"
-        : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
-        : !HasEnough(player, treasure.Int("kind")) ? null
-        : IsChoice(treasure) ? "city_migration_error_70"
-        : "UI_BigTreasureNoAvailable1";
+    public static string? Refusal(Player player, Row treasure)
+    {
+        if (IsTakenBy(player, treasure))
+            return "UI_BigTreasure_Had";
+        if (!IsGreat(treasure))
+            return TreasureGifts.Refusal(player, RowOf(treasure));
+        if (!HasEnough(player, treasure.Int("kind")))
+            return null;
+        return IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
+    }
 
     /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>
     static bool HasEnough(Player player, int great)

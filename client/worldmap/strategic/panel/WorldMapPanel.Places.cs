@@ -215,11 +215,11 @@ public sealed partial class WorldMapPanel
         var near = Math.Max(0, ilevel - 1);
         var lands = Map.GeWorldTextIdByClearFog(curMapCenter, near);
         var cities = ShowsAll ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, near);
-        var seen = lands
+        var shownNames = lands
             .Select(static land => (false, land.ID))
             .Concat(cities.Select(static city => (true, city.ID)))
             .ToHashSet();
-        foreach (var gone in labels.Keys.Where(key => !seen.Contains(key)).ToArray())
+        foreach (var gone in labels.Keys.Where(key => !shownNames.Contains(key)).ToArray())
         {
             EngineObject.Destroy(labels[gone].Object);
             labels.Remove(gone);

@@ -123,12 +123,12 @@ public sealed partial class WorldMapPanel : IPanel
     {
         get
         {
-            const int area = 50505;
+            const int fallbackArea = 50505;
             const int middle = AreaGrid.MapSize / 2;
-            var here = WorldMapManager.Instance.CurDataCoord;
-            if (!RuinsBattleDataService.Hides(here.x, here.y))
-                return here;
-            return Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row
+            var viewMiddle = WorldMapManager.Instance.CurDataCoord;
+            if (!RuinsBattleDataService.Hides(viewMiddle.x, viewMiddle.y))
+                return viewMiddle;
+            return Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(fallbackArea) is { } row
                 ? new(row.X, row.Y)
                 : new(middle, middle);
         }
