@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class AllianceLogText
 {
-    const int AttackRepelled = 55;
-
     // What the second alliance has become for the first one.
     const string Vassal = "3";
     const string Liege = "4";
@@ -17,112 +15,86 @@ public static class AllianceLogText
     public static string Of(AllianceLog log)
     {
         var part = log.content.Split(',').ToList();
-        var key = $"AllianceLogType{log.type:000}";
-        // In these two entries the place comes earlier than in the others.
-        var place = log.type is 20 or 21 ? 3 : 5;
-        if (
-            log.type is >= 20 and <= 27 or AttackRepelled
-            && part.Count > place + 1
-            && RuinsBattleDataService.Hides(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1]))
-        )
+        var key = $"AllianceLogType{(int)log.type:000}";
+        if (IsOnClosedIsland(log.type, part))
             part = part.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
         {
-            case 5 or 6 or 7 or 14 or 15:
+            case AllianceNews.Appointed
+            or AllianceNews.Replaced
+            or AllianceNews.Relieved
+            or AllianceNews.IntoGroup
+            or AllianceNews.OutOfGroup:
                 RewritePart(2, Office);
                 break;
-            case 8 or 9:
+            case AllianceNews.RankRaised or AllianceNews.RankLowered:
                 RewritePart(2, static rank => Name($"IdentityID{rank}_Desc"));
                 break;
-            case 10 or 11 or 13 or 16 or 17:
+            case AllianceNews.GaveUpOffice or AllianceNews.OfficeAbolished or AllianceNews.OfficeMade:
                 RewritePart(1, Office);
                 break;
-            case 12:
+            case AllianceNews.RightsChanged:
                 RewritePart(1, Office);
                 RewritePart(2, Rights);
                 RewritePart(3, Rights);
+                // There are texts for rights that were only given, and only taken.
                 if (part.Count >= 4 && (part[2].Length == 0 || part[3].Length == 0))
                     key += part[2].Length > 0 ? "_1" : "_0";
                 break;
-            case 19 when part is [_, _, "0", Vassal or Liege]:
+            case AllianceNews.Relation when part is [_, _, "0", Vassal or Liege]:
                 key = part[3] == Vassal ? "UIAlliance_NowLiege" : "UIAlliance_NowVassal";
                 break;
-            case 19:
+            case AllianceNews.Relation:
                 RewritePart(2, static action => API.Text.GetUIString("AllianceRelation0" + (Tolerant.Int(action) + 1)));
                 RewritePart(3, static kind => Hub?.GetGuildRelation(Tolerant.Int(kind)) ?? "");
                 break;
-            case 20 or 21 or 28 or 29 when part.Count >= 3:
+            case AllianceNews.MemberAttacked
+            or AllianceNews.MemberAttacks
+            or AllianceNews.MemberLostCity
+            or AllianceNews.MemberTookCity when part.Count >= 3:
+                // There is a text for an opponent without an alliance.
                 key += part[2].Length == 0 ? "_2" : "_1";
                 break;
-            case 22 or 23 or 26 or 27:
+            case AllianceNews.CityAttacked
+            or AllianceNews.CityAttacks
+            or AllianceNews.War
+            or AllianceNews.Peace
+            or AllianceNews.BeatenOff:
                 RewritePart(4, Name);
                 break;
-            case 24 or 25:
+            case AllianceNews.FortAttacked or AllianceNews.FortAttacks:
                 RewritePart(4, Name);
                 RewritePart(7, Name);
                 break;
-            case 30:
+            case AllianceNews.CityLost or AllianceNews.FortLost:
                 RewritePart(1, Name);
                 break;
-            case 31:
+            case AllianceNews.CityTaken:
                 RewritePart(0, Name);
                 break;
-            case 32:
-                RewritePart(4, Name);
-                break;
-            case 33:
-                AddOwnAlliance();
-                RewritePart(4, Name);
-                break;
-            case 35:
-                RewritePart(0, API.Text.GetRegionString);
-                AddOwnAlliance();
-                break;
-            case 36:
+            case AllianceNews.NationFounded:
                 RewritePart(0, State);
                 AddOwnAlliance();
                 break;
-            case 37 or 38:
+            case AllianceNews.StateRisen or AllianceNews.StateFallen:
                 AddOwnAlliance();
                 RewritePart(1, State);
                 RewritePart(2, State);
                 break;
-            case 39 or 40:
+            case AllianceNews.FortBegun or AllianceNews.FortPulledDown or AllianceNews.Stratagem:
                 RewritePart(1, Name);
                 RewritePart(4, Name);
                 break;
-            case 41:
-                RewritePart(2, Name);
-                RewritePart(5, Name);
-                break;
-            case 42:
-                RewritePart(2, Name);
-                RewritePart(4, Name);
-                break;
-            case 43 or 44:
+            case AllianceNews.FortBuilt:
                 RewritePart(1, Name);
                 RewritePart(2, Name);
                 RewritePart(5, Name);
                 break;
-            case 45:
-                RewritePart(1, Name);
-                RewritePart(2, Name);
+            case AllianceNews.LandTaken or AllianceNews.LandLost or AllianceNews.LandGivenUp:
+                RewritePart(1, static field => Hub?.GetStrTypeByResBlockType(Tolerant.Int(field)) ?? field);
                 break;
-            case 46:
-                RewritePart(1, Name);
-                RewritePart(4, Name);
-                break;
-            case 47 or 48 or 49:
-                RewritePart(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block);
-                break;
-            case 52:
+            case AllianceNews.GoodsBought:
                 RewritePart(1, Wording.Reward);
-                break;
-            case 53:
-                RewritePart(1, Name);
-                break;
-            case AttackRepelled:
-                RewritePart(4, Name);
                 break;
         }
         return API.Text.GetUIString(key, [.. part]);
@@ -133,6 +105,17 @@ public static class AllianceLogText
                 part[index] = rewrite(part[index]);
         }
         void AddOwnAlliance() => part.Insert(0, API.Role.GuildName);
+    }
+
+    /// <summary>Returns whether the entry is about an attack on the island, whose places are secret for now.</summary>
+    static bool IsOnClosedIsland(AllianceNews type, List<string> part)
+    {
+        if (type is not (>= AllianceNews.MemberAttacked and <= AllianceNews.Peace or AllianceNews.BeatenOff))
+            return false;
+        // Entries about members have the place earlier than the others.
+        var place = type is AllianceNews.MemberAttacked or AllianceNews.MemberAttacks ? 3 : 5;
+        return part.Count > place + 1
+            && RuinsBattleDataService.Hides(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1]));
     }
 
     static string Name(string word) => API.ChatDataTool.ProcessBuildName(word);

@@ -2,8 +2,6 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class AlliancePanel
 {
-    const int LargestCity = 8;
-    const int GoldMine = 100;
     const string Taxes = "TaxCount";
     const string FasterBuilding = "BuildLevelUpTimeRed";
 
@@ -32,7 +30,7 @@ public sealed partial class AlliancePanel
             if (gain.PropName == Taxes)
             {
                 taxes += gain.PropVaule;
-                if (place.Type == GoldMine)
+                if (place.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
                     mines++;
             }
             else if (gain.PropName == FasterBuilding)
@@ -72,7 +70,11 @@ public sealed partial class AlliancePanel
         mProfitScroll.SetObjectsToFill(rows);
         mProfitScroll.RefillCells();
         mGoldCountTxt.text = $"{mines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
-        mTextCity.text = cityList.Count(static place => place.Type is >= 1 and <= LargestCity).ToString();
+        mTextCity.text = cityList
+            .Count(static place =>
+                place.Type is >= (int)CityType.CONF_CITY_TYPE_C_0 and <= (int)CityType.CONF_CITY_TYPE_S
+            )
+            .ToString();
     }
 
     /// <summary>

@@ -74,14 +74,14 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         });
         mScroll.SetCellClass<AllianceCityCell>();
         mScroll.On<AllianceCityInfo>(ON_CLICK_CITYNAME, SelectCityCell);
-        mScroll.On(ON_CLICK_MAINPOS, OnClickMainPos);
+        mScroll.On<int, int>(ON_CLICK_MAINPOS, OnClickMainPos);
         Forward(mScroll, ON_CLICK_DELETE);
         if (Filter is { Count: > 0 } off)
-            (mFamous.isOn, mFort.isOn, mWall.isOn) = (
-                !off.Contains(FamousOff),
-                !off.Contains(FortOff),
-                !off.Contains(WallOff)
-            );
+        {
+            mFamous.isOn = !off.Contains(FamousOff);
+            mFort.isOn = !off.Contains(FortOff);
+            mWall.isOn = !off.Contains(WallOff);
+        }
         foreach (var toggle in (CToggle[])[mFamous, mCity, mFort, mWall])
             toggle.onValueChanged.Add(_ => OnFilter());
     }
@@ -114,7 +114,8 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
                 off.Add(number);
     }
 
-    static bool IsCity(AllianceCityInfo held) => held is { isBuilding: true, Type: >= 1 and <= 7 };
+    static bool IsCity(AllianceCityInfo held) =>
+        held is { isBuilding: true, Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S };
 
     /// <summary>Returns the holdings that pass the filters.</summary>
     public List<AllianceCityInfo> CityListFilter() =>
@@ -125,7 +126,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
                     { isBuilding: false } => mWall.isOn,
                     { IsFort: true } => mFort.isOn,
                     _ when IsCity(city) => mCity.isOn,
-                    { Type: 8 } => mFamous.isOn,
+                    { Type: (int)CityType.CONF_CITY_TYPE_S } => mFamous.isOn,
                     _ => mWall.isOn,
                 }
             )
@@ -152,14 +153,10 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         OnClickCityName(city);
     }
 
-    void OnClickMainPos(VarStore place)
-    {
-        var x = place.GetInt(0);
-        var y = place.GetInt(1);
+    void OnClickMainPos(int x, int y) =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_GoThere", x, y), MessageBoxType.OK_CANCEL, _ =>
             Raise(ON_CLICK_MAINPOS, x, y)
         );
-    }
 
     public void ShowRights() => ShowCities();
 

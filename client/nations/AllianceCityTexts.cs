@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Texts about the alliance's holdings and their bonuses.</summary>
 public static class AllianceCityTexts
 {
-    const int AllianceGold = -2;
-
     public static (string Description, string Bonus) Of(AllianceCityInfo city) =>
         city.Type switch
         {
@@ -12,18 +10,21 @@ public static class AllianceCityTexts
             (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
             (int)CityType.CONF_CITY_TYPE_BRIDGE => (Text("BridgeDesc"), ""),
             (int)CityType.CONF_CITY_TYPE_PORT => (Text("PortDesc"), ""),
-            AllianceGold => (Building(city.Type), city.BuffDesc),
-            >= 101 and <= 147 => (Building(city.Type), string.Join('\n', GetLevelTexts(city.Type, city.Level))),
-            >= 19 and <= 48 => (
-                Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"),
+            (int)CityType.CONF_CITY_TYPE_ALLIANCEGOLD => (Building(city.Type), city.BuffDesc),
+            >= (int)CityType.CONF_CITY_TYPE_MIN and <= (int)CityType.CONF_CITY_TYPE_ALLIANCE_MAX => (
+                Building(city.Type),
+                string.Join('\n', GetLevelTexts(city.Type, city.Level))
+            ),
+            >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 => (
+                Find($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"),
                 WonderBonus(city.Level)
             ),
-            _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
+            _ => (Find(city.NaturalName + "_DES") ?? "", Find("Occupydesc" + city.NaturalName) ?? ""),
         };
 
     /// <summary>Returns the description of a famous city. Most of them share one text.</summary>
     public static string FamousCity(string name) =>
-        (name.Contains('#') ? null : Known(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
+        (name.Contains('#') ? null : Find(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
 
     /// <summary>
     /// Returns the bonus of a famous city for all members: that of its place, and one for each level.
@@ -105,5 +106,5 @@ public static class AllianceCityTexts
             .Distinct();
     }
 
-    static string? Known(string key) => API.Text.FindRegionString(key);
+    static string? Find(string key) => API.Text.FindRegionString(key);
 }

@@ -4,8 +4,14 @@ namespace Ordovan.GameLogic.UI;
 public enum TreasureType
 {
     None,
+
+    /// <summary>The player's office doesn't allow it.</summary>
     Type2,
+
+    /// <summary>The alliance has too few orders.</summary>
     Type3,
+
+    /// <summary>The alliance has searched as often as it can today or this week.</summary>
     Type4,
 }
 
@@ -175,14 +181,14 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         {
             if (m_data is not TreasurePanelScrollCellData search)
                 return;
-            if (WhyNot(search.mTreasureType) is { } reason)
+            if (GetObstacle(search.mTreasureType) is { } reason)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
             else
                 Raise(TreasurePanel.Hunt, search);
         });
     }
 
-    static string? WhyNot(TreasureType state) =>
+    static string? GetObstacle(TreasureType state) =>
         state switch
         {
             TreasureType.None => null,

@@ -67,8 +67,7 @@ public sealed record AllianceLogEntry : IMessageValues
     /// <summary>In seconds since 1970.</summary>
     public required long Time { get; init; }
 
-    /// <summary>The number of the text.</summary>
-    public required int Type { get; init; }
+    public required AllianceNews Type { get; init; }
 
     /// <summary>The names and numbers that belong into the text, separated by commas.</summary>
     [Wide]

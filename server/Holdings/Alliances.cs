@@ -22,54 +22,6 @@ public enum AllianceRight
     GiveUpLand = (int)GUILD_AUZ_DROP_GUILD_GRID,
 }
 
-/// <summary>What an entry in an alliance's log is about. The numbers are those of the log's texts.</summary>
-public enum AllianceNews
-{
-    Founded = 0,
-    Joined = 1,
-    Left = 2,
-    Expelled = 3,
-    LevelUp = 4,
-    Appointed = 5,
-    Replaced = 6,
-    Relieved = 7,
-    GaveUpOffice = 10,
-    OfficeAbolished = 11,
-    RightsChanged = 12,
-    OfficeMade = 13,
-    IntoGroup = 14,
-    OutOfGroup = 15,
-    HandedOver = 18,
-    Relation = 19,
-    MemberAttacked = 20,
-    MemberAttacks = 21,
-    CityAttacked = 22,
-    CityAttacks = 23,
-    FortAttacked = 24,
-    FortAttacks = 25,
-    War = 26,
-    Peace = 27,
-    MemberLostCity = 28,
-    MemberTookCity = 29,
-    CityLost = 30,
-    CityTaken = 31,
-    NationFounded = 36,
-    StateRisen = 37,
-    StateFallen = 38,
-    FortBegun = 39,
-    FortPulledDown = 40,
-    FortBuilt = 44,
-    Stratagem = 46,
-    LandTaken = 47,
-    LandLost = 48,
-    LandGivenUp = 49,
-    OrdersSpent = 51,
-    GoodsBought = 52,
-    FortLost = 53,
-    StoneThrown = 54,
-    BeatenOff = 55,
-}
-
 /// <summary>The tab of the log that shows an entry.</summary>
 public enum NewsKind
 {

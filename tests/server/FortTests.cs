@@ -1,3 +1,4 @@
+using Common;
 using Server;
 using Server.Features;
 using Server.World;

@@ -481,7 +481,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                         .Rows.Select(static row => new AllianceLogEntry
                         {
                             Time = row.Long("time"),
-                            Type = row.Int("type"),
+                            Type = (AllianceNews)row.Int("type"),
                             Content = row.Text("content"),
                             Tab = (AliLogEventType)row.Int("category"),
                         }),
