@@ -167,7 +167,10 @@ public sealed class AcquiringWayPanel : IPanel
                 is { } promoted
             && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second
         )
-            (place, mSoldierLvType) = (second, promoted.SoldierLvType);
+        {
+            place = second;
+            mSoldierLvType = promoted.SoldierLvType;
+        }
         var way =
             place is not null ? Map
             : soldiers.Color == GreatSoldiers ? NationShop

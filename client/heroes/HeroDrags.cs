@@ -38,8 +38,11 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
     public const int DROP_GENERAL = 1101;
     public const int DROP_SCROLLL = 1102;
 
-    public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group) =>
-        (scrollRectPool, this.group) = (pool, group);
+    public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group)
+    {
+        scrollRectPool = pool;
+        this.group = group;
+    }
 
     /// <summary>The hero in this slot; null when it is empty.</summary>
     public General? general { get; set; }

@@ -165,7 +165,8 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mHeroCardPhoto.Init();
         mHeroCardPhoto.OnClickPhotoEvent.Add(() => Turn(toBack: true));
         mCardBack.Clicked.Add(() => Turn(toBack: false));
-        (mCard.mRectFront, mCard.mRectBack) = (mHeroCardPhoto.Transform, mCardBack.Transform);
+        mCard.mRectFront = mHeroCardPhoto.Transform;
+        mCard.mRectBack = mCardBack.Transform;
         mCard.InitRectAngle(false);
         mHeroCardBackSubUI = new(mBackContent);
         mBtnClose.Clicked.Add(Close);
@@ -317,11 +318,11 @@ public sealed partial class HeroCardInfoPanel : IPanel
     }
 
     /// <param name="getData">Returns the data of the event for the hero on the page.</param>
-    void RaiseOnClick(CButton button, int wish, Func<General, object> getData) =>
+    void RaiseOnClick(CButton button, int eventType, Func<General, object> getData) =>
         button.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
-                Raise(wish, getData(hero));
+                Raise(eventType, getData(hero));
         });
 
     void RaiseValueOnClick(CButton button, HeroPropDetailService.PropDetailType value) =>
@@ -394,11 +395,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
     {
         const int stamina = 100;
         const int troops = 200;
-        (copy.nLevel, copy.lExp, copy.lMaxExp) = (
-            1,
-            0,
-            Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0
-        );
+        copy.nLevel = 1;
+        copy.lExp = 0;
+        copy.lMaxExp = Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0;
         copy.nStamina = stamina;
         copy.nMaxStamina = stamina;
         copy.nCurSoldiers = 1;
@@ -418,8 +417,8 @@ public sealed partial class HeroCardInfoPanel : IPanel
         if (isOwn && HeroInfoSubUI.NextCap(hero) is > 0 and var cap)
             mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         SetHeroLockState(hero.ProtectState);
-        foreach (var deed in (CButton[])[mExpBtn, mBtnLock])
-            deed.Owner.SetActive(isOwn);
+        foreach (var button in (CButton[])[mExpBtn, mBtnLock])
+            button.Owner.SetActive(isOwn);
         mBtnReset.Owner.SetActive(isOwn && hero.nLevel > 1);
         mBtnAdvanced.Owner.SetActive(isOwn && !allStars);
         mBtnEvo.Owner.SetActive(isOwn && allStars && HeroManager.Instance.HeroCanEvo(hero.strID));

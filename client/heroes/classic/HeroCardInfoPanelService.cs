@@ -87,8 +87,8 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, hero, tree)
         );
 
-        void OpenOnClick<T>(int wish)
-            where T : BaseService => panel.On<object>(wish, static arguments => API.UIService.Open<T>(arguments));
+        void OpenOnClick<T>(int eventType)
+            where T : BaseService => panel.On<object>(eventType, static arguments => API.UIService.Open<T>(arguments));
     }
 
     /// <param name="hero">The index in the data view of the hero whose equipment has changed.</param>

@@ -93,23 +93,24 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
             mBeforeName,
             mBeforeScroll,
             mSrcMatCard!.strID,
-            EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does
-                ? does
+            EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } effects
+                ? effects
                 : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]
         );
         Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
-        var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
-        if (!known)
+        var isKnown =
+            API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
+        if (!isKnown)
             mTipTxt.text = API.Text.GetUIString(
                 "UI_Equip14",
                 API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era)
             );
-        // If the hero is to wear the result, their level must be high enough.
+        // If the hero is to wear the result, their level must be high hasEnough.
         var level = Tables.Get<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
-        var ready = !mAutoWear || mGeneral?.nLevel >= level;
-        if (known && !ready)
+        var canWear = !mAutoWear || mGeneral?.nLevel >= level;
+        if (isKnown && !canWear)
             mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
-        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known & ready;
+        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & isKnown & canWear;
     }
 
     static void Describe(CText name, LoopVerticalScrollRect list, string id, List<EquipDetailData> lines)
@@ -120,27 +121,27 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>
-    /// Shows the materials, and returns whether there are enough. The piece that the hero wears counts, too, if the
+    /// Shows the materials, and returns whether there are hasEnough. The piece that the hero wears counts, too, if the
     /// result is to replace it.
     /// </summary>
     bool ShowMaterials(DEquItemCompriseInfo recipe)
     {
-        var enough = true;
+        var hasEnough = true;
         var cells = recipe
             .MatDic.Where(static part => part.Item.Length > 0)
             .Select(part =>
             {
-                var held =
+                var owned =
                     (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0)
                     + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
-                enough &= held >= part.Num;
-                return new EquipCellData(part.Item, Wording.Cost(held, part.Num));
+                hasEnough &= owned >= part.Num;
+                return new EquipCellData(part.Item, Wording.Cost(owned, part.Num));
             })
             .ToList();
         mMaterials.SelectedIndex = -1;
         mMaterials.SetObjectsToFill(cells);
         mMaterials.RefillCells();
-        return enough;
+        return hasEnough;
     }
 
     bool ShowMoney(DEquItemCompriseInfo recipe)
@@ -158,12 +159,12 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 
     void OnCompound()
     {
-        if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } smith)
+        if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } equipment)
             return;
         if (mAutoWear)
-            smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
+            equipment.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
         else
-            smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
+            equipment.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
         API.Sound.PlayUIAudio(UISoundCode.Smelting);
         Close();
     }

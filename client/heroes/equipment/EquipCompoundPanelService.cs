@@ -11,5 +11,5 @@ public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel
     /// <summary>
     /// Returns whether anything can be forged from an item. Windows hide the button for forging otherwise.
     /// </summary>
-    public static bool CanForge(string thing) => Tables.Get<DEquItemCompriseSer>()?.GetComWay(thing) is { Count: > 0 };
+    public static bool CanForge(string item) => Tables.Get<DEquItemCompriseSer>()?.GetComWay(item) is { Count: > 0 };
 }

@@ -121,10 +121,10 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     static int CountOwned(SI_ItemInfo item) =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
 
-    void OrderFormation(CButton button, int wish)
+    void OrderFormation(CButton button, int eventType)
     {
         if (mGeneral is { } hero && mSelFormationInfo is { } formation)
-            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(wish, hero, formation.ID));
+            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(eventType, hero, formation.ID));
     }
 }
 

@@ -93,8 +93,8 @@ public sealed class AssistInteractPanel : IPanel
         base.OnStart();
         mInterBtnClose.Clicked.Add(Close);
         mBtnAppoint.Clicked.Add(() => Raise(OFFICER_CHOICE, mPost));
-        foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
-            city.Clicked.Add(static () =>
+        foreach (var button in (CButton[])[mProsperityBtn, mSafeBtn])
+            button.Clicked.Add(static () =>
                 API.CommonUI.ShowMsgBox(
                     API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                     MessageBoxType.OK
@@ -143,10 +143,8 @@ public sealed class AssistInteractPanel : IPanel
             cells.Count(static cell => cell.General is not null),
             cells.Count(static cell => cell.IsOpen)
         );
-        (mBoomAmount.text, mStableAmount.text) = (
-            Wording.Amount(API.Role.CityBoom),
-            Wording.Amount(API.Role.CityStable)
-        );
+        mBoomAmount.text = Wording.Amount(API.Role.CityBoom);
+        mStableAmount.text = Wording.Amount(API.Role.CityStable);
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);
         mProfessionScroll.RefillCells();
@@ -170,16 +168,16 @@ public sealed class AssistInteractPanel : IPanel
         mNobody.SetActive(mOfficer is null && mPost != 0);
         mWork.SetActive(state == AJStateEnum.AJS_ACCEPT);
         var post = API.Text.GetNameString(((HeroAssistDef.OfficerType)mPost).ToString());
-        (mName.text, mPostName.text) = mOfficer is null
-            ? (post, "")
-            : (API.Text.GetNameString(mOfficer.strID), Wording.Level(post, mOfficer.AJLevel));
+        mName.text = mOfficer is null ? post : API.Text.GetNameString(mOfficer.strID);
+        mPostName.text = mOfficer is null ? "" : Wording.Level(post, mOfficer.AJLevel);
         var work = mOfficer is null ? null : Tables.Get<DAJEventSer>()?.Get(mOfficer.CurEventID);
-        var place =
-            API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
+        var isChinese = API.Role.InnerCityStyle == Chinese;
+        var ownPicture = isChinese ? work?.ChinaBG : work?.ErupoeBG;
+        var usualPicture = isChinese ? "ChineseOffice" : "EuropeanOffice";
         API.UITools.SetRawImage(
             mBackground,
             ResourceDefine.BackgroundPath,
-            place.Item1 is { Length: > 0 } own ? own : place.Item2,
+            string.IsNullOrEmpty(ownPicture) ? usualPicture : ownPicture,
             "default"
         );
         ShowTalk(mOfficer is null ? [] : BuildConversation(mOfficer, work));
@@ -279,7 +277,8 @@ public sealed class AssistInteractPanel : IPanel
     {
         if (!post.IsOpen)
             return;
-        (mPost, mOfficer) = (post.Post, post.General);
+        mPost = post.Post;
+        mOfficer = post.General;
         Raise(AFTER_SHOW_PANEL, 0);
         if (post.General is null)
             Raise(OFFICER_CHOICE, post.Post);
@@ -299,10 +298,10 @@ public sealed class AssistInteractPanel : IPanel
     /// <summary>
     /// Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.
     /// </summary>
-    void SendOrder(SceneObject place, int what, VarStore about)
+    void SendOrder(SceneObject place, int eventType, VarStore arguments)
     {
         if (mOfficer is { } hero)
-            Spending.Send(place, () => StateOf(hero), () => Raise(what, about));
+            Spending.Send(place, () => StateOf(hero), () => Raise(eventType, arguments));
     }
 
     static AJStateEnum? StateOf(General hero) =>

@@ -158,11 +158,11 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         });
     }
 
-    void RaiseSoldiersOnClick(CButton button, int wish) =>
+    void RaiseSoldiersOnClick(CButton button, int eventType) =>
         button.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
-                Raise(wish, new SoldiersOfHero(hero, mSelSoldier));
+                Raise(eventType, new SoldiersOfHero(hero, mSelSoldier));
         });
 
     void RaiseValueOnClick(string part, HeroPropDetailService.PropDetailType value) =>

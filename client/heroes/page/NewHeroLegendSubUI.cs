@@ -63,6 +63,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
             API.Sound.PlayUIAudio("UI_HeroLvlUp");
         }
         // Keep the highest sum: bonds never lose levels, but during a reconnect they are unknown for a moment.
-        (shown, bondLevels) = (now.strUID, now.strUID == shown ? Math.Max(bondLevels, levels) : levels);
+        bondLevels = now.strUID == shown ? Math.Max(bondLevels, levels) : levels;
+        shown = now.strUID;
     }
 }

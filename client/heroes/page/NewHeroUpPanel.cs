@@ -47,7 +47,10 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data =>
         {
             if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item)
-                (chosen, isReading) = (item.ItemID, item.Usable == 0);
+            {
+                chosen = item.ItemID;
+                isReading = item.Usable == 0;
+            }
             SelectItem(data.GetInt(0));
         });
     }
@@ -95,10 +98,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemScrollRect.SelectedIndex = index;
         mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
         mHeroItemScrollRect.RefillCells();
-        (mNewLevelUpSubUI.Active, mNewHeroLevelBreachUI.Active) = (
-            item.Experience is not null,
-            item.Experience is null
-        );
+        mNewLevelUpSubUI.Active = item.Experience is not null;
+        mNewHeroLevelBreachUI.Active = item.Experience is null;
         if (item.Experience is not null)
             mNewLevelUpSubUI.Show(hero, item);
         else

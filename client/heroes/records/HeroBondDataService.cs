@@ -34,10 +34,8 @@ public sealed class HeroBondDataService : HeroRecordService
         var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
         var isNew = now < 1;
         // The configuration doesn't contain evolved forms. For them the bond begins with level 1.
-        if (isNew)
-            nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
-        else
-            (currentBondLevel, nextBondLevel) = (now, now + 1);
+        currentBondLevel = isNew ? Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1 : now;
+        nextBondLevel = isNew ? currentBondLevel : now + 1;
 
         var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
         if (asked is null || !isNew && asked.Count == 0)

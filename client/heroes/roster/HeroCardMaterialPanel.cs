@@ -48,9 +48,10 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
                 ? HeroSoldierChangeBase.NameOf(card.strID)
                 : HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
-        var place = card is MaterialCard held ? ItemPlaces.Of(held) : null;
+        var place = card is MaterialCard item ? ItemPlaces.Of(item) : null;
         mDesc.text =
-            HeroManager.Instance.GetDesc(card) + (place is var (says, _) ? "\n" + API.Text.GetUIString(says) : "");
+            HeroManager.Instance.GetDesc(card)
+            + (place is var (textKey, _) ? "\n" + API.Text.GetUIString(textKey) : "");
         mBtnGo.Owner.SetActive(place is not null);
     }
 

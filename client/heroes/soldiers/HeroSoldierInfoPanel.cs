@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel : IPanel
 {
+    /// <summary>The lowest level at which promoted soldiers are shown.</summary>
     const int PromotedLevel = 7;
-    const int PromotingColor = 4;
     const float ButtonOffset = 114;
 
     [Child("Mask")]
@@ -99,7 +99,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroCardPhoto.Type.HERO_CARD_INFO);
         mBtnSwitch.Owner.SetActive(
             mFromType == HeroCardPhoto.Type.HERO_CARD_INFO
-                && row.Color >= PromotingColor
+                && !SoldierRules.AreWeak(row.Color)
                 && mGeneral is { InGeneralData: true }
                 && SoldierRules.IsGreat(mGeneral.nColor)
                 && CanLead(mGeneral)
@@ -108,7 +108,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
             mFromType is not (HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.LEARN_SOLDIER)
                 && !mIsEvoState
                 && API.Role.IsNewWorld2
-                && row.Color >= PromotingColor
+                && !SoldierRules.AreWeak(row.Color)
                 && Evolution(soldierLvType) is not null
         );
         // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to

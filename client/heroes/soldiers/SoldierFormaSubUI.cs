@@ -91,7 +91,8 @@ public class SoldierFormaSubUI : ISubUI
     {
         if (Helper.Asset.Instantiate(model, mParent!.Transform) is not { } copy)
             return null;
-        (copy.Transform.LocalPosition, copy.Transform.LocalRotation) = (pos with { Z = 0 }, Quaternion.Identity);
+        copy.Transform.LocalPosition = pos with { Z = 0 };
+        copy.Transform.LocalRotation = Quaternion.Identity;
         copy.Transform.LocalScale = model.Transform.LocalScale * scale;
         API.Tools.SetLayer(copy, "UI");
         copy.SetActive(true);

@@ -27,7 +27,7 @@ public sealed class CommonRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var reward = varStore!.Get<FullRewardPanelService.Arguments>();
+        var reward = varStore?.Get<FullRewardPanelService.Arguments>() ?? new();
         mContent.text = reward.Title;
         mRewardScroll.FillToFit(reward.Entries);
     }

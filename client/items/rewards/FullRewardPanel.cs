@@ -59,7 +59,7 @@ public sealed class FullRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var reward = varStore!.Get<FullRewardPanelService.Arguments>();
+        var reward = varStore?.Get<FullRewardPanelService.Arguments>() ?? new();
         // The player sees these heroes here, so they needn't be introduced again.
         foreach (var entry in reward.Entries)
             API.DataService.Running<GeneralInfoService>()

@@ -32,7 +32,7 @@ public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
         // A single card is already shown by the window for new heroes.
         if (API.UIService.StateRunning<GetHeroCradPanelService>())
         {
-            if (varStore!.Get<Arguments>().Entries.Count < 2)
+            if (varStore?.Get<Arguments>() is { Entries.Count: < 2 })
                 return false;
             API.UIService.Close<GetHeroCradPanelService>();
         }
