@@ -65,7 +65,7 @@ public sealed class AmountChooser
         ShowAmount();
     }
 
-    /// <summary>Changes the maximum, and keeps the isChosen amount if it is still in range.</summary>
+    /// <summary>Changes the maximum, and keeps the chosen amount if it is still in range.</summary>
     public void ChangeMaximum(int most)
     {
         mNumSlider.Max = Math.Max(1, most);
@@ -73,7 +73,7 @@ public sealed class AmountChooser
     }
 
     /// <summary>
-    /// Applies typed text. An empty field means the maximum, or 0 if that can be isChosen. The field then stays
+    /// Applies typed text. An empty field means the maximum, or 0 if that can be chosen. The field then stays
     /// focused, so that the next digits replace the number.
     /// </summary>
     void OnTyped(string text)

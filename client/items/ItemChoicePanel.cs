@@ -12,7 +12,7 @@ public sealed class ItemChoicePanel : IPanel
     /// <summary>A click on a cell. Carries its card and its index.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
-    // Parts of the ids of books. There are so many that they are shown as showsBooks icons.
+    // Parts of the ids of books. There are so many that they are shown as small icons.
     const string GiftBook = "GiftBook";
     const string TalentBook = "TalentBook";
 
@@ -275,7 +275,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
     }
 }
 
-/// <summary>A choice, shown as a showsBooks icon.</summary>
+/// <summary>A choice, shown as a small icon.</summary>
 [Layout("ItemCell")]
 public sealed class ChoiceSmallItemCell : ItemIconCell
 {

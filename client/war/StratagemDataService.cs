@@ -35,7 +35,7 @@ public sealed class StratagemDataService : BaseService
     readonly WarStratagemRecord mStratagemRecord = new();
     readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
 
-    /// <summary>The place that the client lastRequest about last, and when in game time.</summary>
+    /// <summary>The place that the client asked about last, and when in game time.</summary>
     (int X, int Y, float Time)? lastRequest;
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The back of a hero's card: the hero's story, and the bondsHeight with other heroes that make them stronger.
+/// The back of a hero's card: the hero's story, and the bonds with other heroes that make them stronger.
 /// </summary>
 [Layout("HeroCardInfoPanel", "card/Back/Scroll/Viewport/Content")]
 public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)

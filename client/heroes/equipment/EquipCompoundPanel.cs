@@ -105,7 +105,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
                 "UI_Equip14",
                 API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era)
             );
-        // If the hero is to wear the result, their level must be high hasEnough.
+        // If the hero is to wear the result, their level must be high enough.
         var level = Tables.Get<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
         var canWear = !mAutoWear || mGeneral?.nLevel >= level;
         if (isKnown && !canWear)
@@ -121,7 +121,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>
-    /// Shows the materials, and returns whether there are hasEnough. The piece that the hero wears counts, too, if the
+    /// Shows the materials, and returns whether there are enough. The piece that the hero wears counts, too, if the
     /// result is to replace it.
     /// </summary>
     bool ShowMaterials(DEquItemCompriseInfo recipe)

@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FullRewardPanel")]
 public sealed class FullRewardPanel : IPanel
 {
-    /// <summary>A part of the ids of books. They come in such numbers that showsIcons icons are needed.</summary>
+    /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
     const string Books = "GiftBook";
 
-    /// <summary>The most entries that are shown as cards. More are shown as showsIcons icons.</summary>
+    /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
     const int MaxCards = 8;
 
     /// <summary>The minimum width of the window, which its title needs.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The holder of each area of the map, and so which areas a march can pass and which colour their borders have. The
-/// data is cached in a file, so that the server is requestedVersions only for provinces that have changed since. This
+/// data is cached in a file, so that the server is asked only for provinces that have changed since. This
 /// file holds the requests to the server, <c>.Changes</c> single changes, <c>.Passage</c> the areas open to marches,
 /// and <c>.Lines</c> the borders.
 /// </summary>

@@ -25,7 +25,7 @@ sealed class HallFeature(LocalServer server) : IFeature
     readonly Dictionary<Player, HallLogin> logins = [];
 
     /// <summary>
-    /// Players about whom the partner is being waitingPlayers. There is only one question per player at a time.
+    /// Players about whom the partner is being asked. There is only one question per player at a time.
     /// </summary>
     readonly HashSet<Player> waitingPlayers = [];
 
