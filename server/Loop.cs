@@ -83,6 +83,14 @@ public sealed class Loop : IDisposable
     /// <summary>Runs a function on the world's thread and waits for its result, for tests and the start.</summary>
     public T Ask<T>(Func<T> question) => Run(question).GetAwaiter().GetResult();
 
+    /// <summary>Runs an action on the world's thread and waits until it is done.</summary>
+    public void Ask(Action action) =>
+        Ask(() =>
+        {
+            action();
+            return true;
+        });
+
     public void Dispose()
     {
         work.CompleteAdding();

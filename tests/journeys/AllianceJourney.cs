@@ -8,13 +8,11 @@ public sealed class AllianceJourney : ServerJourney
     {
         BeginNewRole();
         Server.Loop.Ask(() =>
-        {
             Rewards.Give(
                 Server.World.PlayerNamed("Anna")!,
                 [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]
-            );
-            return true;
-        });
+            )
+        );
         Player.Wait(1);
     }
 
@@ -245,14 +243,12 @@ public sealed class AllianceJourney : ServerJourney
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
                 Server.World.PlayerNamed("Anna")!,
                 Server.Clock.Now
-            );
-            return true;
-        });
+            )
+        );
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)AllianceRight.ChangeOffices));
         Player.Until(

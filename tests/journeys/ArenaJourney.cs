@@ -22,7 +22,6 @@ public sealed class ArenaJourney : ServerJourney
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
             foreach (var army in Armies.Led(Of(name)))
                 Armies.UpdateTotals(Of(name), army);
-            return 0;
         });
 
     void SignUp(string name) =>
@@ -30,7 +29,6 @@ public sealed class ArenaJourney : ServerJourney
         {
             Arena.ReplaceEntries(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
             (Of(name).Thing["ArenaRegion"], Of(name).Thing["ArenaTodayStatus"]) = (1, (int)BattleState.State2);
-            return 0;
         });
 
     void CloseAll()

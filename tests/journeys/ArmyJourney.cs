@@ -94,7 +94,6 @@ public sealed class ArmyJourney : ServerJourney
                 player,
                 player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001")
             );
-            return 0;
         });
         Player.Until(
             static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null,
@@ -118,7 +117,6 @@ public sealed class ArmyJourney : ServerJourney
                 ServerArmies.Chief,
                 0
             );
-            return 0;
         });
         Player.Wait(2);
         API.UIService.Open<FormationService>(new ArmyToEdit(API.Role.MainCityUID, ""));
@@ -231,7 +229,6 @@ public sealed class ArmyJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             ServerArmies.Lead(player, ServerArmies.Led(player).Last(), known);
-            return true;
         });
         Player.Until(() => Formation() == before, "The editor still shows the old formation");
 
@@ -241,7 +238,6 @@ public sealed class ArmyJourney : ServerJourney
             var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
             city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 1));
             Server.Rules.BuildingRaised(Server.World.Players.Single(), city.Table("BuildingIndexRec").Rows[^1]);
-            return 0;
         });
         API.UIService.Open<RecruitRedifPanelService>(VarStores.Of(2, 4, API.Role.MainCityUID));
         Player.Until("RecruitRedifPanel");
@@ -259,11 +255,7 @@ public sealed class ArmyJourney : ServerJourney
                 && SceneView.Tree(lines).Contains("Not enough crop"),
             "No message says that crop is missing"
         );
-        Server.Loop.Ask(() =>
-        {
-            Purse.GiveBeyondLimit(Server.World.Players.Single(), 1, crop);
-            return 0;
-        });
+        Server.Loop.Ask(() => Purse.GiveBeyondLimit(Server.World.Players.Single(), 1, crop));
         Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Player.Wait(1);
@@ -354,7 +346,6 @@ public sealed class ArmyJourney : ServerJourney
                 );
             foreach (var each in ServerArmies.Led(player).ToList())
                 Forts.MoveIn(player, each, fort);
-            return 0;
         });
         Player.Wait(1);
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");

@@ -142,22 +142,14 @@ public sealed class BranchCityJourney : ServerJourney
         API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
         Player.Until("UpgradeCityPanel");
         Player.Wait(1);
-        Server.Loop.Ask(() =>
-        {
-            outpost.Table.Remove(outpost);
-            return 0;
-        });
+        Server.Loop.Ask(() => outpost.Table.Remove(outpost));
         Player.Until(
             static () => SceneView.Find("UpgradeCityPanel") == null,
             "The upgrade window of a lost outpost did not close"
         );
 
         void End() =>
-            Server.Loop.Ask(() =>
-            {
-                Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
-                return 0;
-            });
+            Server.Loop.Ask(() => Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!));
         void LedOut() =>
             Player.Until(
                 () => API.Scene.CurSceneType == SceneType.MainScene,

@@ -70,11 +70,7 @@ public sealed class BranchJourney : ServerJourney
     {
         const string card = "SpeedUp1h";
         Enter(API.Role.MainCityUID, main: true);
-        Server.Loop.Ask(() =>
-        {
-            Bag.Add(Anna, card, 1);
-            return 0;
-        });
+        Server.Loop.Ask(() => Bag.Add(Anna, card, 1));
         Player.Until(
             static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null,
             "The card did not arrive"

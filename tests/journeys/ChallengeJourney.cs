@@ -253,7 +253,6 @@ public sealed class ChallengeJourney : ServerJourney
                 army,
                 army
             );
-            return 0;
         });
         LineUp(forbidden);
         Newcomer.EnterCity(Player);
@@ -307,7 +306,6 @@ public sealed class ChallengeJourney : ServerJourney
         {
             foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
-            return 0;
         });
 
     /// <summary>Watches the first battle again, and leaves it while the leaders are still facing each other.</summary>

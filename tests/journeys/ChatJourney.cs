@@ -270,7 +270,6 @@ public sealed class ChatJourney : ServerJourney
                 (role["GuildPositionStr"], role["GroupName"]) = ("7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
                 (role["HegemonyFlag"], role["AncientFlagNew"], role["AncientID"]) = (1, 1, 2);
             }
-            return true;
         });
         Player.Until(
             () => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0,
@@ -305,7 +304,6 @@ public sealed class ChatJourney : ServerJourney
         {
             atBert.Say(here, "We meet at dusk");
             atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale");
-            return true;
         });
         Player.Until(() => Reads("We meet at dusk"), "The newest line of another channel hides this one's");
         Player.Wait(0.5);
@@ -404,7 +402,6 @@ public sealed class ChatJourney : ServerJourney
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
-            return true;
         });
         Player.Until(
             () => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only",

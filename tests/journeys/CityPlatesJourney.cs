@@ -43,7 +43,6 @@ public sealed class CityPlatesJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             Armies.Join(player, Armies.Led(player).First(), Heroes.Recruit(player, next)!, Armies.Chief);
-            return 0;
         });
         Player.Until(static () => Sign == API.Text.GetNameString(next), "The sign still shows the old leader");
     }

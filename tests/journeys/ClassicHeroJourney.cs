@@ -20,7 +20,6 @@ public sealed class ClassicHeroJourney : ServerJourney
             var hero = Heroes.Of(player, Best.strUID)!;
             change(hero);
             HeroValues.Recalculate(player, hero);
-            return true;
         });
         Player.Wait(0.6);
     }
@@ -92,7 +91,6 @@ public sealed class ClassicHeroJourney : ServerJourney
                 Heroes.Of(player, Best.strUID)!,
                 Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last()
             );
-            return true;
         });
         Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best.strUID);
         Player.Wait(0.5);

@@ -35,7 +35,6 @@ public sealed class ContestJourney : ServerJourney
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 2;
             Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now)["level"] = 4;
             anna.Thing["ExploitTotal"] = 70L;
-            return true;
         });
         Player.Until(
             static () => API.Role.GuildName == "Owls",
@@ -100,11 +99,7 @@ public sealed class ContestJourney : ServerJourney
     [Fact]
     public void Players_wait_in_a_window_while_the_world_gets_a_new_map()
     {
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 6, Server.Clock.Now);
-            return true;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 6, Server.Clock.Now));
         BeginNewRole();
         Player.Until(
             static () =>
@@ -124,7 +119,6 @@ public sealed class ContestJourney : ServerJourney
         {
             var role = Server.World.PlayerNamed("Anna")!.Thing;
             (role["BlackCurTain"], role["BlackType"]) = (Server.Clock.Now + 5, 1);
-            return true;
         });
         Player.Until("PlayModeCell");
         Player.Wait(0.6);

@@ -343,7 +343,6 @@ public sealed class CreationJourney : ServerJourney
         {
             Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
             change?.Invoke(Server.World.PlayerNamed(name)!.Thing);
-            return true;
         });
 
     /// <summary>Logs in with a role that has no province yet.</summary>

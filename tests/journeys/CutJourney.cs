@@ -137,7 +137,6 @@ public sealed class CutJourney : ServerJourney
             foreach (var hero in player.Own(Schema.HeroOwner))
                 hero["Level"] = hero.Int("Level") % 10 + 1;
             Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
-            return true;
         });
 
     [Fact]
@@ -163,7 +162,6 @@ public sealed class CutJourney : ServerJourney
             BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
             foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows)
                 stock["amount"] = 2 * stock.Long("maximum");
-            return true;
         });
         Player.Wait(2);
         // Reports count as new until the player has left their list once.

@@ -7,6 +7,8 @@ public sealed class DaysJourney : ServerJourney
 
     T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
 
+    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.Players.Single()));
+
     [Fact]
     public void An_open_window_shows_the_new_day()
     {
@@ -47,7 +49,6 @@ public sealed class DaysJourney : ServerJourney
             for (var i = 0; i < 10; i++)
                 Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
             player.Thing["MainCityLevel"] = 3;
-            return 0;
         });
         Player.Until("ActivityButton/RedPoint");
         Player.Tap("ActivityButton");

@@ -18,7 +18,6 @@ public sealed class EquipmentJourney : HeroPageJourney
                     new(DropKind.Money, "Copper", 50_000),
                 ]
             );
-            return true;
         });
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));

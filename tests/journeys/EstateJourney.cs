@@ -55,11 +55,7 @@ public sealed class EstateJourney : ServerJourney
     [Fact]
     public void A_lord_builds_raises_and_gives_up_a_building()
     {
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 1, Server.Clock.Now);
-            return true;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
         Player.Until(
             () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
@@ -71,7 +67,6 @@ public sealed class EstateJourney : ServerJourney
             Lord.Thing["MainCityLevel"] = 10;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Lord, kind, 100_000);
-            return true;
         });
         Player.Wait(2);
         Tap(x, y);
@@ -90,7 +85,6 @@ public sealed class EstateJourney : ServerJourney
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Lord, kind, 100);
-            return true;
         });
         Player.Wait(1);
         Assert.True(needs.IsAtEnd);

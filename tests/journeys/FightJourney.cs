@@ -25,7 +25,6 @@ public sealed class FightJourney : ServerJourney
                 .Table("BuildingIndexRec")
                 .RowBy("building type", 1)!;
             (castle["level"], castle["end time"]) = (5, 1);
-            return true;
         });
 
     [Fact]

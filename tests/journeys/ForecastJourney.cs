@@ -52,11 +52,7 @@ public sealed class ForecastJourney : ServerJourney
 
         // If another player takes the field meanwhile, the page closes, so that nobody is attacked by mistake.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() =>
-        {
-            Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.dataX, field.dataY);
-            return 0;
-        });
+        Server.Loop.Ask(() => Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.dataX, field.dataY));
         Player.Until(
             static () => SceneView.Find("ChooseArmyPanel") == null,
             "The page did not close when another player took the field"

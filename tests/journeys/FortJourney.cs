@@ -167,7 +167,6 @@ public sealed class FortJourney : ServerJourney
         {
             var lord = Server.World.PlayerNamed("Bert")!;
             Forts.MoveIn(lord, Armies.Led(lord).Single(), Forts.At(Server.World, place.x, place.y)!);
-            return 0;
         });
         Player.SkipTime(600);
         Player.Until(
@@ -207,11 +206,7 @@ public sealed class FortJourney : ServerJourney
             "No soldiers were bought"
         );
         Player.Tap("RecruitPanel/UI/Close");
-        Server.Loop.Ask(() =>
-        {
-            Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77);
-            return 0;
-        });
+        Server.Loop.Ask(() => Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77));
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"),
             "Goods that others brought don't show"

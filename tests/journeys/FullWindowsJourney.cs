@@ -134,7 +134,6 @@ public sealed class FullWindowsJourney : ServerJourney
                 Rewards.Give(player, [Rewards.One(thing["ID"], thing.Int("ItemType") == 0 ? 1 : OfEach)]);
             foreach (var money in player.Thing.Table("player_capital_rec").Rows)
                 money["value"] = 9_876_543_210L;
-            return true;
         });
 
     /// <summary>Gives the player many friends, and long letters.</summary>
@@ -164,6 +163,5 @@ public sealed class FullWindowsJourney : ServerJourney
                     new Drop(DropKind.Item, "Chest3", 2),
                     new Drop(DropKind.Money, "Copper", 2_000_000_000)
                 );
-            return true;
         });
 }

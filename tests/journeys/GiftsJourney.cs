@@ -9,6 +9,8 @@ public sealed class GiftsJourney : ServerJourney
 
     T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
 
+    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.Players.Single()));
+
     long Money(int kind) => Ask(player => Purse.Money(player, kind).Long("value"));
 
     [Fact]
@@ -75,7 +77,6 @@ public sealed class GiftsJourney : ServerJourney
         {
             for (var i = 0; i < 3; i++)
                 Server.Events.Tell(player, global::Server.GameEvent.FightWon);
-            return 0;
         });
         Player.Wait(1);
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE);
@@ -102,7 +103,6 @@ public sealed class GiftsJourney : ServerJourney
         {
             global::Server.Holdings.Bag.Add(player, ticket, 1 - global::Server.Holdings.Bag.Count(player, ticket));
             Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
-            return 0;
         });
         Player.Wait(2);
         API.UIService.Open<ItemUsePanelService>(
@@ -157,11 +157,7 @@ public sealed class GiftsJourney : ServerJourney
         Picture("wheel-back");
 
         // With many tickets, the wheel keeps turning by itself until the player stops it.
-        Ask(player =>
-        {
-            global::Server.Holdings.Bag.Add(player, ticket, 120);
-            return 0;
-        });
+        Ask(player => global::Server.Holdings.Bag.Add(player, ticket, 120));
         Player.Until("Wheel/Page/AutoBtnGo");
         Player.Wait(5);
         PutHeroAside();
@@ -182,7 +178,6 @@ public sealed class GiftsJourney : ServerJourney
         {
             global::Server.Holdings.Bag.Take(player, ticket, global::Server.Holdings.Bag.Count(player, ticket) - 2);
             Purse.GiveMoney(player, Silver, 6000);
-            return 0;
         });
         PutHeroAside();
         Many();
@@ -228,7 +223,6 @@ public sealed class GiftsJourney : ServerJourney
         {
             for (var i = 0; i < 5; i++)
                 Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
-            return 0;
         });
         Player.Wait(2);
         Player.Tap("WelfareButton");
@@ -311,7 +305,6 @@ public sealed class GiftsJourney : ServerJourney
             foreach (var hero in Armies.HeroesOf(player, army))
                 hero["SoldierCount"] = 450;
             Armies.UpdateTotals(player, army);
-            return 0;
         });
         Server.Clock.Advance(1);
         Player.Wait(2);

@@ -28,7 +28,6 @@ public sealed class GrownCityJourney : ServerJourney
             }
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
                 stock["amount"] = 200_000;
-            return true;
         });
 
     [Fact]
@@ -105,7 +104,6 @@ public sealed class GrownCityJourney : ServerJourney
                 Garrisons.Fights,
                 March.Fight
             );
-            return true;
         });
         Newcomer.EnterCity(Player);
         Player.Until(taxes);
@@ -143,7 +141,6 @@ public sealed class GrownCityJourney : ServerJourney
         {
             var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", meadow)!["region state"] = free;
-            return true;
         });
         Newcomer.EnterCity(Player);
         API.UIService.Open<ConstructPanelService>(VarStores.Of(plot));
@@ -198,7 +195,6 @@ public sealed class GrownCityJourney : ServerJourney
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
             city.Table("BuildingIndexRec")
                 .Add(("chunk id", plot), ("area id", 2), ("building type", embassy), ("level", 1));
-            return true;
         });
         Newcomer.EnterCity(Player);
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
@@ -228,7 +224,6 @@ public sealed class GrownCityJourney : ServerJourney
             foreach (var money in player.Thing.Table("player_capital_rec").Rows)
                 money["value"] = 20_000;
             Server.Rules.UpdateProduction(player);
-            return true;
         });
         Newcomer.EnterCity(Player);
 
@@ -326,11 +321,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
-        Server.Loop.Ask(() =>
-        {
-            Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear();
-            return true;
-        });
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear());
         Server.Clock.Advance(1);
         Player.Until(decree);
     }

@@ -79,7 +79,6 @@ public sealed class GuideJourney : ServerJourney
                 ("current values", "0"),
                 ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"])
             );
-            return true;
         });
     }
 

@@ -52,7 +52,6 @@ public sealed class HallJourney : ServerJourney
             var player = Server.World.PlayerNamed("Anna")!;
             foreach (var hero in player.Own(Schema.HeroOwner))
                 hero["SoldierCount"] = soldiers;
-            return true;
         });
         Player.Until(
             () =>

@@ -23,7 +23,6 @@ public sealed class HeroJourney : HeroPageJourney
                     new(DropKind.Money, "Copper", 50_000),
                 ]
             );
-            return true;
         });
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
@@ -53,7 +52,6 @@ public sealed class HeroJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             Heroes.Gain(player, Heroes.Of(player, Best.strUID)!, 1_000_000);
-            return true;
         });
         Player.Until(Growth + "LevelBreach/BtnBreach");
         Player.Wait(0.5);
@@ -112,13 +110,11 @@ public sealed class HeroJourney : HeroPageJourney
     {
         BeginNewRole();
         Server.Loop.Ask(() =>
-        {
             Rewards.Give(
                 Server.World.Players.Single(),
                 [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]
-            );
-            return true;
-        });
+            )
+        );
         OpenBeforeTheLast();
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         Player.Until("GetHeroCradPanel");
@@ -169,7 +165,6 @@ public sealed class HeroJourney : HeroPageJourney
             hero.Table("TalentTreeRec").Add(("tree id", 1), ("node id", 101), ("node level", 3));
             hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
             HeroValues.Recalculate(player, hero);
-            return true;
         });
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
@@ -241,7 +236,6 @@ public sealed class HeroJourney : HeroPageJourney
             hero.Table("TalentBookRec").Add(("talent book id", "TalentBook501"));
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
-            return true;
         });
         Player.Wait(1);
         var uid = Best.strUID;

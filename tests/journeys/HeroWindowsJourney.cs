@@ -24,7 +24,6 @@ public sealed class HeroWindowsJourney : HeroPageJourney
             var hero = Heroes.Of(Server.World.Players.Single(), Best.strUID)!;
             change(hero);
             HeroValues.Recalculate(Server.World.Players.Single(), hero);
-            return true;
         });
         Player.Wait(0.5);
     }

@@ -155,6 +155,5 @@ public sealed class ItemsJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             Rewards.Show(Server.Sessions[player], Rewards.Give(player, drops));
-            return 0;
         });
 }

@@ -23,11 +23,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Tap(Looks + "MainPart/BtnUpgrade");
         Player.Wait(0.4);
         Picture("looks-era");
-        Server.Loop.Ask(() =>
-        {
-            Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2;
-            return true;
-        });
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2);
         Player.Wait(0.5);
         Choose(left: true);
         Player.Tap(Looks + "MainPart/BtnUse");
@@ -52,11 +48,7 @@ public sealed class LooksJourney : ServerJourney
     static string? SpecialShown => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
 
     void Land(Action<Table> change) =>
-        Server.Loop.Ask(() =>
-        {
-            change(Server.World.Players.Single().Thing.Table("player_grid_rec"));
-            return true;
-        });
+        Server.Loop.Ask(() => change(Server.World.Players.Single().Thing.Table("player_grid_rec")));
 
     void Choose(bool left)
     {
@@ -112,7 +104,6 @@ public sealed class LooksJourney : ServerJourney
                         ("base yield", 100 * kind)
                     );
             Server.Rules.UpdateProduction(lord);
-            return true;
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");
         OpenFromLord("Ways/Domain", "PlayerResInfoPanel");

@@ -1,12 +1,7 @@
 /// <summary>A player looks at their own profile and at those of others.</summary>
 public sealed class LordJourney : ServerJourney
 {
-    void OnServer(Action<Player> act) =>
-        Server.Loop.Ask(() =>
-        {
-            act(Server.World.PlayerNamed("Anna")!);
-            return true;
-        });
+    void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Server.World.PlayerNamed("Anna")!));
 
     void Open(string tap, string window, string? picture = null)
     {

@@ -14,7 +14,6 @@ public sealed class LostCityJourney : ServerJourney
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
             LostCities.RemoveCity(Server, Anna, LostCities.Taken);
-            return 0;
         });
 
     static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
@@ -57,7 +56,6 @@ public sealed class LostCityJourney : ServerJourney
         {
             Anna.Thing["WanderCD"] = Server.Clock.Now + rest;
             LostCities.RemoveCity(Server, Anna, LostCities.BeginsAnew);
-            return 0;
         });
         Newcomer.ChooseProvince(Player);
         Picture("city-anew");

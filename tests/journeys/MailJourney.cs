@@ -48,7 +48,6 @@ public sealed class MailJourney : ServerJourney
                     string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)),
                     Server.Clock.Now
                 );
-            return 0;
         });
         Player.Until(() => Letters().Count() == 2, "The letters did not arrive");
         foreach (var letter in Letters().ToList())

@@ -177,11 +177,7 @@ public sealed class MapJourney : ServerJourney
         Player.Until(() => Holder(left) == "Bert", "The neighbour's city does not show");
 
         Helper.Net.Disconnect();
-        Server.Loop.Ask(() =>
-        {
-            Server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear();
-            return 0;
-        });
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear());
         Settle("Carl", taken);
         Server.Loop.Ask(() =>
             Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y))
@@ -206,11 +202,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
-            Server.Loop.Ask(() =>
-            {
-                Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear();
-                return 0;
-            });
+            Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear());
             // What the server sends before the player has reconnected is lost.
             Server.Clock.Advance(1);
         });
@@ -331,11 +323,7 @@ public sealed class MapJourney : ServerJourney
         const int away = 500;
         map.OnWorldMapGotoPos(x + away, y, showRedeployPanel: false);
         Player.Wait(3);
-        Server.Loop.Ask(() =>
-        {
-            Cities.SetTruce(Cities.At(Server, x, y)!.State!, Cities.Agreed, Server.Clock.Now + 3600);
-            return 0;
-        });
+        Server.Loop.Ask(() => Cities.SetTruce(Cities.At(Server, x, y)!.State!, Cities.Agreed, Server.Clock.Now + 3600));
         var behind = goals
             .Where(goal => map.bFogWarTile(goal.center.x, goal.center.y))
             .MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;

@@ -57,11 +57,7 @@ public sealed class MarchCardJourney : ServerJourney
     public void A_tile_and_the_army_on_it_are_read_side_by_side(int purpose, int rounds)
     {
         var field = BeginBeside(west: true);
-        Server.Loop.Ask(() =>
-        {
-            Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY);
-            return 0;
-        });
+        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
         SendOut(purpose, field, rounds);
         Player.SkipTime(60);
         Player.Until(

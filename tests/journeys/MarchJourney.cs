@@ -97,11 +97,7 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(field.dataX - 40, field.dataY + 20, showRedeployPanel: false);
         Player.Wait(3);
         var far = Field(new(field.dataX - 40, field.dataY + 20), beyond: 0);
-        Server.Loop.Ask(() =>
-        {
-            Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY);
-            return true;
-        });
+        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY));
         Player.Until(
             () => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId,
             "The client was not told that the field is the player's"
@@ -298,14 +294,12 @@ public sealed class MarchJourney : ServerJourney
         // In the player's own alliance, Bert's army must look like an ally's.
         var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
         Server.Loop.Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Server.World.PlayerNamed("Bert")!, "Owls", "OWL", 0),
                 Server.World.PlayerNamed(API.Role.Name)!,
                 0
-            );
-            return true;
-        });
+            )
+        );
         Player.Until(
             () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
             "Bert's army still looks like a stranger's"
@@ -357,7 +351,6 @@ public sealed class MarchJourney : ServerJourney
             foreach (var hero in Armies.HeroesOf(anna, army))
                 hero["SoldierCount"] = 50;
             Armies.UpdateTotals(anna, army);
-            return 0;
         });
         Player.Until(
             static () =>

@@ -11,11 +11,7 @@ public sealed class NationJourney : ServerJourney
 
     void Begin()
     {
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 3, Server.Clock.Now);
-            return true;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 3, Server.Clock.Now));
         BeginNewRole();
         Player.Wait(1);
     }
@@ -181,7 +177,6 @@ public sealed class NationJourney : ServerJourney
                 Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
             var walls = Cities.At(Server, x, y)!;
             Cities.Hit(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
-            return true;
         });
         Player.Wait(2);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
@@ -204,10 +199,8 @@ public sealed class NationJourney : ServerJourney
             "The army did not set out"
         );
         Server.Loop.Ask(() =>
-        {
-            Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now;
-            return true;
-        });
+            Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now
+        );
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
             "The city does not belong to the alliance"
@@ -243,7 +236,6 @@ public sealed class NationJourney : ServerJourney
         {
             Deeds.AddWallDamage(Server.World.PlayerNamed("Anna")!, 1000);
             Server.Events.Tell(Server.World.PlayerNamed("Anna")!, GameEvent.Taxed);
-            return true;
         });
         API.UIService.Open<OtherTaskPanelService>();
         Player.Until("OtherTaskPanel/UI/Kinds/Conquest/CImage");
@@ -329,11 +321,7 @@ public sealed class NationJourney : ServerJourney
         Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
 
         void Tell(Answer sub, params object[] values) =>
-            Server.Loop.Ask(() =>
-            {
-                Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(sub, [.. values]);
-                return true;
-            });
+            Server.Loop.Ask(() => Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(sub, [.. values]));
         static RedPacketItem[] Gifts() =>
             SceneView
                 .Find("RedPacketPanel/UI/Scroll")!
@@ -380,7 +368,6 @@ public sealed class NationJourney : ServerJourney
         {
             var city = Cities.At(Server, x, y)!.State!;
             city.Table.Remove(city);
-            return true;
         });
         Player.Until(
             () => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province),

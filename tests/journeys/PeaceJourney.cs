@@ -7,11 +7,7 @@ public sealed class PeaceJourney : ServerJourney
     [Fact]
     public void A_protected_player_is_asked_before_attacking_another_lords_field()
     {
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 1, Server.Clock.Now);
-            return 0;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
         Player.Until(
             static () =>
@@ -71,7 +67,6 @@ public sealed class PeaceJourney : ServerJourney
             var now = Server.Clock.Now;
             Cities.SetTruce(home, Cities.Agreed, now + 600);
             home["next truce"] = now + 7200;
-            return 0;
         });
         Player.Wait(1);
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);

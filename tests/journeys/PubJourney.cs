@@ -19,7 +19,6 @@ public sealed class PubJourney : ServerJourney
             if (buildings.RowBy("building type", Tavern) is null)
                 buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
             Server.Events.Tell(player, GameEvent.Built, Tavern);
-            return true;
         });
         Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
@@ -79,7 +78,6 @@ public sealed class PubJourney : ServerJourney
                     ("state", 1)
                 );
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
-            return true;
         });
         Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
@@ -166,7 +164,6 @@ public sealed class PubJourney : ServerJourney
                 .Thing.Table("PubRecruitRec")
                 .Add(("pool position", 2), ("hero config id", "Hero4010"), ("interaction", "2;3;4;8;6"), ("state", 1));
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
-            return true;
         });
         Player.Wait(0.5);
         API.UIService.Open<PubRecruitPanelService>();
@@ -269,7 +266,6 @@ public sealed class PubJourney : ServerJourney
                 player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
             Heroes.Recruit(player, "Hero5002");
             Heroes.Recruit(player, "Hero6101"); // the evolved form of Hero5001
-            return true;
         });
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
         Player.Wait(1);

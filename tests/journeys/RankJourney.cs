@@ -17,7 +17,6 @@ public sealed class RankJourney : ServerJourney
             Server
                 .Sessions[Server.World.PlayerNamed("Anna")!]
                 .Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
-            return 0;
         });
         Player.Wait(1);
         API.UIService.Open<RankPanelService>();

@@ -25,6 +25,8 @@ public sealed class RedPointJourney : ServerJourney
     T Ask<T>(Func<Server.World.Player, T> question) =>
         Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
 
+    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.PlayerNamed("Anna")!));
+
     /// <summary>A kind of red point, what makes it appear and with which count, and what removes it.</summary>
     sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
 
@@ -73,7 +75,6 @@ public sealed class RedPointJourney : ServerJourney
             lord["MainCityLevel"] = Level;
             foreach (var stock in lord.Table("resource_rec").Rows)
                 stock["amount"] = 1_000_000;
-            return true;
         });
         var gifts = Ask(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Table("gifts"));
         Newcomer.EnterCity(Player);
@@ -143,11 +144,7 @@ public sealed class RedPointJourney : ServerJourney
         Assert.Equal(before, On);
 
         void Change(Action<Thing, Thing> change) =>
-            Ask(player =>
-            {
-                change(player.Thing, player.Own(Schema.CityOwner).Single());
-                return true;
-            });
+            Ask(player => change(player.Thing, player.Own(Schema.CityOwner).Single()));
     }
 
     /// <summary>
@@ -202,7 +199,6 @@ public sealed class RedPointJourney : ServerJourney
             ) = (2, 2, 1);
             foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month"))
                 player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
-            return true;
         });
         LoginActivityPart.QueryRewardList();
         Player.Until(
@@ -214,7 +210,6 @@ public sealed class RedPointJourney : ServerJourney
             foreach (var round in player.Thing.Table("activity_rec").Rows)
                 round["seen"] = 0;
             player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
-            return true;
         });
         Player.Until(
             static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
@@ -365,7 +360,6 @@ public sealed class RedPointJourney : ServerJourney
                                 ("level", 1)
                             )
                 );
-            return true;
         });
         Newcomer.EnterCity(Player);
         Player.Wait(3);

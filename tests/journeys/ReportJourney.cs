@@ -203,7 +203,6 @@ public sealed class ReportJourney : ServerJourney
             var anna = Server.World.PlayerNamed("Anna")!;
             var lord = Server.World.PlayerNamed("Bert")!;
             Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), anna, Server.Clock.Now);
-            return 0;
         });
         Player.Until(() => API.Role.GuildName.Length > 0, "The client was not told about the player's new alliance");
         return bert;

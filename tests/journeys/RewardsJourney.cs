@@ -14,7 +14,6 @@ public sealed class RewardsJourney : ServerJourney
             // Replace the shop's random goods, because a hero among them would show a card before anything else.
             foreach (var (place, offer) in lord.Table("ExploitShopRec").Rows.Zip(GameTables.Get("ShopExploit").Rows))
                 place["index"] = offer.Int("ID");
-            return true;
         });
         Server.Clock.Advance(1);
         Player.Wait(1);
@@ -81,7 +80,6 @@ public sealed class RewardsJourney : ServerJourney
             lord["ExploitCur"] = 5000;
             foreach (var place in lord.Table("ExploitShopRec").Rows)
                 place["index"] = book;
-            return 0;
         });
         Player.Until("MainPanel");
         API.UIService.Open<ExploitShopPanelService>();
@@ -102,7 +100,6 @@ public sealed class RewardsJourney : ServerJourney
         {
             foreach (var id in more)
                 Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id);
-            return 0;
         });
         Player.Wait(0.5);
         foreach (var id in more)

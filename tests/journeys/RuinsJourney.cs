@@ -13,11 +13,7 @@ public sealed class RuinsJourney : ServerJourney
     void Begin(int era)
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, era, Server.Clock.Now);
-            return 0;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, era, Server.Clock.Now));
         Player.Until(
             () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
             "The map did not open"
@@ -39,7 +35,6 @@ public sealed class RuinsJourney : ServerJourney
         {
             Server.World.PlayerNamed(API.Role.Name)!.Thing["Level"] = grown;
             Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.Long("MaxTime"));
-            return 0;
         });
         BeginNewRole();
         Player.Until(
@@ -288,7 +283,6 @@ public sealed class RuinsJourney : ServerJourney
                 foreach (var skill in (int[])[106, 109])
                     hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
             }
-            return 0;
         });
         Player.Until(
             () =>

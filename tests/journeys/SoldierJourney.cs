@@ -21,7 +21,6 @@ public sealed class SoldierJourney : HeroPageJourney
                     new(DropKind.Money, "Copper", 1_050_000),
                 ]
             );
-            return true;
         });
         static General Ilka() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
@@ -116,7 +115,6 @@ public sealed class SoldierJourney : HeroPageJourney
                     new(DropKind.Money, "Copper", 500_000),
                 ]
             );
-            return true;
         });
         Player.Until(() => Ilka().nSoldierLvType == 1107, "The soldiers did not reach the last lesson");
         Player.Wait(0.5);
@@ -128,11 +126,7 @@ public sealed class SoldierJourney : HeroPageJourney
             "The figures that show the soldiers' way of fighting are missing"
         );
         Assert.False(SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable);
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime"));
-            return true;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime")));
         Player.Until(
             () => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable,
             "The soldiers can't be promoted in the next era"
@@ -158,7 +152,6 @@ public sealed class SoldierJourney : HeroPageJourney
             var hero = Heroes.Recruit(player, "Hero6101")!;
             foreach (var soldiers in known[1..])
                 Soldiers.Teach(player, hero, soldiers);
-            return true;
         });
         static General? Chief() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
@@ -196,7 +189,6 @@ public sealed class SoldierJourney : HeroPageJourney
             var player = Server.World.Players.Single();
             Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
             Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
-            return true;
         });
         static General Ilka() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");

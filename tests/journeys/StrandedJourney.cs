@@ -27,7 +27,6 @@ public sealed class StrandedJourney : ServerJourney
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
             LostCities.RemoveCity(Server, Anna, LostCities.Taken);
-            return 0;
         });
         Player.Until("CityPanle");
         Player.Until(
@@ -35,11 +34,7 @@ public sealed class StrandedJourney : ServerJourney
             "The window of the lost city did not close"
         );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() =>
-        {
-            Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!);
-            return 0;
-        });
+        Server.Loop.Ask(() => Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!));
         Player.Until("CreatPowerPanel/LoseCity");
     }
 

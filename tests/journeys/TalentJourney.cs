@@ -12,7 +12,6 @@ public sealed class TalentJourney : HeroPageJourney
             (hero["Level"], hero["TalentPoint"], hero["AllTalentPoint"]) = (15, 4, 4);
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
-            return true;
         });
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
@@ -51,7 +50,6 @@ public sealed class TalentJourney : HeroPageJourney
             hero["Level"] = 50;
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
-            return true;
         });
         Player.Until(() => Best.nLevel == 50, "The hero's level did not rise");
         attack = Best.Attack;
@@ -82,7 +80,6 @@ public sealed class TalentJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             Heroes.Dismiss(player, Heroes.Of(player, Best.strUID)!);
-            return true;
         });
         Player.Until(
             static () => SceneView.Find("HeroTalentTreePanel") is null,

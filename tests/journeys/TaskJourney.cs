@@ -29,7 +29,6 @@ public sealed class TaskJourney : ServerJourney
                 .RowBy("building type", Castle)!;
             castle["level"] = Second;
             Server.Rules.BuildingRaised(anna, castle);
-            return 0;
         });
         Player.Until(() => Tasks.GetRedPoint(), "The finished work does not count");
     }
@@ -124,7 +123,6 @@ public sealed class TaskJourney : ServerJourney
         {
             for (var i = 0; i < 4; i++)
                 Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
-            return true;
         });
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
         Player.Wait(0.5);

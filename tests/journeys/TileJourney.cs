@@ -54,11 +54,7 @@ public sealed class TileJourney : ServerJourney
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
 
         // When the player takes the field, the open card offers to give it up, and then to keep it after all.
-        Server.Loop.Ask(() =>
-        {
-            Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY);
-            return true;
-        });
+        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY));
         Player.Until(
             () => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"),
             "The card does not show that the field is the player's"
@@ -269,7 +265,6 @@ public sealed class TileJourney : ServerJourney
             var now = Server.Clock.Now;
             Alliances.Leave(Alliances.Of(anna)!, anna, now);
             Alliances.Join(Alliances.Named(Server.World, "Foxes")!, anna, now);
-            return 0;
         });
         Player.Until(
             static () =>
@@ -310,7 +305,6 @@ public sealed class TileJourney : ServerJourney
         {
             Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, city.X, city.Y)!);
             Cities.BeatGuard(Server.World, Cities.At(Server, city.X, city.Y)!, Server.Clock.Now);
-            return true;
         });
         Player.Wait(2);
         Picture("tile-fallen");
@@ -327,7 +321,6 @@ public sealed class TileJourney : ServerJourney
         {
             for (var line = 0; line < 3; line++)
                 News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
-            return true;
         });
         Player.Until(
             () => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
@@ -376,7 +369,6 @@ public sealed class TileJourney : ServerJourney
             // More fields than the list shows at first.
             foreach (var (x, y) in fields[1..^1])
                 Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
-            return true;
         });
 
         API.UIService.Open<ResearchPanelService>();
@@ -476,7 +468,6 @@ public sealed class TileJourney : ServerJourney
             var anna = Server.World.Players.Single();
             Cities.Take(Server, anna, Cities.At(Server, near.X, near.Y)!);
             (anna.Thing["PartCityMaxCounts"], anna.Thing["ExtraCityMaxCounts"]) = (2, 2);
-            return 0;
         });
         Player.Until(() => Offers(14), "The outpost is not the player's");
         Picture("town-outpost");
@@ -562,7 +553,6 @@ public sealed class TileJourney : ServerJourney
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
                 hero["HurtTime"] = Server.Clock.Now + 4;
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
-            return 0;
         });
         Player.Tap("WorldTreasurePanel/Area/Attack");
         Player.Until(() => MayMarch() == false, "The wounded army can be sent out");

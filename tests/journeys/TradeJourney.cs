@@ -60,7 +60,6 @@ public sealed class TradeJourney : LongJourney
                 hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
             }
             Armies.UpdateTotals(player, army);
-            return true;
         });
 
     /// <summary>Opens the card of a trade house on the map.</summary>

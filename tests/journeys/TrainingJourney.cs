@@ -21,7 +21,6 @@ public sealed class TrainingJourney : ServerJourney
                 .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
             player.Thing["MainCityLevel"] = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
-            return true;
         });
         Player.Wait(1);
         // The window must stay open if a conversation has opened it first, and then the hero's page again.
@@ -63,12 +62,10 @@ public sealed class TrainingJourney : ServerJourney
         Assert.Null(SceneView.Find("STrainGeneralPanel"));
         const int kingdoms = 3;
         Server.Loop.Ask(() =>
-        {
             Server
                 .Sessions[Server.World.Players.Single()]
-                .Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1);
-            return true;
-        });
+                .Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1)
+        );
         Player.Until(
             static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms,
             "The era did not change"

@@ -72,11 +72,7 @@ public sealed class WarJourney : ServerJourney
         const int hour = 3600;
         while (Server.Clock.LocalTime.Hour != early)
             Server.Clock.Advance(hour);
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 1, Server.Clock.Now);
-            return true;
-        });
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
         Player.Until(
             static () =>
@@ -211,11 +207,7 @@ public sealed class WarJourney : ServerJourney
             Player.RunFrame();
 
         // All players can see the score of the war, and its prizes.
-        Server.Loop.Ask(() =>
-        {
-            Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl"));
-            return true;
-        });
+        Server.Loop.Ask(() => Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")));
         Player.Until(
             static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120),
             "The score does not count the beaten soldiers"
@@ -232,11 +224,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.6);
         Picture("war-prizes");
         // Broken walls have prizes of their own.
-        Server.Loop.Ask(() =>
-        {
-            Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640);
-            return true;
-        });
+        Server.Loop.Ask(() => Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640));
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(ofCities: true);
         Player.Until(
@@ -305,10 +293,8 @@ public sealed class WarJourney : ServerJourney
         );
         Player.Until("DeclaWarPanel/BtnDecla");
         Server.Loop.Ask(() =>
-        {
-            Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now);
-            return true;
-        });
+            Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now)
+        );
         Player.Until(
             static () =>
                 SceneView
@@ -322,11 +308,7 @@ public sealed class WarJourney : ServerJourney
             SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
 
         void Take(string victor) =>
-            Server.Loop.Ask(() =>
-            {
-                Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!);
-                return true;
-            });
+            Server.Loop.Ask(() => Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!));
 
         void Tell(int marches) =>
             Server.Loop.Ask(() =>

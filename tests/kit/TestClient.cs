@@ -141,15 +141,34 @@ public sealed class TestClient : IDisposable
     public List<object> Answer(int command)
     {
         while (true)
+            if (NextValues() is var values && (int)values[0] == command)
+                return values[1..];
+    }
+
+    /// <summary>
+    /// Returns the values of the next answer of this kind, without its own number. For answers that have no record.
+    /// </summary>
+    public List<object> Answer(Answer answer)
+    {
+        while (true)
         {
-            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
-            reader.Byte();
-            var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--)
-                values.Add(reader.Tagged());
-            if ((int)values[0] == command)
+            var values = Answer(answer.Message);
+            if (answer.Number is null)
+                return values;
+            if (values[0] is int number && number == answer.Number)
                 return values[1..];
         }
+    }
+
+    /// <summary>Returns the number and the values of the next custom message.</summary>
+    List<object> NextValues()
+    {
+        var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
+        reader.Byte();
+        var values = new List<object>();
+        for (var left = reader.Short(); left > 0; left--)
+            values.Add(reader.Tagged());
+        return values;
     }
 
     /// <summary>
@@ -158,15 +177,10 @@ public sealed class TestClient : IDisposable
     public T Answer<T>(Answer answer)
         where T : IMessageValues
     {
-        while (true)
-        {
-            var values = new ReceivedValues(Answer(answer.Message));
-            if (answer.Number is { } number && values.Int() != number)
-                continue;
-            var read = MessageFormat.Read<T>(values);
-            Assert.Equal(0, values.Left);
-            return read;
-        }
+        var values = new ReceivedValues(Answer(answer));
+        var record = MessageFormat.Read<T>(values);
+        Assert.Equal(0, values.Left);
+        return record;
     }
 
     /// <inheritdoc cref="Answer{T}(Answer)"/>
@@ -199,11 +213,7 @@ public sealed class TestClient : IDisposable
         var rooms = new List<(ChatTypeData, string)>();
         while (true)
         {
-            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
-            reader.Byte();
-            var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--)
-                values.Add(reader.Tagged());
+            var values = NextValues();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
                 return rooms;
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM && (int)values[1] == 1)
@@ -227,11 +237,7 @@ public sealed class TestClient : IDisposable
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         for (string? refusal = null; ; )
         {
-            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
-            reader.Byte();
-            var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--)
-                values.Add(reader.Tagged());
+            var values = NextValues();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != CodedTip)
                 refusal = values[2].ToString();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
@@ -268,11 +274,7 @@ public sealed class TestClient : IDisposable
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         for (var news = new List<string>(); ; )
         {
-            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
-            reader.Byte();
-            var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--)
-                values.Add(reader.Tagged());
+            var values = NextValues();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == CodedTip)
                 news.Add(((WideText)values[3]).Value);
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)

@@ -39,7 +39,6 @@ public sealed class AchievementTests : IAsyncDisposable
         {
             for (var i = 0; i < 500; i++)
                 server.Events.Tell(Anna, GameEvent.Built, 1);
-            return 0;
         });
         for (var stage = 1; stage <= Stages; stage++)
         {
@@ -68,7 +67,6 @@ public sealed class AchievementTests : IAsyncDisposable
             Assert.Equal((1, Doing), State());
             server.Events.Tell(Anna, GameEvent.Built, 1);
             Assert.Equal((1, Done), State());
-            return 0;
         });
 
         (int, int) State() =>

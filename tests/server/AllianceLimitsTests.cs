@@ -6,10 +6,8 @@ using Server.World;
 /// <summary>Tests of groups, rights, colours, offers and wars when members and alliances come and go.</summary>
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
-    const int GroupsAre = 37;
-    const int GroupMembersAre = 38;
-    const int Friend = 1;
+    const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
+    const int Enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
     const int Marshal = 2;
     const int Captain = 5;
     const int Red = 0;
@@ -39,6 +37,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
 
     T In<T>(Func<T> ask) => server.Loop.Ask(ask);
 
+    void In(Action action) => server.Loop.Ask(action);
+
     Player Of(string name) => server.World.PlayerNamed(name)!;
 
     Thing Named(string name) => Alliances.Named(server.World, name)!;
@@ -50,23 +50,17 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             alliance["level"] = 3;
             foreach (var member in members)
                 Alliances.Join(alliance, Of(member), server.Clock.Now);
-            return 0;
         });
 
     void Take(string name, Landmark place) =>
-        In(() =>
-        {
-            Cities.Take(server, Of(name), Cities.At(server, place.X, place.Y)!);
-            return 0;
-        });
+        In(() => Cities.Take(server, Of(name), Cities.At(server, place.X, place.Y)!));
 
     /// <summary>Returns the number of members in each group. The last number is for members without a group.</summary>
-    int[] Counts()
+    List<int> GroupSizes()
     {
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM);
-        while (true)
-            if (anna.Answer(Answer) is var told && (int)told[0] == GroupsAre)
-                return [.. told.Skip(2).Where(static (_, at) => at % 3 == 2).Cast<int>()];
+        var answer = anna.Answer<GroupList>(AllianceAnswers.SC_GUILD_RESPONSE_GROUP_NUM_INFO);
+        return [.. answer.Groups.Select(static group => group.Members)];
     }
 
     [Fact]
@@ -75,15 +69,15 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Owls", "Anna", "Bert", "Carl");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, "Carl"));
-        Assert.Equal([1, 2, 0], Counts());
+        Assert.Equal([1, 2, 0], GroupSizes());
         // The list of members without a group must be sent even when it is empty.
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, "");
-        Assert.Equal([GroupMembersAre, 1, 0, 0], anna.Answer(Answer));
-        // The marshal leads a group, so neither he nor his members can be moved to another one.
+        Assert.Empty(anna.Answer<GroupMemberPage>(AllianceAnswers.SC_GUILD_RESPONSE_GROUP_MEM_INFO).Members);
+        // The marshal leads a group, so neither the marshal nor the members can be moved to another one.
         foreach (var name in (string[])["Bert", "Carl"])
             Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
-        Assert.Equal([1, 2], Counts());
+        Assert.Equal([1, 2], GroupSizes());
     }
 
     [Fact]
@@ -91,16 +85,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna", "Bert", "Carl");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, Marshal, 1, (int)AllianceRight.ChangeOffices));
-        Assert.Null(
-            bert.Refusal(
-                AllianceOrders.CS_GUILD_MODIFY_PRIV,
-                Captain,
-                2,
-                (int)AllianceRight.PullDown,
-                (int)AllianceRight.ChangeNotice
-            )
-        );
+        Assert.Null(SwitchRights(anna, Marshal, AllianceRight.ChangeOffices));
+        Assert.Null(SwitchRights(bert, Captain, AllianceRight.PullDown, AllianceRight.ChangeNotice));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
         Assert.Equal(
             (false, true),
@@ -114,13 +100,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         // Offices that the alliance has created itself rank too low to appoint anybody.
         const int own = 100;
         anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, "Chancellor");
-        anna.Ask(
-            AllianceOrders.CS_GUILD_MODIFY_PRIV,
-            own,
-            2,
-            (int)AllianceRight.ChangeOffices,
-            (int)AllianceRight.ChangeNotice
-        );
+        Assert.Null(SwitchRights(anna, own, AllianceRight.ChangeOffices, AllianceRight.ChangeNotice));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", own));
         Assert.Equal(
             (false, true),
@@ -133,16 +113,18 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         );
     }
 
+    static string? SwitchRights(TestClient officer, int office, params List<AllianceRight> rights) =>
+        officer.Refusal(
+            AllianceOrders.CS_GUILD_MODIFY_PRIV,
+            new ChangeOfficeRights { Office = office, Rights = rights.ConvertAll(static right => (int)right) }
+        );
+
     [Fact]
     public void A_colour_without_a_nation_is_free_again()
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        In(() =>
-        {
-            Eras.Begin(server.World, 1, server.Clock.Now);
-            return 0;
-        });
+        In(() => Eras.Begin(server.World, 1, server.Clock.Now));
         Take("Anna", famous);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
         server.Clock.Advance(90);
@@ -160,7 +142,6 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             foreach (var alliance in server.World.All(Alliances.Kind))
                 alliance["state"] = 3;
             Eras.Begin(server.World, 1, server.Clock.Now);
-            return 0;
         });
         Take("Carl", famous);
         Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, famous.X, famous.Y));
@@ -176,8 +157,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     [Fact]
     public void Repeating_an_order_cannot_push_out_the_letters_and_history_of_others()
     {
-        const int enemy = 2;
-        const int often = 110;
+        const int repetitions = 110;
         Found("Owls", "Anna");
         Found("Foxes", "Carl", "Bert");
         In(() =>
@@ -185,9 +165,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             Mails.Send(Of("Carl"), MailKind.Alliance, Of("Bert"), "They come at nine", server.Clock.Now);
             return server.Sessions.Remove(Of("Carl"));
         });
-        for (var i = 0; i < often; i++)
+        for (var i = 0; i < repetitions; i++)
         {
-            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", enemy);
+            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Enmity);
             anna.Ask(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes");
         }
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
@@ -213,7 +193,6 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         {
             Of("Anna").Thing.Table(Cities.Outposts).Add(("x", x), ("y", y), ("city uid", "C0"), ("level", 1));
             Cities.Take(server, Of("Carl"), Cities.At(server, x, y)!);
-            return 0;
         });
         Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
         Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
@@ -247,11 +226,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
         foreach (var era in (int[])[1, 2])
         {
-            In(() =>
-            {
-                Eras.Begin(server.World, era, server.Clock.Now);
-                return 0;
-            });
+            In(() => Eras.Begin(server.World, era, server.Clock.Now));
             server.Clock.Advance(1);
         }
         const string levels = "1";
@@ -277,13 +252,13 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friend));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
         Assert.Equal(0, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
-        // The Owls take no offers any more. But they have made this one themselves, so it still counts.
+        // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
         In(() => Named("Owls")["closed"] = 1);
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship));
         Assert.Equal(
-            (Friend, Friend),
+            (Friendship, Friendship),
             In(() =>
                 (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))
             )
@@ -297,7 +272,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         foreach (var place in (Landmark[])[famous, bridge])
             Take("Anna", place);
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-        Assert.Equal(2, anna.Answer(Answer)[1]);
+        Assert.Equal(2, anna.Answer<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO).Places.Count);
     }
 
     [Fact]

@@ -7,12 +7,8 @@ using Server.World;
 /// <summary>The story of four players and their two alliances, from founding them to the last peace.</summary>
 public sealed class AllianceStoryTests
 {
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
-    const int Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Found = 0;
-    const int LandIs = 68;
-    const int Order = 3;
-    const int WarFort = 121;
+    const int Done = 1;
+    const int Fort = (int)CityType.CONF_CITY_TYPE_FORT;
     const int Blue = 1;
 
     static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
@@ -46,25 +42,9 @@ public sealed class AllianceStoryTests
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl");
             using var dora = TestClient.Settled(server, "Dora");
-            foreach (
-                var (leader, who, member, whom, name, brief) in ((
-                    TestClient,
-                    string,
-                    TestClient,
-                    string,
-                    string,
-                    string
-                )[])
-                    [(anna, "Anna", bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")]
-            )
-            {
-                Do(() => Purse.GiveMoney(Named(server, who), 1, 10_000));
-                leader.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
-                Assert.Equal([Found, 1], leader.Answer(Answer));
-                Assert.Null(member.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, name));
-                Assert.Null(leader.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, whom));
-            }
-            Do(() =>
+            FoundAlliance("Owls", anna, "Anna", bert, "Bert");
+            FoundAlliance("Foxes", carl, "Carl", dora, "Dora");
+            server.Loop.Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
                 (Alliance(server, "Owls")["level"], Alliance(server, "Owls")["orders"]) = (3, 40);
@@ -72,34 +52,31 @@ public sealed class AllianceStoryTests
 
             // The Owls build a fort, and march from it to a city that nobody holds.
             var (x, y) = server.Loop.Ask(() => (Army("Anna").Int("ReturnX") + 5, Army("Anna").Int("ReturnZ") + 5));
-            Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", WarFort, x, y));
-            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", WarFort, x, y));
+            var fort = new BuildFort
+            {
+                Name = "Rest",
+                Kind = Fort,
+                X = x,
+                Y = y,
+            };
+            Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
+            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
             Pass(7200);
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
-                Assert.Null(client.Refusal(Map, March(name, Server.Holdings.March.Move, (x, y))));
+                Assert.Null(March(client, name, Server.Holdings.March.Move, (x, y)));
             Pass(1200);
             foreach (var name in (string[])["Anna", "Bert"])
                 server.Arm(name, 100_000);
-            Do(() =>
+            server.Loop.Ask(() =>
             {
                 // Others have already beaten the guards and most of the walls.
                 for (var guards = 5; guards > 0; guards--)
                     Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.MaxWallHealth(CityAt(near)) - 1, server.Clock.Now);
             });
-            Assert.Equal(
-                "UIAlliance_NoRight",
-                bert.Refusal(
-                    MapOrders.CS_SUB_MSG_GROUP_MARCH,
-                    TestOrders.MarchFromFort((x, y), Server.Holdings.March.Fight, near.X + 1, near.Y)
-                )
-            );
-            Assert.Null(
-                anna.Refusal(
-                    MapOrders.CS_SUB_MSG_GROUP_MARCH,
-                    TestOrders.MarchFromFort((x, y), Server.Holdings.March.Fight, near.X + 1, near.Y)
-                )
-            );
+            var attack = TestOrders.MarchFromFort((x, y), Server.Holdings.March.Fight, near.X + 1, near.Y);
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
             Pass(3600);
             Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
 
@@ -107,13 +84,20 @@ public sealed class AllianceStoryTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
+            carl.Ask(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
+            var province = new NationProvince
+            {
+                Province = server.Places.AreaAt(near.X, near.Y).Province,
+                Colour = Blue,
+                Nation = "Owls",
+            };
             Assert.Equal(
-                [LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")],
-                Asked(carl, AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, LandIs)
+                [province],
+                carl.Answer<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR).Provinces
             );
 
             // Years later, both alliances are kingdoms.
-            Do(() =>
+            server.Loop.Ask(() =>
             {
                 foreach (var name in (string[])["Owls", "Foxes"])
                 {
@@ -131,7 +115,7 @@ public sealed class AllianceStoryTests
             // This is no refusal, but the news of the war, which Bert had not read yet.
             Assert.Equal(
                 "UIWar_Declared",
-                bert.Refusal(Map, March("Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl"))))
+                March(bert, "Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl")))
             );
             Pass(7200);
             Assert.True(
@@ -143,12 +127,15 @@ public sealed class AllianceStoryTests
             Assert.Empty(server.Loop.Ask(() => Wars.Running(server.World).ToList()));
             now = server.Clock.Now;
 
-            void Do(Action act) =>
-                server.Loop.Ask(() =>
-                {
-                    act();
-                    return true;
-                });
+            void FoundAlliance(string name, TestClient leader, string leaderName, TestClient member, string memberName)
+            {
+                server.Loop.Ask(() => Purse.GiveMoney(Named(server, leaderName), Purse.Copper, 10_000));
+                leader.Ask(AllianceOrders.CS_GUILD_CREATE, name, name[..3].ToUpperInvariant());
+                Assert.Equal([Done], leader.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
+                Assert.Null(member.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, name));
+                Assert.Null(leader.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, memberName));
+            }
+
             void Pass(int seconds) => server.Pass(seconds, step: 300);
             Thing Army(string name) => Armies.Led(Named(server, name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
@@ -156,29 +143,8 @@ public sealed class AllianceStoryTests
                 Named(server, name).Thing.Table("city_rec").Rows[0] is var city
                     ? (city.Int("x"), city.Int("y"))
                     : default;
-            object[] March(string name, int purpose, (int X, int Y) to) =>
-                server.Loop.Ask(() =>
-                    new object[]
-                    {
-                        Order,
-                        Army(name).Uid,
-                        purpose,
-                        0,
-                        4,
-                        Army(name).Int("ReturnX"),
-                        Army(name).Int("ReturnZ"),
-                        to.X,
-                        to.Y,
-                    }
-                );
-
-            List<object> Asked(TestClient client, Order question, int answer)
-            {
-                client.Ask(question);
-                while (true)
-                    if (client.Answer(Answer) is var told && (int)told[0] == answer)
-                        return told;
-            }
+            string? March(TestClient client, string name, int purpose, (int X, int Y) to) =>
+                client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
         }
 
         await using (var server = Open(folder, now))

@@ -5,20 +5,25 @@ using Server.World;
 
 public sealed class AllianceTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD;
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+    const int Done = 1;
+    const int Marshal = 2;
+    const int NoRelation = (int)eGuideRelation.GUILD_RELATION_NULL;
+    const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
+    const int Enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
+
+    /// <summary>The other alliance is, or would be, the vassal.</summary>
+    const eGuideRelation Vassal = eGuideRelation.GUILD_RELATION_AFFILIATED;
+
+    /// <summary>The other alliance is, or would be, the liege.</summary>
+    const eGuideRelation Liege = eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
 
     static Thing Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Thing;
 
     static void Found(LocalServer server, TestClient client, string player, string name, string brief)
     {
-        server.Loop.Ask(() =>
-        {
-            Purse.GiveMoney(server.World.PlayerNamed(player)!, 1, 10_000);
-            return true;
-        });
+        server.Loop.Ask(() => Purse.GiveMoney(server.World.PlayerNamed(player)!, Purse.Copper, 10_000));
         client.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
-        Assert.Equal([0, 1], client.Answer(Answer));
+        Assert.Equal([Done], client.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
     }
 
     [Fact]
@@ -30,28 +35,26 @@ public sealed class AllianceTests
         Found(server, anna, "Anna", "Owls", "OWL");
 
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
-        Assert.Equal(1, bert.Answer(Answer)[1]);
+        Assert.Equal([Done, new WideText("Owls")], bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
         // If an applicant has already gone, the answer must say so, because a leader who accepts all then continues
         // with the next.
         anna.Ask(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert");
-        while (anna.Answer(Answer) is not [(int)AllianceAnswers.SC_GUILD_ACCEPT_RESULT, (int)ApplierAnswer.Gone, ..])
-        { }
+        Assert.Equal(ApplierAnswer.Gone, anna.Answer<ApplicantAnswered>(AllianceAnswers.SC_GUILD_ACCEPT_RESULT).Answer);
         // A new member has no rights, no matter what the client sends.
-        foreach (
-            var order in (object[][])
-                [
-                    [11, "Anna"],
-                    [15, "Bert", 2],
-                    [17, "Jester"],
-                    [16, 2, 1, 0],
-                    [35, "Owls", 2],
-                ]
-        )
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", 2));
-        Assert.Equal(Alliances.Always(2), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
+        var moreRights = new ChangeOfficeRights { Office = Marshal, Rights = [(int)AllianceRight.ChangeOffices] };
+        string?[] refusals =
+        [
+            bert.Refusal(AllianceOrders.CS_GUILD_FIRE, "Anna"),
+            bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal),
+            bert.Refusal(AllianceOrders.CS_GUILD_CREATE_POS, "Jester"),
+            bert.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, moreRights),
+            bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity),
+        ];
+        Assert.All(refusals, static refusal => Assert.Equal("UIAlliance_NoRight", refusal));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
+        Assert.Equal(Alliances.Always(Marshal), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
         // Officers can't expel each other, and nobody can depose the leader.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
@@ -64,7 +67,6 @@ public sealed class AllianceTests
     public async Task A_captain_who_leaves_ends_the_group_and_viewers_are_told_of_all_changes()
     {
         const int captain = 5;
-        const int membersChanged = 13;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -77,34 +79,32 @@ public sealed class AllianceTests
             Alliances.Join(owls, server.World.PlayerNamed("Carl")!, server.Clock.Now);
             Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!["group"] = captain;
             Alliances.UpdateMembers(server.World, owls);
-            return true;
         });
         server.Clock.Advance(1);
         Assert.StartsWith("5;", GroupOfCarl());
         server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!["notice"] = "Bread first, walls second.");
         server.Clock.Advance(1);
-        Assert.Equal([membersChanged], anna.Answer(Answer));
+        Assert.Empty(anna.Answer(AllianceAnswers.SC_GUILD_LEAVE_GUILD));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
         Assert.Equal("", GroupOfCarl());
-        Assert.Equal([membersChanged], anna.Answer(Answer));
+        Assert.Empty(anna.Answer(AllianceAnswers.SC_GUILD_LEAVE_GUILD));
     }
 
     [Fact]
     public async Task An_alliance_is_told_when_its_offer_was_declined_or_the_other_dissolved()
     {
-        const int friend = 1;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", friend));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, "Owls"));
         Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
 
-        // Ties end with the alliance that is dissolved.
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", friend));
+        // A relation ends when one of the two alliances is dissolved.
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.News());
@@ -121,14 +121,12 @@ public sealed class AllianceTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
                 server.World.PlayerNamed("Bert")!,
                 server.Clock.Now
-            );
-            return true;
-        });
+            )
+        );
         foreach (var order in OrderRights.All)
         {
             Give(~(1 << (int)order.Right));
@@ -148,7 +146,7 @@ public sealed class AllianceTests
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
-        bert.Answer(Answer);
+        bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(86_399);
@@ -165,38 +163,30 @@ public sealed class AllianceTests
     [Fact]
     public async Task An_offer_of_protection_shows_who_would_be_the_liege()
     {
-        const int kindAt = 7;
-        const int friend = 1;
-        const int vassal = 3;
-        const int liege = 4;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", vassal));
-        Assert.Equal(
-            (vassal, liege),
-            (
-                Kind(anna, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO),
-                Kind(bert, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO)
-            )
-        );
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", (int)Vassal));
+        Assert.Equal((Vassal, Liege), (OfferedTo(anna), OfferedTo(bert)));
         // Bert has read about friendship, so his answer must not accept the new offer of protection.
-        Assert.Equal("UIAlliance_NoTie", bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", friend));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", liege));
-        Assert.Equal(
-            (vassal, liege),
-            (
-                Kind(anna, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO),
-                Kind(bert, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO)
-            )
-        );
+        Assert.Equal("UIAlliance_NoTie", bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", Friendship));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", (int)Liege));
+        Assert.Equal((Vassal, Liege), (RelationOf(anna), RelationOf(bert)));
 
-        static int Kind(TestClient client, Order list)
+        static eGuideRelation OfferedTo(TestClient client)
         {
-            client.Ask(list);
-            return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD)[kindAt];
+            client.Ask(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
+            var answer = client.Answer<RelationOfferList>(AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO);
+            return answer.Offers.Single().Kind;
+        }
+
+        static eGuideRelation RelationOf(TestClient client)
+        {
+            client.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO);
+            var answer = client.Answer<RelationList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO);
+            return answer.Relations.Single().Kind;
         }
     }
 
@@ -209,24 +199,24 @@ public sealed class AllianceTests
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
 
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", 1));
-        Assert.Equal(0, Between());
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
+        Assert.Equal(NoRelation, Relation());
         // Players can't accept their own offer.
         Assert.Equal("UIAlliance_NoTie", anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
-        Assert.Equal(1, Between());
+        Assert.Equal(Friendship, Relation());
         var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Bert")!)!.Value);
         Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().Relation);
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
-        Assert.Equal(2, Between());
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity));
+        Assert.Equal(Enmity, Relation());
         Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part =>
             $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls")
         );
         server.Clock.Advance(1);
         AwaitColour(TileAds.GRID_BELONG_EMENY_ALLIANCE);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
-        Assert.Equal(0, Between());
-        // The log names the tie that has ended.
+        Assert.Equal(NoRelation, Relation());
+        // The log names the relation that has ended: 2 is enmity.
         Assert.Equal(
             "Owls,Foxes,3,2",
             server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content"))
@@ -241,7 +231,7 @@ public sealed class AllianceTests
             { }
         }
 
-        int Between() =>
+        int Relation() =>
             server.Loop.Ask(() =>
             {
                 var owls = Alliances.Named(server.World, "Owls")!;

@@ -29,7 +29,6 @@ public sealed class ArmyTests
         {
             foreach (var hero in Anna(server).Own(Schema.HeroOwner))
                 (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
-            return 0;
         });
         // Counting only begins in the first minute.
         for (var minute = 0; minute < 2; minute++)
@@ -107,7 +106,6 @@ public sealed class ArmyTests
         {
             foreach (var place in Anna(server).Own(Schema.ArmyOwner).Where(static place => !Armies.IsLed(place)))
                 place["ChiefUID"] = "somebody";
-            return 0;
         });
         Assert.Equal(0, Called());
 
@@ -203,7 +201,6 @@ public sealed class ArmyTests
                     Assert.Equal(places.Count > 0, Armies.IsLed(one) && places[0] == 1);
                 }
             }
-            return 0;
 
             long All() =>
                 armies.Sum(static army => army.Int("TotalCount"))
@@ -231,7 +228,6 @@ public sealed class ArmyTests
             chief = Armies.HeroesOf(anna, led).First().Uid;
             Server.Holdings.Heroes.Of(anna, chief)!["SoldierCount"] = 10;
             Armies.UpdateTotals(anna, led);
-            return 0;
         });
         long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));
         long Reserve() => server.Loop.Ask(() => Reserves.Count(Anna(server).City(client.City)!, 0));

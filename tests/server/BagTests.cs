@@ -18,11 +18,7 @@ public sealed class BagTests
             server.Loop.Ask(() =>
                 anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time")
             );
-        server.Loop.Ask(() =>
-        {
-            Bag.Add(anna, "SpeedUp5m", 1);
-            return 0;
-        });
+        server.Loop.Ask(() => Bag.Add(anna, "SpeedUp5m", 1));
 
         server.Loop.Ask(() =>
             anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] =
@@ -69,7 +65,6 @@ public sealed class BagTests
                     .Long("amount")
             );
             Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));
-            return 0;
         });
     }
 }

@@ -28,7 +28,6 @@ public sealed class BattleStoryTests
             );
             Assert.Contains("#34,0,17#", story);
             Assert.EndsWith("#37,101,1,0,0", story);
-            return 0;
 
             void Fly(int flag)
             {

@@ -43,11 +43,7 @@ public class BuffTests
         );
         using var client = TestClient.Settled(server);
         var me = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        server.Loop.Ask(() =>
-        {
-            server.Rules.GiveBuff(me, me.Uid, "3", 60);
-            return true;
-        });
+        server.Loop.Ask(() => server.Rules.GiveBuff(me, me.Uid, "3", 60));
         AssertListed(client, Update, me.Uid, "3");
         Ask(client, me.Uid, OnPlayer, Effects);
         Assert.Equal([3], client.Answer<BuffList>(Query).Effects);

@@ -23,7 +23,6 @@ public sealed class BuildingEffectsTests
                 ?? buildings.Add(("building type", building), ("chunk id", 100 + building));
             row["level"] = level;
             server.Rules.BuildingRaised(Anna(server), row);
-            return 0;
         });
 
     static int Shown(string table, int level, string column) => GameTables.Get(table).Find("Level", level)!.Int(column);
@@ -58,7 +57,6 @@ public sealed class BuildingEffectsTests
                 Anna(server).Thing.Table("city_rec").Add(("city uid", other.Uid), ("level", 1))
             );
             server.Rules.UpdateProduction(Anna(server));
-            return 0;
         });
         Assert.Equal(before.Soldiers, Now().Soldiers);
     }
@@ -229,7 +227,6 @@ public sealed class BuildingEffectsTests
             );
             for (var kind = 1; kind <= 4; kind++)
                 Purse.GiveBeyondLimit(Anna(server), kind, 100_000);
-            return 0;
         });
         Assert.Null(client.Refusal(BuildOperteType.Build, Castle, 1, client.City));
         var whole = GameTables

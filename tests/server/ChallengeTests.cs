@@ -54,7 +54,6 @@ public sealed class ChallengeTests
             Assert.Single(
                 anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct()
             );
-            return 0;
         });
         Assert.Equal(
             "UIChallenge002",
@@ -75,7 +74,6 @@ public sealed class ChallengeTests
         {
             foreach (var hero in Anna(server).Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
-            return 0;
         });
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
         server.Clock.Advance(6);
@@ -125,7 +123,6 @@ public sealed class ChallengeTests
             Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!["current index"] = GameTables
                 .Get("GeneralChallenge")
                 .Rows.Count;
-            return 0;
         });
         server.Clock.Advance(86_400);
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
@@ -205,7 +202,6 @@ public sealed class ChallengeTests
         {
             Carl().Thing["MainCityLevel"] = 10;
             server.World.Only("calendar")["era"] = 5;
-            return 0;
         });
         for (var day = 0; day < 7; day++)
             server.Clock.Advance(86_400);
@@ -229,7 +225,6 @@ public sealed class ChallengeTests
             Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail =>
                 mail.Text("content").Contains("RankChallenge")
             );
-            return 0;
         });
     }
 

@@ -16,7 +16,6 @@ public class ChatTests
         {
             foreach (var (property, value) in values)
                 server.World.PlayerNamed(name)!.Thing[property] = value;
-            return true;
         });
 
     /// <summary>
@@ -57,14 +56,12 @@ public class ChatTests
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl", 7001);
             server.Loop.Ask(() =>
-            {
                 Alliances.Join(
                     Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now),
                     server.World.PlayerNamed("Bert")!,
                     server.Clock.Now
-                );
-                return true;
-            });
+                )
+            );
             foreach (var friend in (string[])["Anna", "Bert"])
                 Set(
                     server,
@@ -304,7 +301,6 @@ public class ChatTests
                             room
                         )
                     );
-                return true;
             });
         }
         await using (var server = NewServer(folder))
@@ -431,7 +427,6 @@ public class ChatTests
                 server.World.Add("said", said =>
                     (said["room"], said["time"], said["name"], said["text"]) = ("realm", (long)i, "Bert", $"{i:D500}")
                 );
-            return 0;
         });
         using var atAnna = new TestTalker(server, anna);
         Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.Before.Count, atAnna.Before[^1]));

@@ -50,14 +50,12 @@ public sealed class CityMoveTests
         server.Clock.Advance(86_401);
         // The second move costs all the silver of a new player, and ends the truce after a defeat.
         server.Loop.Ask(() =>
-        {
             Cities.SetTruce(
                 Cities.MainOf(server.World.PlayerNamed("Anna")!)!,
                 Cities.AfterDefeat,
                 server.Clock.Now + 3600
-            );
-            return 0;
-        });
+            )
+        );
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y);
         Assert.Equal([other.X, other.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         server.Loop.Ask(() =>
@@ -68,7 +66,6 @@ public sealed class CityMoveTests
                 (Purse.Money(anna, Purse.Silver).Long("value"), Armies.Led(anna).Single().Int("ReturnX"))
             );
             Assert.False(Cities.IsSpared(anna, server.Clock.Now));
-            return 0;
         });
         // The city is in another province now. Wandering must stay in that one.
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
@@ -107,10 +104,8 @@ public sealed class CityMoveTests
             );
 
         server.Loop.Ask(() =>
-        {
-            Cities.Take(server, server.World.PlayerNamed("Anna")!, Cities.At(server, town.X, town.Y)!);
-            return 0;
-        });
+            Cities.Take(server, server.World.PlayerNamed("Anna")!, Cities.At(server, town.X, town.Y)!)
+        );
         Allow(0, 1);
         Assert.Equal(
             "March_NoRoomForCity",
@@ -164,7 +159,6 @@ public sealed class CityMoveTests
             );
             Assert.All(anna.Own(Schema.HeroOwner), static hero => Assert.Equal("", hero.Text("ArmyUID")));
             Assert.Equal(soldiers, Waiting(anna));
-            return 0;
         });
 
         static long Waiting(Player player) =>
@@ -309,7 +303,6 @@ public sealed class CityMoveTests
                     Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
                     if (table == "city_rec")
                         Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows[0]);
-                    return 0;
                 });
             before = Holdings(server);
             Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
@@ -350,7 +343,6 @@ public sealed class CityMoveTests
                 );
                 // No two cities may stand on the same place.
                 Assert.Equal(Cities.Of(anna).Count(), Cities.Taken(server.World).Count);
-                return 0;
             });
         }
     }

@@ -57,11 +57,7 @@ public class EntryTests
         {
             using var bert = TestClient.Back(server, "Bert");
             Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
-            server.Loop.Ask(() =>
-            {
-                server.Rules.NewRole(server.World, "anna", "Anna", 1);
-                return 0;
-            });
+            server.Loop.Ask(() => server.Rules.NewRole(server.World, "anna", "Anna", 1));
             await server.Accounts.Check("anna", "secret");
             using var anna = TestClient.Back(server);
             Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
@@ -179,10 +175,8 @@ public class EntryTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
-        {
-            server.Router.On(more, static (session, _) => session.Reply(more, new string('x', 30_000)));
-            return true;
-        });
+            server.Router.On(more, static (session, _) => session.Reply(more, new string('x', 30_000)))
+        );
         for (var i = 0; i < enough; i++)
             client.Ask(more);
         Assert.True(
@@ -257,10 +251,8 @@ public class EntryTests
             }
         );
         server.Loop.Ask(() =>
-        {
-            server.Router.On(stumbles, static (_, _) => throw new InvalidOperationException("nobody thought of this"));
-            return true;
-        });
+            server.Router.On(stumbles, static (_, _) => throw new InvalidOperationException("nobody thought of this"))
+        );
         using var anna = TestClient.Settled(server);
         for (var i = 0; i < 5000; i++)
             anna.Send([GlobalClineMsgId.CLIENT_CUSTOM, 1]);

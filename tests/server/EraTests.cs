@@ -8,11 +8,7 @@ public sealed class EraTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var week = server.Loop.Ask(() => Eras.Row(0)!.Long("MaxTime"));
-        server.Loop.Ask(() =>
-        {
-            Eras.Begin(server.World, 0, server.Clock.Now - week + 5);
-            return 0;
-        });
+        server.Loop.Ask(() => Eras.Begin(server.World, 0, server.Clock.Now - week + 5));
         server.Clock.Advance(4);
         Assert.Equal((0, 20), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
         server.Clock.Advance(2);
@@ -49,11 +45,7 @@ public sealed class EraTests
         TestClient.Settled(server).Dispose();
         foreach (var (era, type) in new[] { (2, 0), (3, 1), (4, 2), (6, 4) })
         {
-            server.Loop.Ask(() =>
-            {
-                Eras.Begin(server.World, era, server.Clock.Now);
-                return true;
-            });
+            server.Loop.Ask(() => Eras.Begin(server.World, era, server.Clock.Now));
             Assert.Equal(type, TypeOf("Anna"));
             // Players who can find treasures must not lose that in a later era.
             Assert.True(TreasureHunts.FirstEra(type) <= Math.Max(era, 3));

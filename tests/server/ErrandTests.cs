@@ -23,17 +23,15 @@ public sealed class ErrandTests : IAsyncDisposable
         client = TestClient.Settled(server);
         (army, home) = Ask(() => (Army.Uid, (Army.Int("ReturnX"), Army.Int("ReturnZ"))));
         field = (home.X + 4, home.Y + 4);
-        Ask(() =>
-        {
-            Fields.Take(server, Anna, field.X, field.Y);
-            return 0;
-        });
+        Ask(() => Fields.Take(server, Anna, field.X, field.Y));
     }
 
     Player Anna => server.World.PlayerNamed("Anna")!;
     Thing Army => Armies.Led(Anna).First();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
+    void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.Counted(criteria, info)!.Value));
@@ -55,7 +53,6 @@ public sealed class ErrandTests : IAsyncDisposable
                 Heroes.Recruit(Anna, hero);
                 Armies.Join(Anna, Army, Anna.Own(Schema.HeroOwner).Last(), position);
             }
-            return 0;
         });
         var before = Ask(() => Purse.Resource(Anna, 1));
         Assert.Null(Send(March.Collect, field));
@@ -80,11 +77,7 @@ public sealed class ErrandTests : IAsyncDisposable
         });
         // The last collection of the day is reserved for the army that is already on its way.
         Assert.Equal("March_EnoughToday", Send(March.Collect, field));
-        Ask(() =>
-        {
-            Anna.Thing.Table("march_rec").Clear();
-            return 0;
-        });
+        Ask(() => Anna.Thing.Table("march_rec").Clear());
         server.Clock.Advance(24 * 3600);
         Assert.Null(Send(March.Collect, field));
     }
@@ -114,7 +107,6 @@ public sealed class ErrandTests : IAsyncDisposable
             foreach (var hero in Armies.HeroesOf(Anna, Army))
                 hero["SoldierCount"] = 2000;
             Armies.UpdateTotals(Anna, Army);
-            return 0;
         });
         Assert.Null(Send(March.AutoSweep, field));
         server.Pass(600);
@@ -133,7 +125,6 @@ public sealed class ErrandTests : IAsyncDisposable
             var friend = server.World.PlayerNamed("Cleo")!;
             Alliances.Join(Alliances.Found(friend, "Owls", "OWL", server.Clock.Now), Anna, server.Clock.Now);
             Fields.Take(server, friend, watched.X, watched.Y);
-            return 0;
         });
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);
@@ -175,11 +166,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);
         Assert.Equal(1, Orders());
-        Ask(() =>
-        {
-            Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y);
-            return 0;
-        });
+        Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y));
         server.Pass(2);
         Assert.Equal(0, Orders());
 
@@ -220,7 +207,6 @@ public sealed class ErrandTests : IAsyncDisposable
         {
             foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!))
                 other["ChiefUID"] = "somebody";
-            return 0;
         });
         Assert.Equal("UIChooseArmy24", Send(March.Move, home));
 
@@ -243,11 +229,7 @@ public sealed class ErrandTests : IAsyncDisposable
         });
         Assert.Null(carries ? client.Carry(army, home.X, home.Y, (101, load)) : Send(March.Train, field, rounds: 3));
         server.Pass(100);
-        Ask(() =>
-        {
-            Cities.Reduce(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!);
-            return 0;
-        });
+        Ask(() => Cities.Reduce(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!));
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));
 
         long Soldiers() =>

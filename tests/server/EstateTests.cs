@@ -171,7 +171,6 @@ public sealed class EstateTests
                 "UIBattleReport_EstateFell",
                 BattleReports.StoryOf(lord, report.Text("battle uid"))!.Text("actions")
             );
-            return true;
         });
 
         void Attack(int soldiers)
@@ -205,14 +204,12 @@ public sealed class EstateTests
         var helper = server.Loop.Ask(() => Helper().Uid);
         Assert.Equal("March_Foreign", bert.March(helper, March.Build, land.X, land.Y));
         server.Loop.Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Anna(server), "Owls", "OWL", Start),
                 server.World.PlayerNamed("Bert")!,
                 Start
-            );
-            return true;
-        });
+            )
+        );
         Assert.Null(bert.March(helper, March.Build, land.X, land.Y));
         server.Clock.Advance(600);
         Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
@@ -263,7 +260,6 @@ public sealed class EstateTests
                 Fields.Take(server, anna, land.X + 9, land.Y);
                 Estates.Add(anna, land.X + 9, land.Y, Tower, "Estate_Tower", Start + Hour);
             }
-            return true;
         });
         if (why == "strange land")
             land.X++;

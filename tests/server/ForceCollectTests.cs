@@ -20,7 +20,6 @@ public sealed class ForceCollectTests
             {
                 role.Table("resource_rec").RowBy("resource type", Crop)!["amount"] = crop;
                 role.Table("player_capital_rec").RowBy("currency type", 2)!["value"] = silver;
-                return true;
             });
         List<object> Collect()
         {

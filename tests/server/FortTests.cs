@@ -27,6 +27,8 @@ public sealed class FortTests
 
     static T In<T>(LocalServer server, Func<T> ask) => server.Loop.Ask(ask);
 
+    static void In(LocalServer server, Action action) => server.Loop.Ask(action);
+
     static Thing Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
 
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
@@ -246,7 +248,6 @@ public sealed class FortTests
             {
                 for (var kind = 1; kind <= Purse.Kinds; kind++)
                     Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000);
-                return 0;
             });
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, [.. here]));
@@ -269,7 +270,6 @@ public sealed class FortTests
                 Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
                 foreach (var player in server.World.Players)
                     player.Thing["ExtraCityMaxCounts"] = 1;
-                return 0;
             });
             // A member who fills up an army in the fort pays with contribution points.
             Assert.Equal(
@@ -361,11 +361,7 @@ public sealed class FortTests
         );
 
         // An attack ends the attacker's own protection after a defeat.
-        In(server, () =>
-        {
-            Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600);
-            return 0;
-        });
+        In(server, () => Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600));
         Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
@@ -382,7 +378,6 @@ public sealed class FortTests
                 Purse.GiveBeyondLimit(Of(server, name), kind, 50_000);
             for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
                 Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
-            return 0;
         });
 
     static TestClient Back(LocalServer server, string name)

@@ -13,10 +13,8 @@ public sealed class FriendsHearTests
 
     static void Ally(LocalServer server) =>
         server.Loop.Ask(() =>
-        {
-            Alliances.Join(Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start), Named(server, "Bert"), Start);
-            return true;
-        });
+            Alliances.Join(Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start), Named(server, "Bert"), Start)
+        );
 
     static string Befriend(LocalServer server, int medals) =>
         server.Loop.Ask(() =>
@@ -50,11 +48,7 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
-        server.Loop.Ask(() =>
-        {
-            Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start);
-            return true;
-        });
+        server.Loop.Ask(() => Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.News());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
@@ -81,11 +75,7 @@ public sealed class FriendsHearTests
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         FillFriends(of: "Anna");
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        server.Loop.Ask(() =>
-        {
-            Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear();
-            return true;
-        });
+        server.Loop.Ask(() => Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear());
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.News());
         // Becoming friends also ends that either has blocked the other.
@@ -99,7 +89,6 @@ public sealed class FriendsHearTests
                 var friends = Named(server, of);
                 for (var other = 0; !Acquaintances.IsFull(friends, Acquaintances.Friends); other++)
                     friends.Thing.Table(Acquaintances.Friends).Add(("player uid", $"P{1000 + other}"));
-                return true;
             });
     }
 
@@ -171,11 +160,7 @@ public sealed class FriendsHearTests
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
 
         // Anna's stores are full now, so the goods can't be unloaded.
-        server.Loop.Ask(() =>
-        {
-            Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000);
-            return true;
-        });
+        server.Loop.Ask(() => Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000));
         Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200)));
         server.Pass(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());

@@ -47,10 +47,5 @@ public sealed class FullStoreTests : IAsyncLifetime
             Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Resource(server.World.PlayerNamed("Anna")!, kind))
         );
 
-    void Change(Action<Player> change) =>
-        server.Loop.Ask(() =>
-        {
-            change(server.World.PlayerNamed("Anna")!);
-            return 0;
-        });
+    void Change(Action<Player> change) => server.Loop.Ask(() => change(server.World.PlayerNamed("Anna")!));
 }

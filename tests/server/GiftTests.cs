@@ -40,7 +40,6 @@ public sealed class GiftTests : IDisposable
         {
             for (var i = 0; i < times; i++)
                 server.Events.Tell(Anna(server), what, id, amount);
-            return 0;
         });
 
     /// <summary>
@@ -82,18 +81,12 @@ public sealed class GiftTests : IDisposable
                 {
                     Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
                     Purse.GiveBeyondLimit(Anna(server), 3, 50_000);
-                    return 0;
                 }),
             (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]),
             true
         ),
         ["stall of the week"] = (
-            static server =>
-                server.Loop.Ask(() =>
-                {
-                    Purse.GiveMoney(Anna(server), Purse.Silver, 5000);
-                    return 0;
-                }),
+            static server => server.Loop.Ask(() => Purse.GiveMoney(Anna(server), Purse.Silver, 5000)),
             (ChargeNetStateType.CS_BUY_PLUS_ITEM, ["1", 6, 1]),
             false
         ),
@@ -165,7 +158,6 @@ public sealed class GiftTests : IDisposable
         {
             Purse.GiveMoney(Anna(server), Purse.Silver, 1000 - Purse.Money(Anna(server), Purse.Silver).Long("value"));
             Bag.Add(Anna(server), ticket, 2 - Bag.Count(Anna(server), ticket));
-            return 0;
         });
         Assert.True(Draws(Use, 1, ticket, 1, ""));
         Assert.True(Draws(Wheel, 0, ticket));

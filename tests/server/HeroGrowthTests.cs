@@ -180,12 +180,13 @@ public sealed class HeroGrowthTests
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        void Change(Action<Thing> change) => server.Loop.Ask(() => change(Hero()));
         string? Train(int mode) => client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Now(hero => hero.Uid), mode);
         int Count() => server.Loop.Ask(() => Me().Thing.Int("HeroTrainCount"));
         long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
 
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
-        Now(hero =>
+        Change(_ =>
             Me()
                 .Own(Schema.CityOwner)
                 .Single()
@@ -194,22 +195,17 @@ public sealed class HeroGrowthTests
         );
         Assert.Null(Train(once));
         Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count())); // free for a hero far below the era's level
-        Now(hero =>
+        Change(hero =>
         {
             hero["Level"] = 6;
             HeroValues.Recalculate(Me(), hero);
-            return true;
         });
         var silver = Silver();
         Assert.Null(Train(onward));
         Assert.Equal((8, silver), (Count(), Silver()));
         Assert.Null(Train(once));
         Assert.Equal((9, silver - 5), (Count(), Silver()));
-        Now(hero =>
-        {
-            Me().Thing["HeroTrainCount"] = 16;
-            return true;
-        });
+        Change(_ => Me().Thing["HeroTrainCount"] = 16);
         Assert.Equal("TrainGeneral_Enough", Train(once));
         server.Clock.Advance(86_400);
         Assert.Equal(0, Count());
@@ -219,11 +215,7 @@ public sealed class HeroGrowthTests
         long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
         var risen = Risen();
         var level = Now(hero => hero.Int("Level"));
-        Now(hero =>
-        {
-            Heroes.Raise(Me(), hero, height);
-            return true;
-        });
+        Change(hero => Heroes.Raise(Me(), hero, height));
         Assert.Equal(risen + 40 - level, Risen());
         Assert.Equal(
             (40, 40, 1104, 20f, true),
@@ -239,17 +231,9 @@ public sealed class HeroGrowthTests
         );
         // In a late era, masters also promote the hero's soldiers, even if these are already as strong.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
-        Now(hero =>
-        {
-            Heroes.Raise(Me(), hero, height);
-            return true;
-        });
+        Change(hero => Heroes.Raise(Me(), hero, height));
         Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
-        Now(hero =>
-        {
-            Soldiers.Teach(Me(), hero, 1107, 1207);
-            return true;
-        });
+        Change(hero => Soldiers.Teach(Me(), hero, 1107, 1207));
         Assert.False(Now(hero => Heroes.IsAtHeight(hero, height)));
     }
 
@@ -291,11 +275,7 @@ public sealed class HeroGrowthTests
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
         Assert.Equal("HeroSoldierReachLevel", Train(1101));
-        server.Loop.Ask(() =>
-        {
-            Heroes.Of(Me(), uid)!["Level"] = 70;
-            return true;
-        });
+        server.Loop.Ask(() => Heroes.Of(Me(), uid)!["Level"] = 70);
         Assert.Null(Train(1101));
         Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
         for (var level = 1102; level < top; level++)
@@ -304,11 +284,7 @@ public sealed class HeroGrowthTests
 
         Give("ArmEvolutionCard1", 1);
         Assert.Equal("UI_SoldierEvoBtn2", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
-        server.Loop.Ask(() =>
-        {
-            Eras.Begin(server.World, 5, server.Clock.Now);
-            return true;
-        });
+        server.Loop.Ask(() => Eras.Begin(server.World, 5, server.Clock.Now));
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
         Assert.Equal(promoted, Led());
         Assert.Null(Train(promoted));
@@ -412,11 +388,7 @@ public sealed class HeroGrowthTests
         Assert.Equal(1, again.Roles());
         again.ChooseRole("Anna");
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-        server.Loop.Ask(() =>
-        {
-            Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101);
-            return true;
-        }); // they gain a level
+        server.Loop.Ask(() => Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101)); // they gain a level
         Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301); // were never offered
         Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
         foreach (var either in otherRiders)
@@ -478,7 +450,6 @@ public sealed class HeroGrowthTests
         {
             Hero()["Level"] = 70;
             HeroValues.Recalculate(Me(), Hero());
-            return true;
         });
         var defence = Now(static hero => (float)hero["Def"]);
         Assert.NotNull(Learn(0, "TalentBook402")); // for riders
@@ -532,7 +503,6 @@ public sealed class HeroGrowthTests
             Hero()["Level"] = 15;
             HeroValues.Recalculate(Me(), Hero());
             attack = (float)Hero()["Atk"];
-            return true;
         });
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
@@ -594,7 +564,6 @@ public sealed class HeroGrowthTests
             {
                 (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
                 HeroValues.Recalculate(Me(), Hero());
-                return true;
             });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
 
@@ -658,11 +627,7 @@ public sealed class HeroGrowthTests
         Assert.Null(Appoint(taxes));
         Assert.Equal((taxes, 3), Now(hero => (hero.Int("CurOfficer"), hero.Table("EventRec").Rows.Count)));
 
-        server.Loop.Ask(() =>
-        {
-            Hero().Table("EventRec").Rows[0]["event id"] = 8801;
-            return true;
-        });
+        server.Loop.Ask(() => Hero().Table("EventRec").Rows[0]["event id"] = 8801);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
         // A diligent officer finishes earlier.
         server.Clock.Advance(Now(hero => hero.Long("EndEventTime")) - server.Clock.Now - 1);

@@ -16,7 +16,9 @@ public sealed class HeroHoldTests : IDisposable
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    static T In<T>(LocalServer server, Func<Player, T> ask) => server.Loop.Ask(() => ask(Anna(server)));
+    static T In<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(Anna(server)));
+
+    static void In(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(Anna(server)));
 
     static Thing Hire(Player player)
     {
@@ -117,11 +119,7 @@ public sealed class HeroHoldTests : IDisposable
         for (var i = 0; i < 2; i++)
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
         Assert.DoesNotContain(offered, Known());
-        In(server, player =>
-        {
-            Soldiers.Teach(player, hero, offered);
-            return true;
-        });
+        In(server, player => Soldiers.Teach(player, hero, offered));
         Assert.Equal(
             "UI_LearnSoldier_Known",
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.Uid, offered)

@@ -31,11 +31,10 @@ public sealed class HeroRoadTests
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
-        T Now<T>(Func<T> read) => server.Loop.Ask(read);
         long Held(string id) => Costs.Held(Me(), id);
-        var uid = Now(() => Hero().Uid);
+        var uid = server.Loop.Ask(() => Hero().Uid);
         void Grow(Order what, params object[] more) => client.Refusal(what, [uid, .. more]);
-        Now(() =>
+        server.Loop.Ask(() =>
         {
             var buildings = Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
             foreach (var (plot, kind) in new[] { (3, Tavern), (5, Camp), (7, TaxOffice) })
@@ -44,16 +43,15 @@ public sealed class HeroRoadTests
                     ?? buildings.Add(("chunk id", plot), ("area id", 1), ("building type", kind))
                 )["level"] = Level;
             server.Events.Tell(Me(), GameEvent.Built, Tavern, Level);
-            return true;
         });
 
         var days = 0;
-        while (!Now(IsDone))
+        while (!server.Loop.Ask(IsDone))
         {
             Assert.True(
                 days++ < longestWait,
                 "The hero can't get any further: "
-                    + Now(() =>
+                    + server.Loop.Ask(() =>
                         string.Join(
                             ' ',
                             (
@@ -103,13 +101,12 @@ public sealed class HeroRoadTests
 
         // Several times a day, the player's army beats as many soldiers as it has.
         void Fight() =>
-            Now(() =>
+            server.Loop.Ask(() =>
             {
                 const int fights = 6;
                 var army = Armies.Led(Me()).Single();
                 for (var i = 0; i < fights; i++)
                     Deeds.Beat(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
-                return true;
             });
 
         // Holds feasts for the hero whenever he is in the tavern, because they bring cards of him.
@@ -119,11 +116,11 @@ public sealed class HeroRoadTests
             const int cityPack = 2;
             const int feast = 4;
             const int atTable = 1;
-            if (Now(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color")))
+            if (server.Loop.Ask(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color")))
                 return;
             client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, citySlot, cityPack);
             int Place() =>
-                Now(() =>
+                server.Loop.Ask(() =>
                     Me()
                         .Thing.Table("PubRecruitRec")
                         .Rows.FirstOrDefault(guest =>
@@ -163,7 +160,7 @@ public sealed class HeroRoadTests
             const int exploitShop = 1;
             const int sold = 1;
             foreach (
-                var index in Now(() =>
+                var index in server.Loop.Ask(() =>
                 {
                     var missing = Missing();
                     return Me()
@@ -182,26 +179,38 @@ public sealed class HeroRoadTests
         {
             Learn();
             Forge();
-            if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel))
+            if (
+                server.Loop.Ask(() =>
+                    Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel
+                )
+            )
                 Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
-            if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0)
+            if (server.Loop.Ask(() => Held(Heroes.StarCard(FirstForm)!)) > 0)
                 Grow(HeroOrders.CS_SUB_MSG_STAGE_UP);
-            if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal))))
+            if (
+                server.Loop.Ask(() =>
+                    Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal))
+                )
+            )
                 Grow(HeroOrders.CS_SUB_MSG_SKILL_UP);
-            if (Now(() => Missing().Contains("SoldierUpgrade21")))
+            if (server.Loop.Ask(() => Missing().Contains("SoldierUpgrade21")))
                 client.Refusal(
                     HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
                     new TrainSoldiers
                     {
                         Hero = uid,
-                        Soldiers = Now(() => Hero().Int("SoldierLvType")),
+                        Soldiers = server.Loop.Ask(() => Hero().Int("SoldierLvType")),
                         Manual = "",
                         ManualCount = 0,
                     }
                 );
-            if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill))
+            if (
+                !server.Loop.Ask(() =>
+                    Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill
+                )
+            )
                 return;
-            var form = Now(() => Hero().Text("Config"));
+            var form = server.Loop.Ask(() => Hero().Text("Config"));
             client.Refusal(
                 form == FirstForm
                     ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
@@ -214,7 +223,7 @@ public sealed class HeroRoadTests
         void Learn()
         {
             foreach (
-                var (tree, point) in Now(static () =>
+                var (tree, point) in server.Loop.Ask(static () =>
                     GameTables
                         .Get("TalentTree")
                         .Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))
@@ -222,7 +231,7 @@ public sealed class HeroRoadTests
                         .ToList()
                 )
             )
-                if (Now(() => Hero().Int("TalentPoint")) > 0)
+                if (server.Loop.Ask(() => Hero().Int("TalentPoint")) > 0)
                     client.Refusal(
                         TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
                         new RaiseTalent
@@ -236,13 +245,13 @@ public sealed class HeroRoadTests
 
         void Forge()
         {
-            if (Now(Worn) == LastBlade)
+            if (server.Loop.Ask(Worn) == LastBlade)
                 return;
             foreach (var (blade, recipe) in new[] { (FirstBlade, 1), (LastBlade, 2) })
             {
-                if (Now(() => Held(blade)) == 0)
+                if (server.Loop.Ask(() => Held(blade)) == 0)
                     client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe, blade);
-                if (blade == LastBlade && Now(() => Held(blade)) > 0)
+                if (blade == LastBlade && server.Loop.Ask(() => Held(blade)) > 0)
                     client.Refusal(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, uid, blade);
             }
         }

@@ -15,7 +15,6 @@ public sealed class ItemTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        T Ask<T>(Func<T> question) => server.Loop.Ask(question);
         IReadOnlyList<object> Answer(string item, int amount, string target = "")
         {
             client.Ask(
@@ -29,7 +28,7 @@ public sealed class ItemTests
             );
             return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
         }
-        Ask(() =>
+        server.Loop.Ask(() =>
         {
             foreach (
                 var (item, amount) in new[]
@@ -45,25 +44,26 @@ public sealed class ItemTests
             )
                 Bag.Add(anna, item, amount);
             Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
-            return 0;
         });
 
         Assert.Equal([OneKind, Done, "ResourcesCrop1", "ResCrop", 2_000, 0], Answer("ResourcesCrop1", 2));
-        Assert.Equal(1, Ask(() => Bag.Count(anna, "ResourcesCrop1")));
+        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "ResourcesCrop1")));
         Assert.Equal([ManyKinds, Done, "Chest3"], Answer("Chest3", 4).Take(3));
 
         // A second letter to the same hero brings a card for a star. The window offers it under that name.
         Assert.Equal([OneKind, Done, "GiftHero1", "Hero4001", 1, 0], Answer("GiftHero1", 1, "Hero4001"));
         Assert.Equal([OneKind, Done, "GiftHero1", "HeroUp4001", 1, 0], Answer("GiftHero1", 1, "HeroUp4001"));
         Assert.Equal([OneKind, Done, "LetterScrap1", "Hero3004", 1, 0], Answer("LetterScrap1", 1, "Hero3004"));
-        Assert.Equal(4, Ask(() => Bag.Count(anna, "LetterScrap1")));
-        Assert.Single(Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList()));
+        Assert.Equal(4, server.Loop.Ask(() => Bag.Count(anna, "LetterScrap1")));
+        Assert.Single(
+            server.Loop.Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList())
+        );
 
         // Pages become books of one of the colours that they allow.
         Assert.True(Answer("TalentPages2", 2) is [_, Done, ..]);
         Assert.Equal(
             (1, 2),
-            Ask(() =>
+            server.Loop.Ask(() =>
                 (
                     Bag.Count(anna, "TalentPages2"),
                     GameTables
@@ -91,13 +91,13 @@ public sealed class ItemTests
             Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
         Assert.Equal(
             (1, 2, 4),
-            Ask(() =>
+            server.Loop.Ask(() =>
                 (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))
             )
         );
 
         // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
-        Ask(() =>
+        server.Loop.Ask(() =>
         {
             foreach (
                 var hero in Rewards
@@ -109,7 +109,6 @@ public sealed class ItemTests
                     Heroes.Recruit(anna, hero);
                 Bag.Add(anna, Heroes.StarCard(hero)!, 4);
             }
-            return 0;
         });
         Assert.Equal(
             [OneKind, Done, "GiftHero1", Substitutes.ForHero, 1, 0],

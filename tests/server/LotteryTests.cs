@@ -34,11 +34,7 @@ public sealed class LotteryTests
         foreach (var hero in after.Keys)
             Fill(hero);
         Assert.Empty(Chances());
-        server.Loop.Ask(() =>
-        {
-            Bag.Add(server.World.PlayerNamed("Anna")!, ticket, 1);
-            return 0;
-        });
+        server.Loop.Ask(() => Bag.Add(server.World.PlayerNamed("Anna")!, ticket, 1));
         Assert.Null(client.Refusal(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, ticket));
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, Substitutes.ForHero)));
 
@@ -50,7 +46,6 @@ public sealed class LotteryTests
                 if (!Heroes.HasHeroOf(player, hero))
                     Heroes.Recruit(player, hero);
                 Bag.Add(player, Heroes.StarCard(hero)!, most);
-                return 0;
             });
     }
 }

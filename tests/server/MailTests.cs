@@ -81,7 +81,6 @@ public sealed class MailTests
             {
                 Alliances.MemberRow(owls, Named(name))![what] = office;
                 Alliances.UpdateMembers(server.World, owls);
-                return true;
             });
     }
 

@@ -130,18 +130,13 @@ public class MapTests
             foreach (var fog in (string[])["unlock_fog_rec", "unlock_explore_rec"])
             foreach (var row in server.World.PlayerNamed("Anna")!.Thing.Table(fog).Rows.ToList())
                 row.Table.Remove(row);
-            return true;
         });
         server.Clock.Advance(1);
         Assert.Empty(
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.ToList())
         );
 
-        server.Loop.Ask(() =>
-        {
-            bert.Table("city_rec").Remove(city);
-            return true;
-        });
+        server.Loop.Ask(() => bert.Table("city_rec").Remove(city));
         Assert.Empty(NewsAboutBert().Cities);
 
         MapGrids NewsAboutBert()

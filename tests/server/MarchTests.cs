@@ -83,7 +83,6 @@ public sealed class MarchTests
                 // It also shows the prestige that the player earned for land of the first level.
                 Assert.Equal(5, anna.Thing.Int("Prestige"));
                 Assert.EndsWith("#29,5,0", anna.Own("battle").Single().Text("actions"));
-                return 0;
             });
         }
         Directory.Delete(folder, recursive: true);
@@ -151,7 +150,6 @@ public sealed class MarchTests
                 foreach (var hero in Armies.HeroesOf(Anna(server), army))
                     hero["SoldierCount"] = 100;
                 Armies.UpdateTotals(Anna(server), army);
-                return 0;
             });
     }
 
@@ -249,7 +247,6 @@ public sealed class MarchTests
                 .Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now)
                 .Table(Alliances.Ties)
                 .Add(("alliance", foxes.Uid), ("kind", Alliances.Hostile));
-            return true;
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
@@ -288,11 +285,7 @@ public sealed class MarchTests
         var (army, x, y) = Army(server);
         var field = (X: x + 5, Y: y + 5);
         Assert.Equal("March_Foreign", Order(anna, "Anna", Defend));
-        server.Loop.Ask(() =>
-        {
-            Fields.Take(server, Anna(server), field.X, field.Y);
-            return 0;
-        });
+        server.Loop.Ask(() => Fields.Take(server, Anna(server), field.X, field.Y));
         Assert.Null(Order(anna, "Anna", Defend));
         server.Clock.Advance(60);
         Assert.Equal((4, 0), State(server));
@@ -352,11 +345,7 @@ public sealed class MarchTests
         Assert.InRange(anna.AskForTile(field.X, field.Y).TruceEnds, server.Clock.Now + 1, server.Clock.Now + rest - 60);
         server.Pass(rest);
         // The field gets no new protection when a friend takes it after the end of the old one.
-        server.Loop.Ask(() =>
-        {
-            Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y);
-            return 0;
-        });
+        server.Loop.Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y));
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));
 
         string Holder() => server.Loop.Ask(() => Fields.HolderOf(server.World, field.X, field.Y)!.Name);
@@ -381,11 +370,7 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
         Assert.Equal("March_Foreign", client.March(army, Sweep, x + 5, y));
-        server.Loop.Ask(() =>
-        {
-            Fields.Take(server, Anna(server), x + 5, y);
-            return 0;
-        });
+        server.Loop.Ask(() => Fields.Take(server, Anna(server), x + 5, y));
         Assert.Null(client.March(army, Sweep, x + 5, y));
         Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.False(Held());

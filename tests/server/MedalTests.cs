@@ -20,7 +20,6 @@ public sealed class MedalTests
             foreach (var medal in medals)
                 Bag.Add(anna, medal, 1);
             anna.Thing.Table("friend_rec").Add(("player uid", berta.Uid));
-            return 0;
         });
         double Farms() => server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd"));
         var before = Farms();

@@ -40,7 +40,6 @@ public class NameTests
             var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", 0);
             foreach (var member in (string[])["Bert", "Carl"])
                 Alliances.Join(owls, Named(member), 0);
-            return true;
         });
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));
         Assert.Equal("UI_Rename_Taken", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "BERT"));

@@ -7,7 +7,6 @@ using Server.World;
 /// <summary>Tests of an alliance that takes a famous city, benefits from it, and becomes a nation.</summary>
 public sealed class NationTests : IDisposable
 {
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
     const int Wood = 2;
     const int Red = 0;
     const int Kingdom = 3;
@@ -42,7 +41,7 @@ public sealed class NationTests : IDisposable
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
-    static object Plain(object value) => value is WideText text ? text.Value : value;
+    void Ask(Action action) => server.Loop.Ask(action);
 
     int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Int("increment"));
 
@@ -58,30 +57,15 @@ public sealed class NationTests : IDisposable
     void Gather()
     {
         Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
                 Named("Bert"),
                 server.Clock.Now
-            );
-            return 0;
-        });
+            )
+        );
     }
 
-    /// <summary>Returns the next answer of this kind. Members also receive messages about all changes.</summary>
-    static List<object> Told(TestClient client, AllianceAnswers answer)
-    {
-        while (true)
-            if (client.Answer(Answer) is var told && (int)told[0] == (int)answer)
-                return told;
-    }
-
-    void TakeCity() =>
-        Ask(() =>
-        {
-            Cities.Take(server, Named("Anna"), City);
-            return 0;
-        });
+    void TakeCity() => Ask(() => Cities.Take(server, Named("Anna"), City));
 
     [Fact]
     public async Task Members_take_a_city_live_on_it_and_raise_it()
@@ -119,10 +103,16 @@ public sealed class NationTests : IDisposable
             carl.AskForTile(famous.X, famous.Y).FirstConquerors
         );
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-        Assert.Equal(
-            [52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level],
-            bert.Answer(Answer).Select(Plain)
-        );
+        var place = new AlliancePlace
+        {
+            Area = 31181,
+            Name = famous.Name,
+            Kind = (int)famous.Kind,
+            X = famous.X,
+            Y = famous.Y,
+            Level = famous.Level,
+        };
+        Assert.Equal([place], bert.Answer<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO).Places);
 
         // Members fill the city's stores, but only officers can spend from them.
         var carrier = Ask(() => Armies.Led(Named("Bert")).Single().Uid);
@@ -131,7 +121,6 @@ public sealed class NationTests : IDisposable
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Named("Bert"), kind, 50_000);
             (City.State![FamousCities.Stock(3)], City.State[FamousCities.Stock(4)]) = (10_000L, 10_000L);
-            return 0;
         });
         Assert.Equal(
             "UI_FortUpgrade_Tip",
@@ -175,17 +164,30 @@ public sealed class NationTests : IDisposable
             Gather();
             TakeCity();
             anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND);
-            Assert.Equal([60, 1, 1, 2, 0, 4, 0, 5, 1], anna.Answer(Answer));
+            Assert.Equal(
+                [
+                    (NationNeed.FamousCities, true),
+                    (NationNeed.Level, false),
+                    (NationNeed.Era, false),
+                    (NationNeed.GreatCities, true),
+                ],
+                anna.Answer<NationConditionList>(AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION)
+                    .Conditions.Select(static condition => (condition.Need, condition.IsMet))
+            );
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
             Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
                 Owls["level"] = 2;
-                return 0;
             });
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
-            Assert.Equal([65, 1, "Owls", Red], carl.Answer(Answer).Select(Plain));
+            var chosen = new NationColourChosen
+            {
+                IsAccepted = true,
+                Colour = new() { Nation = "Owls", Colour = Red },
+            };
+            Assert.Equal(chosen, carl.Answer<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal(
                 (Nations.Duchy, 25 + 8),
@@ -193,8 +195,9 @@ public sealed class NationTests : IDisposable
             );
             // A second founding doesn't make the nation any larger.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-            anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, 3);
-            Assert.Equal([63, 0], anna.Answer(Answer));
+            anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, Kingdom);
+            const int refused = 0;
+            Assert.Equal([refused], anna.Answer(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE));
         }
         await server.DisposeAsync();
 
@@ -203,7 +206,16 @@ public sealed class NationTests : IDisposable
         server.Clock.Advance(1);
         stranger.Refusal(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
         stranger.Ask(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
-        Assert.Equal([68, 1, 6001, Red, "Owls"], stranger.Answer(Answer).Select(Plain));
+        var province = new NationProvince
+        {
+            Province = 6001,
+            Colour = Red,
+            Nation = "Owls",
+        };
+        Assert.Equal(
+            [province],
+            stranger.Answer<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR).Provinces
+        );
         Ask(() =>
         {
             // With a single city left, a kingdom becomes a duchy. Taking the other city counts as beating a kingdom.
@@ -218,10 +230,12 @@ public sealed class NationTests : IDisposable
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
             Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, Nations.Duchy)));
-            return 0;
         });
         server.Clock.Advance(1);
-        Assert.Equal([67, "Owls", 0], stranger.Answer(Answer).Select(Plain));
+        Assert.Equal(
+            [new WideText("Owls"), 0],
+            stranger.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD)
+        );
         await server.DisposeAsync();
     }
 
@@ -235,7 +249,6 @@ public sealed class NationTests : IDisposable
         {
             foreach (var name in (string[])["Anna", "Bert"])
                 Deeds.AddWallDamage(Named(name), 10_000);
-            return 0;
         });
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY;
         const int levelCards = 1;
@@ -243,8 +256,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
         // The total merits that the alliance sees don't go down.
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
-        var members = Told(anna, AllianceAnswers.SC_GUILD_MEMBER_LIST);
-        Assert.Equal([10_000, 10_000], [members[19], members[^1]]);
+        var members = anna.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members;
+        Assert.Equal([10_000, 10_000], members.Select(static member => member.AttackPoints));
         Assert.Equal("CountryShopPanel011", anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
         server.Clock.Advance(86_400);
@@ -264,11 +277,7 @@ public sealed class NationTests : IDisposable
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         TakeCity();
-        Ask(() =>
-        {
-            Nations.Become(server, Owls, Nations.Duchy);
-            return 0;
-        });
+        Ask(() => Nations.Become(server, Owls, Nations.Duchy));
         server.Clock.Advance(1);
         Assert.Equal("CountryShop_Newcomer", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(3 * 86_400);
@@ -296,14 +305,12 @@ public sealed class NationTests : IDisposable
                 var cities = Owls.Table("cities");
                 foreach (var x in (int[])[100, 200])
                     cities.Add(("x", x), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6));
-                return 0;
             });
             server.Clock.Advance(1);
             Ask(() =>
             {
                 foreach (var city in Owls.Table("cities").Rows.Skip(1).ToList())
                     Owls.Table("cities").Remove(city);
-                return 0;
             });
             server.Clock.Advance(1);
         }
@@ -322,11 +329,7 @@ public sealed class NationTests : IDisposable
         Gather();
         const int search = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE;
         Assert.Equal("TreasurePanel009", anna.Refusal(search, 1));
-        Ask(() =>
-        {
-            Eras.Begin(server.World, 3, server.Clock.Now);
-            return 0;
-        });
+        Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
         Assert.Equal("war_insufficient_amount", anna.Refusal(search, 1));
         Assert.Equal("TreasurePanel_Cities", anna.Refusal(search, 2));
         Ask(() => Owls["orders"] = 100);
@@ -335,7 +338,16 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(search, 1));
         Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, 1));
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
-        Assert.Equal([0, 0, 2, 2, 2, 6, 60], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA));
+        var state = new TreasureHuntState
+        {
+            FamousCities = 0,
+            Today = 2,
+            MostPerDay = 2,
+            Week = 2,
+            MostPerWeek = 6,
+            Orders = 60,
+        };
+        Assert.Equal(state, anna.Answer<TreasureHuntState>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA));
         Assert.Equal(
             4,
             Ask(() =>
@@ -358,7 +370,6 @@ public sealed class NationTests : IDisposable
     [Fact]
     public async Task Wonders_and_gold_belong_to_the_whole_alliance()
     {
-        const int infoIs = 69;
         await server.DisposeAsync();
         var wonder = new Landmark(1803, 325, AreaKind.FirstWonder, 1, "Wonder_19");
         var x = 1805;
@@ -392,7 +403,14 @@ public sealed class NationTests : IDisposable
         Assert.Null(Send(anna, "Anna", March.Fight));
         server.Pass(600);
         bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
-        Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], Told(bert, (AllianceAnswers)infoIs));
+        var field = new AllianceField
+        {
+            Kind = GreatPlaces.Gold,
+            Level = 5,
+            X = x,
+            Y = y,
+        };
+        Assert.Equal([field], bert.Answer<AllianceFieldList>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO).Fields);
         Assert.Equal(
             (1, true),
             Ask(() =>
@@ -426,17 +444,12 @@ public sealed class NationTests : IDisposable
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 held[FamousCities.Stock(kind)] = 50_000L;
             Eras.Begin(server.World, 1, server.Clock.Now);
-            return 0;
         });
         Assert.Contains("UIAlliance_CityTaken#Anna,@,Wonder_19", bert.News());
         // Players who join later also see the wonder, no matter how far away they live.
         using var dora = TestClient.Settled(server, "Dora", 10001);
         Assert.False(Sees("Dora"));
-        Ask(() =>
-        {
-            Alliances.Join(Owls, Named("Dora"), server.Clock.Now);
-            return 0;
-        });
+        Ask(() => Alliances.Join(Owls, Named("Dora"), server.Clock.Now));
         Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
         Assert.Equal(wood + 300, WoodOf("Bert"));
@@ -444,11 +457,9 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
         server.Pass(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
-        Assert.True(
-            bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO)
-                is [int own and >= 5 * 3600, 0, _, int first]
-                && own == first
-        );
+        var ranking = bert.Answer<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO);
+        Assert.True(ranking.OwnSeconds >= 5 * 3600);
+        Assert.Equal(ranking.OwnSeconds, ranking.Holders.Single().Seconds);
         Assert.Equal(
             (2, 20_000, wood + 600),
             (
@@ -458,11 +469,7 @@ public sealed class NationTests : IDisposable
             )
         );
         // In the eras of the empires, holding wonders is a contest of its own.
-        Ask(() =>
-        {
-            Eras.Begin(server.World, 5, server.Clock.Now);
-            return 0;
-        });
+        Ask(() => Eras.Begin(server.World, 5, server.Clock.Now));
         server.Clock.Advance(1);
         Assert.Contains(
             "Letter_ContestText#@,AllianceActivityScrollItem44,1",
@@ -479,7 +486,7 @@ public sealed class NationTests : IDisposable
         int TaxesOf(TestClient client)
         {
             client.Ask(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
-            return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)[1];
+            return (int)client.Answer(SCBuildConstuct.SC_BUILD_TAXION_COUNT)[0];
         }
     }
 }

@@ -4,8 +4,6 @@ using Server.World;
 /// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
-    const int ForSale = 1;
-    const int Held = 3;
     const long Start = 1_700_000_000;
 
     static readonly Lazy<Realm> realm = new(static () => new Realm());
@@ -46,13 +44,13 @@ public sealed class PassageTests
         });
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
-        Assert.Equal(ForSale, State());
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, ForSale));
+        Assert.Equal(PassageOffer.ForSale, State());
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale));
         // The alliance that holds the province is told, too.
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
         Assert.Equal(
-            (Held, 981_000L),
+            (PassageOffer.Held, 981_000L),
             (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value")))
         );
         // Anna's client must be told at once, because it calculates the same routes.
@@ -61,7 +59,7 @@ public sealed class PassageTests
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
         Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
-        Assert.Equal("March_NoPassage", bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, ForSale));
+        Assert.Equal("March_NoPassage", bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale));
 
         int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);
         int State()
@@ -92,7 +90,6 @@ public sealed class PassageTests
             var victor = server.World.PlayerNamed("Anna")!;
             Alliances.Found(victor, "Owls", "OWL", Start);
             FamousCities.Take(server, victor, Cities.At(server, bridge.X, bridge.Y)!);
-            return 0;
         });
         Assert.Equal((int)bridge.Area, bert.Answer<CrossingHolder>(LinkAnswers.SC_SUB_MSG_UPDATE_LINK).Area);
         server.Clock.Advance(1);
@@ -127,18 +124,22 @@ public sealed class PassageTests
                         y
                     )
                 );
-            return ((x + 6, y), server.Places.AreaAt(x + 6, y).Province);
+            return ((X: x + 6, Y: y), server.Places.AreaAt(x + 6, y).Province);
         });
         Assert.Equal(
             "UIAlliance_NoRight",
             bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)
         );
         Assert.Equal("Fort_Gone", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province + 1));
-        Assert.Null(
-            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province, fort.Item1, fort.Item2)
-        );
+        var rally = new AllianceRally
+        {
+            Province = province,
+            X = fort.X,
+            Y = fort.Y,
+        };
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, rally));
         Assert.Contains(
-            $"{fort.Item1},{fort.Item2}",
+            $"{fort.X},{fort.Y}",
             bert.News().Single(static news => news.StartsWith("UIAlliance_Rally"))
         );
         Assert.Equal(

@@ -4,8 +4,6 @@ using Server.Features;
 /// <summary>Tests that the goods of an order are delivered exactly once, no matter what the store does.</summary>
 public sealed class PaymentTests
 {
-    const int Silver = 2;
-
     static LocalServer Start(string? folder = null, string more = "") =>
         new(
             new()
@@ -27,7 +25,7 @@ public sealed class PaymentTests
         );
 
     static long SilverOf(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Silver).Long("value"));
+        server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Long("value"));
 
     static RecordedOrder Recorded(string number, string productOrPage) =>
         new()
@@ -56,8 +54,8 @@ public sealed class PaymentTests
                 client.Answer<RecordedOrder>(PayShopCallBack.SC_PAY_PAYMENT_SERIAL)
             );
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1"));
-            // The cashier's page must open with the data that the cashier sent.
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
+            // The cashier's page must open with the data that the cashier sent.
             client.Ask(
                 ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
                 TestWorld.OrderOf("Silver1", "A3", PayOrders.WithPage, "{\"page\":1}")
@@ -68,7 +66,8 @@ public sealed class PaymentTests
             );
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A2"));
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-            Assert.Equal(before, SilverOf(server)); // never paid: no goods
+            // Without a payment, nothing is delivered.
+            Assert.Equal(before, SilverOf(server));
             Assert.False(server.Paid("B7", "month"));
         }
         await using (var server = Start(folder))
@@ -207,7 +206,6 @@ public sealed class PaymentTests
                 .Table("BuildingIndexRec")
                 .Add(("chunk id", shipyard), ("area id", 1), ("building type", shipyard), ("level", 2));
             server.Events.Tell(anna, GameEvent.Built, shipyard, 2);
-            return true;
         });
         Assert.Equal(3, Trades());
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
@@ -221,28 +219,33 @@ public sealed class PaymentTests
     [Fact]
     public async Task A_large_pack_brings_each_alliance_member_one_gift()
     {
-        const int answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
         await using var server = Start();
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
                 server.World.PlayerNamed("Bert")!,
                 server.Clock.Now
-            );
-            return true;
-        });
+            )
+        );
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Hoard", "A1"));
         Assert.True(server.Paid("A1", "hoard"));
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
-        var gift = bert.Answer(answer);
-        Assert.Equal([1, 0, 10, 0], [gift[1], gift[6], gift[7], gift[8]]);
-        foreach (var done in (int[])[1, 0])
+        var gift = bert.Answer<AllianceGiftList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT).Gifts.Single();
+        Assert.Equal((0, 10, false), (gift.PortionsTaken, gift.Portions, gift.HasTaken));
+        foreach (var isFirstTime in (bool[])[true, false])
         {
-            bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, gift[3]);
-            Assert.Equal([76, done, gift[3], 1, 10, 1], bert.Answer(answer));
+            bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, gift.Id);
+            var taken = new AllianceGiftTaken
+            {
+                IsDone = isFirstTime,
+                Id = gift.Id,
+                PortionsTaken = 1,
+                Portions = 10,
+                HasTaken = true,
+            };
+            Assert.Equal(taken, bert.Answer<AllianceGiftTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT));
         }
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Bert")!, "Packet001")));
     }

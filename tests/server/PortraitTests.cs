@@ -25,11 +25,7 @@ public sealed class PortraitTests
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
         // The portrait can still be used when its hero has left.
-        server.Loop.Ask(() =>
-        {
-            Heroes.Dismiss(anna, Heroes.FindHeroOf(anna, "Hero4001")!);
-            return 0;
-        });
+        server.Loop.Ask(() => Heroes.Dismiss(anna, Heroes.FindHeroOf(anna, "Hero4001")!));
         Takes(client, 1, 7);
 
         // Frame 5 costs more silver than a new player has, frame 3 does not.
@@ -43,11 +39,7 @@ public sealed class PortraitTests
         Assert.Equal((1, Silver), Looks());
         // Another frame comes from an item, which can only be used once.
         const int won = 6;
-        server.Loop.Ask(() =>
-        {
-            Bag.Add(anna, "HeadFrame_7", 2);
-            return 0;
-        });
+        server.Loop.Ask(() => Bag.Add(anna, "HeadFrame_7", 2));
         for (var i = 0; i < 2; i++)
             client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeadFrame_7", 1, "");
         client.Refusal(HeadFrameMsgEnum.Use, won);

@@ -18,11 +18,13 @@ public sealed class PubTests
             if (buildings.RowBy("building type", Tavern) is null)
                 buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
             server.Events.Tell(player, GameEvent.Built, Tavern);
-            return true;
         });
 
     static T Ask<T>(LocalServer server, Func<Player, T> question) =>
         server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
+
+    static void Ask(LocalServer server, Action<Player> change) =>
+        server.Loop.Ask(() => change(server.World.PlayerNamed("Anna")!));
 
     static List<PubTalk> Conversation(LocalServer server, int seat) =>
         PubTalk.Read(
@@ -114,7 +116,6 @@ public sealed class PubTests
                     Heroes.Recruit(player, id);
                 Bag.Add(player, Heroes.StarCard(id)!, 6);
             }
-            return true;
         });
         var after = Chances(CityPack);
         Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
@@ -212,11 +213,7 @@ public sealed class PubTests
             );
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
-        Ask(server, static player =>
-        {
-            Purse.GiveMoney(player, Purse.Copper, 5000);
-            return true;
-        });
+        Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         var place = Place();
         var copper = Copper();
 
@@ -402,18 +399,13 @@ public sealed class PubTests
         {
             Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
             Cities.Take(server, player, Cities.At(server, city.X, city.Y)!);
-            return true;
         });
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 3 4 5 6 7", Letters());
 
         // Paid letters count, too, so the next free one is only offered on the next day.
         static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
-        Ask(server, static player =>
-        {
-            Purse.GiveMoney(player, Purse.Copper, 5000);
-            return true;
-        });
+        Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         for (var i = 0; i < 3; i++)
             Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
         Ask(server, static player => Foot(player)["cool-down start"] = 0L);
@@ -427,11 +419,7 @@ public sealed class PubTests
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 6);
         Assert.True(OnlyRiders());
 
-        Ask(server, static player =>
-        {
-            Alliances.Of(player)!.Table("cities").Clear();
-            return true;
-        });
+        Ask(server, static player => Alliances.Of(player)!.Table("cities").Clear());
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 4, 5);
         Assert.True(OnlyRiders()); // no other guests came
         server.Clock.Advance(86_400);

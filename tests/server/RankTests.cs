@@ -41,13 +41,10 @@ public sealed class RankTests
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
                 alliance["state"] = Nations.Highest;
-            return true;
         });
         anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
-        List<object> told;
-        do told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
-        while ((int)told[0] != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
-        Assert.Contains(new WideText("Foxes"), told);
+        var standing = anna.Answer<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        Assert.Equal("Foxes", standing.Overlord);
         foreach (
             var nonsense in (string[])
                 ["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"]

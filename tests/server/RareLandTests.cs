@@ -29,6 +29,8 @@ public sealed class RareLandTests : IDisposable
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
+    void Ask(Action action) => server.Loop.Ask(action);
+
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
     string? Attack(TestClient client, string name, int right) =>
@@ -46,14 +48,12 @@ public sealed class RareLandTests : IDisposable
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
                 Named("Bert"),
                 server.Clock.Now
-            );
-            return 0;
-        });
+            )
+        );
         Assert.Null(Attack(anna, "Anna", 5));
         server.Pass(600);
         Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));

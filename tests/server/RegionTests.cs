@@ -114,7 +114,6 @@ public sealed class RegionTests
                     (0, 5),
                     (Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Bag.Count(Anna(server), "Exp1002"))
                 );
-                return true;
             });
         }
         Directory.Delete(folder, recursive: true);
@@ -157,7 +156,6 @@ public sealed class RegionTests
                     .RowBy("chunk id", FreePlot)!
                     .Int("building type")
             );
-            return 0;
 
             int StateIn(Row city) =>
                 anna.City(city.Text("city uid"))!
@@ -212,7 +210,6 @@ public sealed class RegionTests
         {
             foreach (var player in server.World.Players)
                 player.Thing["GuildName"] = "Oaks";
-            return true;
         });
         Assert.Equal((1, uid, new WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
     }
@@ -243,7 +240,6 @@ public sealed class RegionTests
         {
             foreach (var hero in Anna(server).Own(Schema.HeroOwner))
                 hero["SoldierCount"] = 5;
-            return true;
         });
         for (var time = 0; time < 2; time++)
         {

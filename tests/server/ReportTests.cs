@@ -82,7 +82,6 @@ public sealed class ReportTests
                 "#28,1,7#",
                 BattleReports.StoryOf(lord, BattleReports.Of(lord)[^1].Text("battle uid"))!.Text("actions")
             );
-            return true;
         });
     }
 
@@ -110,7 +109,6 @@ public sealed class ReportTests
             );
             Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
             Assert.Equal(told, BattleReports.Of(player).Single().Int("occupy result"));
-            return true;
         });
     }
 
@@ -201,7 +199,6 @@ public sealed class ReportTests
                 BattleSide.Of(npc),
                 Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1)
             );
-            return true;
         });
         // In Carl's list of the alliance's reports, the star shows that he has kept this one.
         var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
@@ -237,11 +234,7 @@ public sealed class ReportTests
         )
             Assert.Equal((answer, uid), Keep(carl, uid, ReportSource.Kept));
         Assert.Empty(List(carl, ReportSource.Kept, most).Reports);
-        server.Loop.Ask(() =>
-        {
-            BattleReports.PrepareKept(Named(server, "Carl"));
-            return true;
-        });
+        server.Loop.Ask(() => BattleReports.PrepareKept(Named(server, "Carl")));
         Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own(BattleReports.Battle).Count()));
     }
 }

@@ -27,17 +27,15 @@ public sealed class RuinsTests : IAsyncDisposable
     {
         anna = TestClient.Settled(server);
         bert = TestClient.Settled(server, "Bert");
-        Ask(() =>
-        {
-            Eras.Begin(server.World, 2, server.Clock.Now);
-            return 0;
-        });
+        Ask(() => Eras.Begin(server.World, 2, server.Clock.Now));
         AtTime(12, 30);
     }
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
+    void Ask(Action action) => server.Loop.Ask(action);
 
     (int X, int Y) PlaceOf(string name) =>
         Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
@@ -76,14 +74,12 @@ public sealed class RuinsTests : IAsyncDisposable
         );
         // The alliance can't ask for a truce for a city in the ruins.
         Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
                 Named("Anna"),
                 server.Clock.Now
-            );
-            return 0;
-        });
+            )
+        );
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
         // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
@@ -145,11 +141,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal(Ask(() => Named("Anna").Thing.Long("ExploitTotal")), Ask(() => Ruins.ExploitOf(Named("Anna"))));
 
         // The prize of the day is paid once, even if the player asks for it twice.
-        Ask(() =>
-        {
-            Ruins.AddExploit(Named("Anna"), 1000);
-            return 0;
-        });
+        Ask(() => Ruins.AddExploit(Named("Anna"), 1000));
         var silver = Silver();
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
@@ -193,14 +185,12 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
         // At the cape, even members of the same alliance are enemies.
         Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
                 Named("Anna"),
                 server.Clock.Now
-            );
-            return 0;
-        });
+            )
+        );
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);

@@ -74,7 +74,6 @@ public sealed class ShopTests
         {
             Anna(server).City(city)!.Table("BuildingIndexRec").RowBy("building type", Market)!["level"] = 2;
             server.Events.Tell(Anna(server), GameEvent.Built, $"{Market}", 2);
-            return 0;
         });
         server.Clock.Advance(1);
         Assert.Equal([1, 1, 1, 0], Places(server, "MarketRec").Select(place => place.State));

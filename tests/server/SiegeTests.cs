@@ -30,6 +30,8 @@ public sealed class SiegeTests
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
+    void Ask(Action action) => server.Loop.Ask(action);
+
     string? Attack(TestClient client, string name, int x, int y)
     {
         var army = Ask(() => ArmyOf(Named(name)).Uid);
@@ -88,7 +90,6 @@ public sealed class SiegeTests
                 "UIBattleReport_CityMoves^",
                 BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")
             );
-            return 0;
         });
         server.Arm("Bert", Strong);
         server.Arm("Anna", 300);
@@ -161,14 +162,9 @@ public sealed class SiegeTests
                 (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121)
             );
             Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
-            return 0;
         });
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
-        Ask(() =>
-        {
-            Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna")));
-            return 0;
-        });
+        Ask(() => Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna"))));
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));
@@ -183,14 +179,12 @@ public sealed class SiegeTests
         // The leader of an alliance can also ask for a truce for its members.
         Assert.Equal("March_Foreign", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         Ask(() =>
-        {
             Alliances.Join(
                 Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
                 Named("Bert"),
                 server.Clock.Now
-            );
-            return 0;
-        });
+            )
+        );
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.News());
         Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
@@ -205,7 +199,6 @@ public sealed class SiegeTests
         {
             // Anna needs land beside the city to attack it.
             Fields.Take(server, Named("Anna"), free.X + 8, free.Y);
-            return 0;
         });
         Assert.Equal("March_NoRoomForCity", Attack(anna, "Anna", free.X, free.Y));
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);

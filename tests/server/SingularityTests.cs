@@ -53,6 +53,8 @@ public sealed class SingularityTests : IAsyncDisposable
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
+    void Ask(Action action) => server.Loop.Ask(action);
+
     string? Send(TestClient client, string name, int purpose, int x, int y) =>
         client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
 
@@ -102,7 +104,6 @@ public sealed class SingularityTests : IAsyncDisposable
             Assert.True(hers > 2 * others && others > 0, $"{hers} and {others}");
             Assert.InRange(hers + others, 11_900, 12_300);
             Assert.Equal(0, Army("Anna").Int("MoveStatus"));
-            return 0;
         });
         Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.News());
         Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
@@ -222,11 +223,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal("Singularity_Enough", Follow());
         Ask(() => Named("Anna").Thing["SingularityCount"] = 1);
         Assert.Null(Follow());
-        Ask(() =>
-        {
-            Eras.Begin(server.World, 3, server.Clock.Now);
-            return 0;
-        });
+        Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
         Assert.Equal("Singularity_Early", Send(bert, "Bert", March.Survey, place.X + 9, place.Y));
     }
 
@@ -247,7 +244,6 @@ public sealed class SingularityTests : IAsyncDisposable
             for (var x = 1; x <= most; x++)
                 Chests()
                     .Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
-            return 0;
         });
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
         server.Pass(900);
@@ -258,7 +254,6 @@ public sealed class SingularityTests : IAsyncDisposable
         {
             foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna")))
                 hero["Stamina"] = 100f;
-            return 0;
         });
         server.Pass(300);
         // The first chest can lie right where she searched, and hunters can't search a chest.

@@ -32,12 +32,7 @@ public sealed class StayTests : IAsyncDisposable
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
-    void Do(Action change) =>
-        server.Loop.Ask(() =>
-        {
-            change();
-            return 0;
-        });
+    void Ask(Action action) => server.Loop.Ask(action);
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
@@ -122,10 +117,10 @@ public sealed class StayTests : IAsyncDisposable
                 Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT));
                 break;
             case "the field's lord leaves the alliance":
-                Do(() => Alliances.Leave(owls, Named("Bert"), Start));
+                Ask(() => Alliances.Leave(owls, Named("Bert"), Start));
                 break;
             case "the alliance is dissolved":
-                Do(() => Alliances.Dissolve(server.World, owls, Start));
+                Ask(() => Alliances.Dissolve(server.World, owls, Start));
                 break;
             case "the city moves":
                 Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
@@ -144,7 +139,7 @@ public sealed class StayTests : IAsyncDisposable
     [Fact]
     public void Guests_in_a_city_bear_the_new_name_of_their_lord()
     {
-        Do(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
+        Ask(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
         Assert.Null(Send(anna, "Anna", March.Defend, HomeOf("Bert")));
         Until("Anna", March.Defending);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
@@ -166,7 +161,7 @@ public sealed class StayTests : IAsyncDisposable
     {
         var (x, y) = HomeOf("Bert");
         x += 5;
-        Do(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
+        Ask(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
         server.Arm("Anna", 500);
         server.Arm("Bert", 2000);
         var before = Ask(() =>
@@ -250,7 +245,7 @@ public sealed class StayTests : IAsyncDisposable
     {
         Assert.Null(Send(anna, "Anna", March.Fight, (home.X + 5, home.Y)));
         // Give the route a corner, as most routes have.
-        Do(() =>
+        Ask(() =>
             Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
                 $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}"
         );

@@ -147,12 +147,10 @@ public sealed class StoreTests : IDisposable
         using var client = TestClient.Settled(server);
         using var database = Database();
         server.Loop.Ask(() =>
-        {
             server.Router.On(Count, (session, _) =>
                 session.Reply(Count, session.Role["ExploitCur"] = session.Role.Int("ExploitCur") + 1)
-            );
-            return true;
-        });
+            )
+        );
         for (var i = 1; i <= 20; i++)
         {
             client.Ask(Count);

@@ -38,11 +38,7 @@ public sealed class StyleTests
 
         Ask(Use, City, Palm);
         Ask(BuyFlag, Palm);
-        server.Loop.Ask(() =>
-        {
-            Bag.Add(anna, "AppearanceFragment", 30);
-            return true;
-        });
+        server.Loop.Ask(() => Bag.Add(anna, "AppearanceFragment", 30));
         Ask(BuyCity, Palm);
         Ask(BuyCity, Palm);
         Ask(BuyCity, Frost);
@@ -55,11 +51,7 @@ public sealed class StyleTests
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
         // A raised look can be reset while another one is in use, once a day.
-        server.Loop.Ask(() =>
-        {
-            anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3;
-            return true;
-        });
+        server.Loop.Ask(() => anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3);
         Ask(Reset, Palm, City);
         Ask(Use, City, Frost);
         Ask(Reset, Palm, City);
@@ -78,11 +70,7 @@ public sealed class StyleTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        server.Loop.Ask(() =>
-        {
-            Purse.GiveMoney(anna, Purse.Silver, 1000);
-            return true;
-        });
+        server.Loop.Ask(() => Purse.GiveMoney(anna, Purse.Silver, 1000));
         foreach (
             var request in (int[][])
                 [
@@ -111,7 +99,6 @@ public sealed class StyleTests
             foreach (var x in (int[])[10, 11])
                 anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
             server.Rules.UpdateProduction(anna);
-            return true;
         });
 
         client.Ask(MapOrders.CS_SUB_MSG_DROP_GRID, 10, 20);

@@ -25,6 +25,8 @@ public sealed class TaskTests : IAsyncDisposable
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
+    void Ask(Action action) => server.Loop.Ask(action);
+
     (int State, string Now)? At(int task) =>
         Ask(() =>
             Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row
@@ -83,14 +85,9 @@ public sealed class TaskTests : IAsyncDisposable
                     ("total values", "50")
                 );
             server.Events.Tell(Anna, GameEvent.Trained, Foot, 30);
-            return 0;
         });
         Assert.Equal((Doing, "30"), At(RecruitTask));
-        Ask(() =>
-        {
-            server.Events.Tell(Anna, GameEvent.Trained, Foot, 30);
-            return 0;
-        });
+        Ask(() => server.Events.Tell(Anna, GameEvent.Trained, Foot, 30));
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
@@ -114,11 +111,7 @@ public sealed class TaskTests : IAsyncDisposable
         string nextDay
     )
     {
-        Ask(() =>
-        {
-            server.Events.Tell(Anna, what, id, amount);
-            return 0;
-        });
+        Ask(() => server.Events.Tell(Anna, what, id, amount));
         Assert.Equal(now, Begun());
         server.Clock.Advance(86400);
         Assert.Equal(nextDay, Begun());
@@ -168,7 +161,6 @@ public sealed class TaskTests : IAsyncDisposable
             server.Events.Tell(Anna, GameEvent.GuardBeaten, "6:12", 4);
             Anna.Thing.Table(Cities.Outposts).Add(("city uid", "C9"));
             Anna.Thing["ArenaRegion"] = 3;
-            return 0;
         });
         (int Kind, string Info, int Has)[] cases =
         [
@@ -234,7 +226,6 @@ public sealed class TaskTests : IAsyncDisposable
         {
             for (var i = 0; i < 9; i++)
                 server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
-            return 0;
         });
         Assert.Equal((Done, "4"), At(fields));
         var before = Reserves;
@@ -267,15 +258,10 @@ public sealed class TaskTests : IAsyncDisposable
             )
                 Anna.Thing.Table("TaskRewardRecord").Add(("task id", row.Int("ID")));
             server.Events.Tell(Anna, GameEvent.Entered);
-            return 0;
         });
         Assert.Equal(((Doing, "0"), null), (At(join)!.Value, At(next)));
         server.Clock.Advance(86_400);
-        Ask(() =>
-        {
-            server.Events.Tell(Anna, GameEvent.Entered);
-            return 0;
-        });
+        Ask(() => server.Events.Tell(Anna, GameEvent.Entered));
         Assert.Equal(((Doing, "0"), Doing), (At(join)!.Value, At(next)!.Value.State));
     }
 
@@ -322,17 +308,12 @@ public sealed class TaskTests : IAsyncDisposable
                 .Add(("task id", task), ("type", 2), ("state", Doing), ("current values", "0"), ("total values", "1"));
             Bag.Take(Anna, good, Bag.Count(Anna, good));
             Bag.Add(Anna, good, offer.Count - 1);
-            return 0;
         });
         var before = Held();
         Assert.NotNull(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task));
         Assert.Equal(before, Held());
         Assert.Equal((Doing, "0"), At(task));
-        Ask(() =>
-        {
-            Bag.Add(Anna, good, 1);
-            return 0;
-        });
+        Ask(() => Bag.Add(Anna, good, 1));
         Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task));
         Assert.Equal((Done, "1"), At(task));
         var after = Held();

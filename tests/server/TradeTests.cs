@@ -14,7 +14,9 @@ public sealed class TradeTests
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    static T Ask<T>(LocalServer server, Func<Player, T> read) => server.Loop.Ask(() => read(Anna(server)));
+    static T Ask<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(Anna(server)));
+
+    static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(Anna(server)));
 
     static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Long("value"));
 
@@ -68,7 +70,6 @@ public sealed class TradeTests
                     120f
                 );
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
-            return true;
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         Arrive(server);
@@ -163,11 +164,7 @@ public sealed class TradeTests
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
         using var __ = client;
-        Ask(server, static anna =>
-        {
-            Purse.GiveMoney(anna, Purse.Copper, 1_000_000);
-            return true;
-        });
+        Ask(server, static anna => Purse.GiveMoney(anna, Purse.Copper, 1_000_000));
         Assert.Null(
             client.Refusal(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
@@ -224,11 +221,7 @@ public sealed class TradeTests
             "UIRecruit015",
             client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army))
         );
-        Ask(server, anna =>
-        {
-            Purse.GiveMoney(anna, Purse.Copper, bill);
-            return true;
-        });
+        Ask(server, anna => Purse.GiveMoney(anna, Purse.Copper, bill));
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army)));
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army)));
         Assert.Equal((Trades.SailingBack, 0), (State(server), Copper(server)));
@@ -313,11 +306,7 @@ public sealed class TradeTests
             var outpost = anna.Thing.Table(Cities.Outposts).Add(("x", 50), ("y", 50), ("city uid", "C1"), ("level", 1));
             return Armies.Of(anna, army)!["CityUID"] = Cities.Raise(server, anna, outpost).Text("city uid");
         });
-        Ask(server, static anna =>
-        {
-            Purse.GiveMoney(anna, Purse.Copper, 1_000_000);
-            return true;
-        });
+        Ask(server, static anna => Purse.GiveMoney(anna, Purse.Copper, 1_000_000));
         var before = Copper(server);
         if (withGoods)
         {
@@ -342,11 +331,7 @@ public sealed class TradeTests
             );
             server.Clock.Advance(11);
         }
-        Ask(server, anna =>
-        {
-            Cities.Clear(server, anna, anna.City((string)branch)!);
-            return true;
-        });
+        Ask(server, anna => Cities.Clear(server, anna, anna.City((string)branch)!));
         server.Clock.Advance(1);
         Assert.Equal((0, before), (State(server), Copper(server)));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
@@ -404,7 +389,6 @@ public sealed class TradeTests
         {
             foreach (var row in GameTables.Get("ExChangeInfo").Rows)
                 Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
-            return true;
         });
         var once = GameTables
             .Get("TradeExchange")
@@ -451,7 +435,6 @@ public sealed class TradeTests
         {
             Purse.Stock(anna, 1)["amount"] = 1000L;
             Purse.Stock(anna, 2)["amount"] = 0L;
-            return true;
         });
         var before = Stocks();
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
@@ -464,19 +447,11 @@ public sealed class TradeTests
         var (crop, wood) = Stocks();
         Assert.Equal(before.Item1 - 100, crop);
         Assert.InRange(wood - before.Item2, 1, 99);
-        Ask(server, static anna =>
-        {
-            Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1;
-            return true;
-        });
+        Ask(server, static anna => Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
 
         // The largest amount that the window offers must still fit.
-        Ask(server, static anna =>
-        {
-            Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101;
-            return true;
-        });
+        Ask(server, static anna => Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101);
         var most = SeaTrade.MostFor(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, most + 1, 2));
         Assert.Null(Change(1, most, 2));

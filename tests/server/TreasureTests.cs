@@ -66,7 +66,6 @@ public sealed class TreasureTests
             Assert.Equal(0, anna.Thing.Int("GridAmount"));
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
                 hero["Stamina"] = 100f;
-            return 0;
         });
         server.Clock.Advance(600);
         Assert.Equal(shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand", client.March(army, Fight, x, y));
@@ -135,7 +134,6 @@ public sealed class TreasureTests
                     ("near", anna.Uid),
                     ("back", server.Clock.Now)
                 );
-            return 0;
         });
         server.Pass(10, 1);
         var slowest = server.Loop.Ask(() =>
@@ -208,7 +206,6 @@ public sealed class TreasureTests
         {
             foreach (var hero in Army())
                 hero["AtkResAdd"] = 29f;
-            return 0;
         });
         Assert.Null(Take(master));
         Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
@@ -295,11 +292,7 @@ public sealed class TreasureTests
         server.Clock.Advance(day / 2 + 3600);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
-        server.Loop.Ask(() =>
-        {
-            LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCities.Taken);
-            return 0;
-        });
+        server.Loop.Ask(() => LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCities.Taken));
         Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
 

@@ -91,7 +91,6 @@ public sealed class VitalityTests : IAsyncDisposable
         {
             for (var i = 0; i < times; i++)
                 server.Events.Tell(Anna, what, "1");
-            return 0;
         });
 
     void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Take, box));

@@ -7,7 +7,11 @@ using Server.World;
 /// <summary>Tests of wars between alliances for great cities.</summary>
 public sealed class WarTests
 {
-    const int Friend = 1;
+    const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
+    const int Kingdom = 3;
+
+    /// <summary>A stratagem that protects walls.</summary>
+    const int Earthworks = 4;
 
     static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
     static readonly Landmark second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
@@ -40,7 +44,7 @@ public sealed class WarTests
             )
             {
                 var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
-                alliance["state"] = 3;
+                alliance["state"] = Kingdom;
                 Alliances.Join(alliance, Named(server, member), server.Clock.Now);
                 Alliances.UpdateMembers(server.World, alliance);
             }
@@ -50,10 +54,20 @@ public sealed class WarTests
                 .Thing.Table("city_rec_extra")
                 .Add(("x", great.X + 10), ("y", great.Y), ("city uid", "C0"), ("level", 1));
             Eras.Begin(server.World, 1, server.Clock.Now);
-            return true;
         });
 
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
+    /// <summary>Returns the order to use a stratagem in the war for the great city.</summary>
+    static UseStratagem Choose(int stratagem) =>
+        new()
+        {
+            Alliance = "Foxes",
+            X = great.X,
+            Y = great.Y,
+            IsRandom = false,
+            Stratagem = stratagem,
+        };
 
     [Fact]
     public async Task War_is_declared_in_its_hours_with_a_stratagem_and_peace_follows()
@@ -67,7 +81,17 @@ public sealed class WarTests
             using var dora = TestClient.Settled(server, "Dora");
             Found(server);
             anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, great.X, great.Y);
-            Assert.Equal([78, great.X, great.Y, 0, 0, 0, 1, 0], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
+            var conditions = new WarConditions
+            {
+                X = great.X,
+                Y = great.Y,
+                Declared = 0,
+                DeclaredOnEnemyToday = 0,
+                IsContested = false,
+                IsNeighbour = true,
+                HasTruce = false,
+            };
+            Assert.Equal(conditions, anna.Answer<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION));
 
             server.Clock.Advance(-5 * 3600);
             Assert.Equal("UIWar_Hours", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
@@ -77,36 +101,27 @@ public sealed class WarTests
                 bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y)
             );
             Assert.Equal("UIWar_NoTarget", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
-            server.Loop.Ask(() =>
-            {
-                Eras.Begin(server.World, 0, noon);
-                return true;
-            });
+            server.Loop.Ask(() => Eras.Begin(server.World, 0, noon));
             Assert.Equal("UIWar_InPeace", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
-            server.Loop.Ask(() =>
-            {
-                Eras.Begin(server.World, 1, noon);
-                return true;
-            });
-            Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4));
+            server.Loop.Ask(() => Eras.Begin(server.World, 1, noon));
+            Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks)));
             anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
             Assert.Equal("UIWar_Conditions", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             // The alliances can't become friends again before the war is over.
             Assert.Equal(
                 "UIAlliance_NoTie",
-                carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend)
+                carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship)
             );
             Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
 
-            // Random stratagems can't be chosen, and each side can only use one at a time.
-            anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, 3);
+            // Some stratagems can't be chosen, and each side can only use one at a time.
+            const int onlyRandom = 3;
+            anna.Refusal(StratagemOrders.UseToAttack, Choose(onlyRandom));
             Assert.Equal(0, Used());
-            anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
-            Assert.Equal(
-                "UIWar_StratagemRuns",
-                anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 1, 0)
-            );
-            carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 1, 0);
+            anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+            var random = Choose(0) with { IsRandom = true };
+            Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
+            carl.Refusal(StratagemOrders.UseToDefend, random);
             // Both stratagems are in the logs of both sides.
             foreach (var side in (string[])["Owls", "Foxes"])
                 Assert.Equal(
@@ -123,22 +138,13 @@ public sealed class WarTests
             // Players who follow the war are told at once that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
-            server.Loop.Ask(() =>
-            {
-                LostCities.RemoveCity(server, Named(server, "Anna"), LostCities.Taken);
-                return 0;
-            });
+            server.Loop.Ask(() => LostCities.RemoveCity(server, Named(server, "Anna"), LostCities.Taken));
             server.Clock.Advance(1);
             Assert.Equal(0, HomeOfAttackers());
 
             int HomeOfAttackers()
             {
-                while (true)
-                    if (
-                        bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR)
-                        is [(int)S2CSW_QUERY.S2CSW_QUERY_DECL, _, _, int home, ..]
-                    )
-                        return home;
+                return bert.Answer<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL).Own!.Tile;
             }
 
             int Used() =>
@@ -155,7 +161,6 @@ public sealed class WarTests
                 Assert.Equal(2, Alliances.Between(foxes, owls));
                 foreach (var player in server.World.Players)
                     Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
-                return true;
             });
             server.Clock.Advance(86_400);
             server.Loop.Ask(() =>
@@ -167,7 +172,6 @@ public sealed class WarTests
                     (int)AllianceNews.Peace,
                     foxes.Table("log").Rows.Last(static row => row.Int("category") == (int)NewsKind.War).Int("type")
                 );
-                return true;
             });
         }
         Directory.Delete(folder, recursive: true);
@@ -189,14 +193,12 @@ public sealed class WarTests
         });
         Assert.Equal("March_NoStorm", bert.March(army, March.Storm, x, y));
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-        anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
-        carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+        carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         dora.Ask(StratagemOrders.Ask, x, y);
-        var city = great.X << 16 | great.Y;
-        Assert.Equal(
-            [2, Wars.Storm, new WideText("Owls"), city, noon, 4, new WideText("Foxes"), city, noon, x, y],
-            dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM)
-        );
+        var answer = dora.Answer<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM);
+        Assert.Equal((x, y), (answer.X, answer.Y));
+        Assert.Equal([InForce(Wars.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
         Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
         Assert.Null(bert.March(army, March.Storm, x, y));
         // Earthworks protect the walls of the Foxes, but nobody else's.
@@ -217,7 +219,16 @@ public sealed class WarTests
         // The Foxes declare a war of their own, which continues when the first one is over.
         server.Clock.Advance(3600);
         Assert.Equal("UIWar_Declared", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, second.X, second.Y));
-        carl.Refusal(StratagemOrders.UseToAttack, "Owls", second.X, second.Y, 0, 2);
+        const int sappers = 2;
+        carl.Refusal(
+            StratagemOrders.UseToAttack,
+            Choose(sappers) with
+            {
+                Alliance = "Owls",
+                X = second.X,
+                Y = second.Y,
+            }
+        );
         server.Clock.Advance(86_400 - 3600);
         Assert.Equal(
             (2, 100, 130),
@@ -233,6 +244,15 @@ public sealed class WarTests
                 );
             })
         );
+
+        static ActiveStratagem InForce(int stratagem, string alliance) =>
+            new()
+            {
+                Stratagem = stratagem,
+                Alliance = alliance,
+                City = great.X << 16 | great.Y,
+                StartedAt = noon,
+            };
     }
 
     [Fact]
@@ -325,18 +345,16 @@ public sealed class WarTests
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         Assert.Equal("UIWar_Declared", anna.March(army, March.Fight, great.X, great.Y));
         server.Pass(600);
-        var told = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
-        Assert.Equal((100 * guards / (guards + 1), guards, guards + 1), ((int)told[5], (int)told[8], (int)told[9]));
+        var alarm = carl.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
+        Assert.Equal(
+            (100 * guards / (guards + 1), guards, guards + 1),
+            (alarm.GuardsPercent, alarm.Guards, alarm.FullGuards)
+        );
     }
 
     [Fact]
     public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
     {
-        const int known = 1;
-        const int gone = 2;
-        const int attack = 0;
-        const int defence = 1;
-        const int fights = 5;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -351,43 +369,60 @@ public sealed class WarTests
         Assert.Null(bert.March(army, March.Fight, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
-        foreach (var state in (int[])[1, fights])
+        foreach (
+            var state in (SubMarchState[])
+                [SubMarchState.PURPOSE_SUB_TYPE_MARCH, SubMarchState.PURPOSE_SUB_TYPE_FIGHTING]
+        )
         {
             for (
                 var left = 400;
                 left > 0
                     && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state"))
-                        != state;
+                        != (int)state;
                 left--
             )
                 server.Clock.Advance(1);
             server.Clock.Advance(1);
-            var attacked = Next(anna);
-            var defended = Next(dora);
-            Assert.Equal([battles, known, attack, 0, 1, state, new WideText("Bert")], attacked[..7]);
-            Assert.Equal([battles, known, defence, 0, 1, state, new WideText("Carl")], defended[..7]);
-            Assert.Equal((goal, home), (At(attacked, 10), At(attacked, 21)));
-            Assert.Equal((home, goal), (At(defended, 10), At(defended, 21)));
+            AssertShown(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, state, "Bert", home, goal);
+            AssertShown(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, state, "Carl", goal, home);
         }
         Assert.Equal(1, server.Loop.Ask(() => Named(server, "Carl").Thing.Int("GuildAttacted")));
         server.Clock.Advance(10);
         server.Clock.Advance(1);
-        Assert.Equal([battles, gone, attack, goal.X, goal.Y], Next(anna));
-        Assert.Equal([battles, gone, defence, home.X, home.Y], Next(dora));
+        AssertOver(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, goal);
+        AssertOver(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, home);
 
         (int X, int Y) PlaceOf(string name) =>
             Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
-        static (object, object) At(List<object> values, int at) => (values[at], values[at + 1]);
-    }
 
-    const int battles = 18;
+        static void AssertShown(
+            TestClient client,
+            GUID_WAR_CAMP side,
+            SubMarchState state,
+            string player,
+            (int, int) own,
+            (int, int) other
+        )
+        {
+            var answer = client.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO);
+            var battle = answer.Battles.Single();
+            Assert.Equal((AllianceBattleUpdate.Battles, side), (answer.Update, answer.Side));
+            Assert.Equal((state, player), (battle.Own.State, battle.Own.Player));
+            Assert.Equal((other, own), (PlaceBeside(battle.Own), PlaceBeside(battle.Other)));
+        }
 
-    /// <summary>Returns the next message about battles that a client gets.</summary>
-    static List<object> Next(TestClient client)
-    {
-        while (true)
-            if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer)
-                return answer;
+        static (int, int) PlaceBeside(AllianceBattleSide side) => (side.OtherX, side.OtherY);
+
+        static void AssertOver(TestClient client, GUID_WAR_CAMP side, (int X, int Y) other) =>
+            Assert.Equal(
+                new AllianceBattleEnd
+                {
+                    Side = side,
+                    X = other.X,
+                    Y = other.Y,
+                },
+                client.Answer<AllianceBattleEnd>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO)
+            );
     }
 
     /// <summary>
@@ -396,9 +431,6 @@ public sealed class WarTests
     [Fact]
     public async Task Armies_that_set_out_together_are_told_apart()
     {
-        const int count = 4;
-        const int firstStart = 26;
-        const int values = 23;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -416,8 +448,8 @@ public sealed class WarTests
         foreach (var army in armies)
             Assert.Null(bert.March(army, March.Fight, goal.X, goal.Y));
         server.Clock.Advance(1);
-        var told = Next(anna);
-        Assert.Equal((2, 1L), (told[count], (long)told[firstStart + values] - (long)told[firstStart]));
+        var battles = anna.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO).Battles;
+        Assert.Equal([0L, 1L], battles.Select(battle => battle.StartedAt - battles[0].StartedAt));
 
         // Only members of the alliance that owns the attacked place now are alarmed.
         Assert.Equal((2, 2), Alarms());
@@ -438,9 +470,8 @@ public sealed class WarTests
     }
 
     [Fact]
-    public async Task Between_two_fights_a_lord_chooses_whom_he_meets_next()
+    public async Task Between_two_fights_a_player_chooses_the_next_opponent()
     {
-        const int foes = 0;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -470,10 +501,7 @@ public sealed class WarTests
             return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
         });
         bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
-        Assert.Equal(
-            [other, guest],
-            bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order()
-        );
+        Assert.Equal([other, guest], NextOpponents(bert).Select(static opponent => opponent.Army).Order());
         // An army that lives in a fort defends it.
         server.Loop.Ask(() =>
         {
@@ -499,10 +527,10 @@ public sealed class WarTests
             );
         });
         carl.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, other);
-        Assert.Equal(new WideText("Anna"), carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[^1]);
+        Assert.Equal("Anna", NextOpponents(carl).Last().Player);
         server.Loop.Ask(() => Garrisons.Remove(Named(server, "Carl"), ArmyOf("Carl")));
         dora.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, guest);
-        Assert.Equal([foes, 1, own, new WideText("Bert")], dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE));
+        Assert.Equal([new() { Army = own, Player = "Bert" }], NextOpponents(dora));
         Assert.Equal("UIWar_FoeGone", bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, own));
         Assert.Null(bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, other));
         server.Clock.Advance(1);
@@ -514,16 +542,17 @@ public sealed class WarTests
         );
         Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
 
+        static List<ListedOpponent> NextOpponents(TestClient client) =>
+            client.Answer<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET).Opponents;
+
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
     }
 
     [Fact]
     public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
     {
-        const int noWar = 7;
-        const int ready = -1;
-        const int loading = 8;
-        const int useless = 2;
+        const int fortDistance = 40;
+        const int beaconDistance = 50;
         const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO;
         const int shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
         await using var server = Begin();
@@ -537,52 +566,78 @@ public sealed class WarTests
             var owls = Alliances.Named(server.World, "Owls")!;
             var home = Named(server, "Bert").Thing.Table("city_rec").Rows[0];
             owls["orders"] = 10;
-            foreach (var (kind, at) in ((int, int)[])[(144, 40), (143, 50), (145, 60)])
+            foreach (
+                var (kind, distance) in ((CityType, int)[])
+                    [
+                        (CityType.CONF_CITY_TYPE_WAR_FORT, fortDistance),
+                        (CityType.CONF_CITY_TYPE_WAR_WARNNING, beaconDistance),
+                        (CityType.CONF_CITY_TYPE_CATAPULT, 60),
+                    ]
+            )
                 server.World.Add(Forts.Kind, fort =>
                     (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (
                         owls.Uid,
-                        kind,
+                        (int)kind,
                         1,
                         home.Int("x"),
-                        home.Int("y") + at
+                        home.Int("y") + distance
                     )
                 );
             Forts.MoveIn(
                 Named(server, "Bert"),
                 ArmyOf("Bert"),
-                Forts.At(server.World, home.Int("x"), home.Int("y") + 40)!
+                Forts.At(server.World, home.Int("x"), home.Int("y") + fortDistance)!
             );
             return (home.Int("x"), home.Int("y"));
         });
 
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40));
-        Assert.Equal("Fort_TooLow", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 2, x, y + 40));
-        anna.Ask(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40);
+        var attackEffect = new StartWarEffect
+        {
+            Effect = 1,
+            X = x,
+            Y = y + fortDistance,
+        };
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect));
+        var largerEffect = attackEffect with { Effect = 2 };
+        Assert.Equal("Fort_TooLow", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, largerEffect));
+        anna.Ask(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect);
         // Anna gets a message, because she has no card open that would show the effect.
         Assert.Equal(["WarFortEffect_Desc#5"], anna.News());
-        Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40));
-        Assert.Null(anna.Refusal(BeaconOrders.Choose, 1, x, y + 50));
-        anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y + 40);
-        Assert.Equal([0, 6, 1, 1, noon, 14400], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT));
+        Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect));
+        var beaconEffect = attackEffect with { Y = y + beaconDistance };
+        Assert.Null(anna.Refusal(BeaconOrders.Choose, beaconEffect));
+        anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y + fortDistance);
+        var effect = new WarFortEffect
+        {
+            Orders = 6,
+            HasEffect = true,
+            Effect = 1,
+            StartedAt = noon,
+            Cooldown = 14_400,
+        };
+        Assert.Equal(effect, anna.Answer<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO));
         // Bert's army lives in the fort, and Anna's city is near the beacon.
         Assert.Equal((5, 0, 5, 0), Strength());
         server.Clock.Advance(7200);
         Assert.Equal((0, 0, 0, 0), Strength());
 
         anna.Ask(state, great.X, great.Y);
-        Assert.Equal(6, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0]);
+        Assert.Equal(
+            ThrowToneErrCode.CATE_NONE_CAMPSITE,
+            anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result
+        );
         var home = server.Loop.Ask(() =>
             Named(server, "Carl").Thing.Table("city_rec").Rows[0] is var city
                 ? (X: city.Int("x"), Y: city.Int("y"))
                 : default
         );
-        Assert.Equal(noWar, Verdict());
+        Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot());
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-        Assert.Equal(ready, Verdict());
+        Assert.Equal(ThrowToneErrCode.CATE_SUCCEED, CheckShot());
         // Earthworks also protect the walls against the catapult.
-        carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
+        carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         anna.Ask(shoot, home.X, home.Y);
-        Assert.Equal(loading, Verdict());
+        Assert.Equal(ThrowToneErrCode.CATE_CAT_CD, CheckShot());
         server.Pass(2, 1);
         Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.News());
         Assert.All(["Owls", "Foxes"], name =>
@@ -615,12 +670,12 @@ public sealed class WarTests
                 ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now)
                 : 0
         );
-        Assert.Equal(useless, Verdict());
+        Assert.Equal(ThrowToneErrCode.CATE_UNUSUAL, CheckShot());
 
-        int Verdict()
+        ThrowToneErrCode CheckShot()
         {
             anna.Ask(state, home.X, home.Y);
-            return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0];
+            return anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result;
         }
 
         (int, int, int, int) Strength() =>

@@ -35,20 +35,12 @@ public sealed class WatchTests
         Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", March.GuardSea, place));
         server.Loop.Ask(() => Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start));
         Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", March.GuardSea, place));
-        server.Loop.Ask(() =>
-        {
-            Bag.Add(Of(server, "Anna"), "AllianceOrder", 1);
-            return 0;
-        });
+        server.Loop.Ask(() => Bag.Add(Of(server, "Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", March.GuardSea, place));
         server.Pass(120);
         Assert.Equal(March.GuardSea, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));
         Assert.Equal("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
-        server.Loop.Ask(() =>
-        {
-            Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start);
-            return 0;
-        });
+        server.Loop.Ask(() => Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start));
         Assert.NotEqual("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
     }
 

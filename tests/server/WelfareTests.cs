@@ -187,11 +187,7 @@ public sealed class WelfareTests
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
 
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
-        server.Loop.Ask(() =>
-        {
-            Heroes.RaiseLevel(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20);
-            return true;
-        });
+        server.Loop.Ask(() => Heroes.RaiseLevel(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20));
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));

@@ -55,7 +55,6 @@ public sealed class WorldTests
             _ = table.Add(("x", 3));
             second["y"] = 5;
             table.Remove(first);
-            return true;
         });
         Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         Assert.Equal(
@@ -105,7 +104,6 @@ public sealed class WorldTests
                 throw new InvalidOperationException("a task that cannot count")
             );
             server.Events.Listen((player, what, id, amount) => told.Add((what, id, amount)));
-            return true;
         });
         using (var client = TestClient.Settled(server))
         {
@@ -136,7 +134,6 @@ public sealed class WorldTests
         {
             server.Router.EveryDay(player => throw new InvalidOperationException("a shop without goods"));
             server.Router.EveryDay(player => begun.Add(player.Name));
-            return true;
         });
         server.Clock.Advance(86400);
         server.Clock.Advance(1);

@@ -882,7 +882,6 @@ public static class EveryWindow
             Forts.MoveIn(member, Armies.Led(member).Single(), fort);
             SendShips(server, player, city);
             server.Rules.UpdateProduction(player);
-            return true;
         });
 
     static void SendShips(LocalServer server, Server.World.Player player, Server.World.Thing city)
