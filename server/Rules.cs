@@ -90,7 +90,7 @@ public sealed class Rules
     {
         RegionFeature.Recheck(player);
         Feature<CityFeature>().OnFounded(player);
-        Feature<TaskFeature>().Open(player);
+        Feature<TaskFeature>().OpenNextTasks(player);
     }
 
     /// <summary>Brings an army home from wherever it is, with everything that it carries.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Kinds of activities. The values are those that the server's messages use.</summary>
+/// <summary>Kinds of activities, by their numbers in messages and in the table "Activity".</summary>
 public enum ACT_DYNAMIC_TYPE
 {
     DYNAMIC_ACT_TYPE_NONE,

@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the rewards for strong armies.</summary>
 [Layout("ArmyCntActivityPanel")]
 public sealed class ArmyCntActivityPanel : IPanel
 {
     public const int GETARMYACTIVITYAWARD = 10001;
 
+    /// <summary>The stage whose reward is the hero in the picture.</summary>
     const int HeroStage = 1013;
 
     [Child("UIFrame/CountDesc")]
@@ -51,9 +53,10 @@ public sealed class ArmyCntActivityPanel : IPanel
 
     public void InitArmyActivityData(List<ClientActivityItem> stages)
     {
-        var known = mScrollRect.totalCount == stages.Count;
+        var hasSameLength = mScrollRect.totalCount == stages.Count;
         mScrollRect.SetObjectsToFill(stages);
-        if (known)
+        // Keep the scroll position if only states have changed.
+        if (hasSameLength)
             mScrollRect.RefreshCells();
         else
             mScrollRect.RefillCells();

@@ -5,15 +5,13 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
 {
-    const int SubCommand = 2;
-    const int Shows = 1;
-
     List<ClientActivityItem> items = [];
 
     protected override void OnStart(VarStore? varStore)
     {
         items = [];
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, OnServerCustomArmyReward);
+        Receive<ArmyRewards>(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST, OnServerCustomArmyReward);
+        Receive<CollectedReward>(SC_ARMY_REWARD.SC_ARMY_REWARD_GET, OnCollected);
         // The server sends this when the player reaches a stage, even if an earlier reward has not been collected yet.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, static _ => AskList());
         Request(AskList);
@@ -26,37 +24,25 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
 
     static void AskList() => Helper.Net.Send(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
 
-    void OnServerCustomArmyReward(VarStore args)
+    void OnCollected(CollectedReward reward)
     {
-        switch ((SC_ARMY_REWARD)args.GetInt(SubCommand))
-        {
-            case SC_ARMY_REWARD.SC_ARMY_REWARD_LIST:
-                OnList(args);
-                break;
-            case SC_ARMY_REWARD.SC_ARMY_REWARD_GET
-                when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:
-                items[at] = items[at] with { State = (GetAwardState)args.GetInt(5) };
-                if (args.GetInt(4) == Shows)
-                    API.CommonUI.ShowAwardPanel([items[at].AwardID]);
-                Shown?.InitArmyActivityData(items);
-                break;
-        }
+        var index = items.FindIndex(item => item.ClientActivityID == reward.Id);
+        if (index < 0)
+            return;
+        items[index] = items[index] with { State = reward.State };
+        if (reward.IsGiven)
+            API.CommonUI.ShowAwardPanel([items[index].AwardID]);
+        Shown?.InitArmyActivityData(items);
     }
 
     /// <summary>
     /// Lists every stage of the table. Rewards of stages that the server didn't send can't be collected.
     /// </summary>
-    void OnList(VarStore args)
+    void OnServerCustomArmyReward(ArmyRewards list)
     {
-        const int first = 5;
-        const int valuesPerStage = 3;
         var states = new Dictionary<int, GetAwardState>();
-        for (
-            var (at, left) = (first, args.GetInt(4));
-            left > 0 && at + valuesPerStage <= args.GetCount();
-            at += valuesPerStage, left--
-        )
-            states.TryAdd(args.GetInt(at), (GetAwardState)args.GetInt(at + 1));
+        foreach (var reward in list.Rewards)
+            states.TryAdd(reward.Id, reward.State);
         items =
         [
             .. (Tables.Get<DCapacityRewardSer>()?.GetCapacityRewards() ?? []).Select(stage => new ClientActivityItem(
@@ -66,7 +52,7 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
                 states.GetValueOrDefault(stage.ID)
             )),
         ];
-        Shown?.ShowCount(args.GetInt(3));
+        Shown?.ShowCount(list.Soldiers);
         Shown?.InitArmyActivityData(items);
     }
 }

@@ -28,9 +28,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
                 static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)
             )
         );
-        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args =>
-            mNum.text = Wording.Whole(args.GetInt(3))
-        );
+        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args => mNum.text = Wording.Whole(args.GetInt()));
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }
 

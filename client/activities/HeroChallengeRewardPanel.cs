@@ -101,6 +101,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
     }
 }
 
+/// <summary>The cell of a reward with the button that collects it.</summary>
 [Layout("GernalRewardItemCell")]
 public sealed class GernalRewardItemCell : ScrollCellBase
 {

@@ -67,11 +67,11 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             chosen => review?.Open(chosen.Things())
         );
         review = new(mRewardReview);
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
+        Subscriptions.Receive(PayShopCallBack.REFRESH_ADD_ITEM_MALL, args =>
         {
-            if (Read(args) is not { } told)
+            if (Read(args) is not { } offers)
                 return;
-            goods = told;
+            goods = offers;
             Show();
         });
         // The offers can change on a new day.
@@ -82,16 +82,19 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 
     static void Ask() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
 
-    /// <summary>Returns the offers in the message, or null if it is about something else.</summary>
+    /// <summary>
+    /// Reads the offers from the values of <see cref="PayShopCallBack.REFRESH_ADD_ITEM_MALL"/>. Returns null if the
+    /// server couldn't list them.
+    /// </summary>
     public static List<LimitShopData>? Read(VarStore args)
     {
         const int fields = 16;
         const int success = 0;
-        if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != success)
+        if (args.GetInt() != success)
             return null;
         return
         [
-            .. args.GetWideStr(4)
+            .. args.GetWideStr()
                 .Split('|', StringSplitOptions.RemoveEmptyEntries)
                 .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries))
                 .Where(static row => row.Length == fields)
@@ -118,9 +121,9 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         if (goods.Count > 0)
             mTime.text = API.Text.GetUIString("UI_LimitShop_03", Day(goods[0].BeginTime), Day(goods[0].EndTime));
-        var known = mLoopVerticalScrollRect.totalCount == goods.Count;
+        var hasSameLength = mLoopVerticalScrollRect.totalCount == goods.Count;
         mLoopVerticalScrollRect.SetObjectsToFill(goods);
-        if (known)
+        if (hasSameLength)
             mLoopVerticalScrollRect.RefreshCells();
         else
             mLoopVerticalScrollRect.RefillCells();
@@ -144,16 +147,17 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             return;
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
-        Spending.Ask(question, Offer, () =>
+        Spending.Ask(question, StockAndPrice, () =>
             Spending.Send(
                 gameObject,
-                Offer,
+                StockAndPrice,
                 () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, new WeeklyPurchase { Offer = chosen.ID }),
                 UISoundCode.system_buy_sure
             )
         );
 
-        (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
+        (int, int)? StockAndPrice() =>
+            goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }
 
     internal static bool LacksSilver(LimitShopData goods) =>

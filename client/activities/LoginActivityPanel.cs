@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the gifts of the month.</summary>
 [Layout("LoginActivityPanel")]
 public sealed class LoginActivityPanel : IPanel
 {

@@ -10,11 +10,6 @@ public sealed record ClientActivityItem(int ClientActivityID, string Name, strin
 [Layout("OperationActivityPanel", "LoginActivityPart")]
 public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 {
-    const int SubCommand = 2;
-    const int FirstReward = 5;
-    const int ValuesOfOne = 3;
-    const int Shows = 1;
-
     [Child("LoopVerticalScrollRect")]
     LoopVerticalScrollRect mScrollRect = null!;
 
@@ -30,7 +25,8 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, static gift =>
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID)
         );
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
+        Subscriptions.Receive<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, OnServerCustomLoginReward);
+        Subscriptions.Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, OnCollected);
         // Reload the list on a new day and after a reconnect.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () =>
         {
@@ -50,53 +46,43 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
     /// <summary>Returns the place of a day's gift in the list, which starts again after the last gift.</summary>
     int PlaceOf(int days) => (days - 1) % Math.Max(1, items.Count) + 1;
 
-    void OnServerCustomLoginReward(VarStore args)
+    void OnServerCustomLoginReward(MonthGifts month)
     {
-        switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
-        {
-            case SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST:
-                items = [];
-                for (
-                    var (at, left) = (FirstReward, args.GetInt(4));
-                    left > 0 && at + ValuesOfOne <= args.GetCount();
-                    at += ValuesOfOne, left--
-                )
-                    if (
-                        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row
-                        && !items.Exists(item => item.ClientActivityID == row.ID)
-                    )
-                        items.Add(
-                            new(
-                                row.ID,
-                                API.Text.GetUIString("UI_LoginActivity_05", row.Day),
-                                row.RewardID,
-                                (GetAwardState)args.GetInt(at + 1)
-                            )
-                        );
-                mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", PlaceOf(args.GetInt(3)));
-                Show();
-                break;
-            case SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET
-                when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:
-                items[at] = items[at] with { State = (GetAwardState)args.GetInt(5) };
-                if (args.GetInt(4) == Shows)
-                    API.CommonUI.ShowAwardPanel([items[at].AwardID]);
-                Show();
-                break;
-        }
+        items = [];
+        foreach (var gift in month.Gifts)
+            if (
+                Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(gift.Id) is { } row
+                && !items.Exists(item => item.ClientActivityID == row.ID)
+            )
+                items.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, gift.State));
+        mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", PlaceOf(month.Logins));
+        Show();
     }
 
+    void OnCollected(CollectedReward gift)
+    {
+        var index = items.FindIndex(item => item.ClientActivityID == gift.Id);
+        if (index < 0)
+            return;
+        items[index] = items[index] with { State = gift.State };
+        if (gift.IsGiven)
+            API.CommonUI.ShowAwardPanel([items[index].AwardID]);
+        Show();
+    }
+
+    /// <summary>Shows the gifts. When they are shown first, the list begins with the first uncollected one.</summary>
     void Show()
     {
-        var known = mScrollRect.totalCount == items.Count;
+        var hasSameLength = mScrollRect.totalCount == items.Count;
         mScrollRect.SetObjectsToFill(items);
-        if (known)
+        if (hasSameLength)
             mScrollRect.RefreshCells();
         else
             mScrollRect.GoTo(items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT));
     }
 }
 
+/// <summary>The cell of a reward with the button that collects it.</summary>
 [Layout("ClientActivityLoopScrollItem")]
 public sealed class ClientActivityLoopScrollItem : ScrollCellBase
 {
@@ -134,10 +120,10 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         if (value is not ClientActivityItem gift)
             return;
         mName.text = gift.Name;
-        var best = GernalRewardItemData.FirstOf(Tolerant.Int(gift.AwardID));
-        mItem.Owner.SetActive(best is not null);
+        var firstItem = GernalRewardItemData.FirstOf(Tolerant.Int(gift.AwardID));
+        mItem.Owner.SetActive(firstItem is not null);
         mItem.Init(null);
-        mItem.SetData(best);
+        mItem.SetData(firstItem);
         mReady.SetActive(gift.State == ACT_AWARD_STATE_CAN);
         mGet.Owner.SetActive(gift.State == ACT_AWARD_STATE_CAN);
         mTaken.SetActive(gift.State == ACT_AWARD_STATE_GOT);

@@ -2,6 +2,7 @@ using static Common.GetAwardState;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The activity window: a menu at the side, and the page of the selected activity.</summary>
 [Layout("OperationActivityPanel")]
 public sealed class OperationActivityPanel : IPanel
 {
@@ -82,9 +83,9 @@ public sealed class OperationActivityPanel : IPanel
         if (open == chosen)
             return;
         // If the same activity is still selected in a newer list, keep its page open.
-        var same = open is not null && (open.ActivityID, open.ActivityType) == (chosen.ActivityID, chosen.ActivityType);
+        var isSameActivity = open?.ActivityID == chosen.ActivityID && open.ActivityType == chosen.ActivityType;
         open = chosen;
-        if (same)
+        if (isSameActivity)
             return;
         mRightTop.SetActive(!mSubParts.ContainsKey(chosen.ActivityType));
         mTitle.text = API.Text.GetStringPlus(chosen.ActivityName);
@@ -145,6 +146,7 @@ public sealed class OperationActivityPanel : IPanel
 /// <param name="Name">A text key.</param>
 public sealed record MenuEntry(object Entry, string Name, bool HasRedPoint, bool Chosen);
 
+/// <summary>The cell of an entry in a menu at the side of a window.</summary>
 [Layout("ActivityMenuLoopScrollItem")]
 public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
 {
@@ -169,15 +171,15 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     {
         const int visibleRows = 7;
         const int rowsAbove = 3;
-        var known = menu.totalCount == entries.Count;
-        var before = menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name;
+        var hasSameLength = menu.totalCount == entries.Count;
+        var previousChoice = menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name;
         menu.SetObjectsToFill(entries);
-        if (known)
+        if (hasSameLength)
             menu.RefreshCells();
         else
             menu.RefillCells();
         var chosen = entries.FindIndex(static entry => entry.Chosen);
-        if (chosen < 0 || known && entries[chosen].Name == before)
+        if (chosen < 0 || hasSameLength && entries[chosen].Name == previousChoice)
             return;
         // The last cell may be visible only in part, so it doesn't count as in sight.
         if (chosen < menu.itemTypeStart || chosen >= Math.Max(visibleRows, menu.itemTypeEnd - 1))
@@ -242,10 +244,10 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         if (value is not ActivityAward award)
             return;
         // Several steps have the same name, so a collected one shows its full goal to tell them apart.
-        var done = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
-        var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", done, award.AwardCondition);
-        mTitle.text =
-            $"{award.Name}\n{API.Text.GetUIString(done >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2", progress)}";
+        var count = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
+        var color = count >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2";
+        var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", count, award.AwardCondition);
+        mTitle.text = $"{award.Name}\n{API.Text.GetUIString(color, progress)}";
         mAwards.SetObjectsToFill(award.AwardContent);
         mAwards.RefillCells();
         award.GState.Show(mGet, mGetText);

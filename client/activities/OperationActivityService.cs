@@ -9,12 +9,13 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    const int Kind = 2;
-    const int Shows = 1;
+    /// <summary>The era from which players can search for singularities.</summary>
     const int Emperor = 4;
 
     /// <summary>The id of a gift that each player can collect only once.</summary>
     const int OneTimeGift = 999;
+
+    // Activities with ids in this range are only for some editions of the program.
     const int FirstHallActivity = 501;
     const int LastHallActivity = 899;
     const float Minute = 60;
@@ -54,10 +55,14 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     protected override void OnStart(VarStore? varStore)
     {
         mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        isChosenOnPurpose = varStore?.GetCount() > 0 && Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) is not null;
-        chosen = isChosenOnPurpose ? Find((ACT_DYNAMIC_TYPE)varStore!.GetInt(0))! : mActivityMenuData[0];
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, OnActivityEventHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
+        var wanted = varStore?.GetCount() > 0 ? Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) : null;
+        isChosenOnPurpose = wanted is not null;
+        chosen = wanted ?? mActivityMenuData[0];
+        Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST, OnActivityEventHandler);
+        Receive<ActivityDescription>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO, OnDescription);
+        Receive<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO, OnPrizes);
+        Receive<CollectedPrize>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD, OnCollected);
+        Receive(PayShopCallBack.REFRESH_ADD_ITEM_MALL, args =>
         {
             if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop))
                 return;
@@ -91,10 +96,10 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// <summary>Restarts the window after a reconnect, and keeps the selected activity.</summary>
     public override bool Reset()
     {
-        var before = chosen;
+        var openActivity = chosen;
         if (!base.Reset())
             return false;
-        chosen = before;
+        chosen = openActivity;
         isChosenOnPurpose = true;
         return true;
     }
@@ -200,31 +205,12 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     // ---------- server messages
 
-    void OnActivityEventHandler(VarStore args)
+    void OnDescription(ActivityDescription activity)
     {
-        switch ((SC_DYNAMIC_ACT)args.GetInt(Kind))
-        {
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST:
-                OnList(args);
-                break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO when chosen.IsListed && chosen.ActivityID == args.GetInt(3):
-                Shown?.InitActivityDetail(
-                    new(
-                        args.GetInt(3),
-                        Translate(args.GetWideStr(9)),
-                        Translate(args.GetWideStr(10)),
-                        args.GetInt64(11),
-                        args.GetInt64(12)
-                    )
-                );
-                break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO:
-                OnAwards(args);
-                break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD:
-                OnAwardCollected(args);
-                break;
-        }
+        if (chosen.IsListed && chosen.ActivityID == activity.Id)
+            Shown?.InitActivityDetail(
+                new(activity.Id, Translate(activity.Name), Translate(activity.Text), activity.Start, activity.End)
+            );
     }
 
     /// <summary>
@@ -233,42 +219,29 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     static string Translate(string text) =>
         API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
 
-    void OnList(VarStore args)
+    /// <summary>Fills the menu with the activities that the server lists.</summary>
+    void OnActivityEventHandler(ActivityList list)
     {
-        const int first = 5;
-        const int valuesPerRow = 4;
-        var open = mActivityMenuData.Contains(limitShop);
+        var isShopOpen = mActivityMenuData.Contains(limitShop);
         mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        if (open)
+        if (isShopOpen)
             mActivityMenuData.Add(limitShop);
-        for (
-            var (at, left) = (first, args.GetInt(4));
-            left > 0 && at + valuesPerRow <= args.GetCount();
-            at += valuesPerRow, left--
-        )
+        foreach (var activity in list.Activities)
         {
-            if (!IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2)))
+            var type = (ACT_DYNAMIC_TYPE)activity.Type;
+            if (!IsMeant(activity.Id, type))
                 continue;
-            var entry = new ActivityIndex(
-                args.GetInt(at),
-                (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
-                Translate(args.GetWideStr(at + 1))
-            )
-            {
-                BeOpenRed = args.GetInt(at + 3) != 0,
-            };
+            var entry = new ActivityIndex(activity.Id, type, Translate(activity.Name)) { BeOpenRed = activity.IsNew };
             mActivityMenuData.Add(entry);
             AskSteps(entry);
         }
         // Keep the selected activity if it is still listed.
-        var same = mActivityMenuData.Find(entry =>
-            (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType)
+        var current = mActivityMenuData.Find(entry =>
+            entry.ActivityID == chosen.ActivityID && entry.ActivityType == chosen.ActivityType
         );
-        Choose(
-            isChosenOnPurpose && same is not null
-                ? same
-                : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]
-        );
+        var next = isChosenOnPurpose ? current : null;
+        next ??= mActivityMenuData.Find(static entry => entry.BeRed) ?? current ?? mActivityMenuData[0];
+        Choose(next);
         isChosenOnPurpose = true;
     }
 
@@ -287,39 +260,23 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             _ => true,
         };
 
-    void OnAwards(VarStore args)
+    void OnPrizes(ActivityPrizes list)
     {
-        const int first = 6;
-        const int valuesPerRow = 7;
-        var activity = args.GetInt(3);
+        var activity = list.Activity;
         var awards = new List<ActivityAward>();
-        for (
-            var (at, left) = (first, args.GetInt(5));
-            left > 0 && at + valuesPerRow <= args.GetCount();
-            at += valuesPerRow, left--
-        )
-        {
-            var reward = args.GetString(at + 2).Split(';');
-            var items = new List<AwardItemData>();
-            AwardItemCellDataModel.GetAwardItemCellData(
-                new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""),
-                items
-            );
+        foreach (var prize in list.Prizes)
             awards.Add(
                 new(
                     awards.Count,
                     activity,
-                    args.GetInt(at),
-                    Translate(args.GetWideStr(at + 1)),
-                    items,
-                    Tolerant.Int(Behind(args.GetString(at + 3)).Split('-')[0]),
-                    Tolerant.Int(Behind(args.GetString(at + 4))),
-                    (GetAwardState)args.GetInt(at + 5)
+                    prize.Id,
+                    Translate(prize.Title),
+                    ReadItems(prize.Reward),
+                    Tolerant.Int(AfterColon(prize.Goal).Split('-')[0]),
+                    Tolerant.Int(AfterColon(prize.Progress)),
+                    prize.State
                 )
             );
-
-            string Part(int part) => part < reward.Length ? reward[part] : "";
-        }
         mActivityAwardData[activity] = awards;
         // The one-time gift leaves the list once it has been collected.
         if (
@@ -330,23 +287,37 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
         OnChanged(activity);
 
-        static string Behind(string text) =>
+        static string AfterColon(string text) =>
             text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
     }
 
-    void OnAwardCollected(VarStore args)
+    /// <summary>Reads the items from a reward in the format "money;resources;items".</summary>
+    static List<AwardItemData> ReadItems(string reward)
     {
-        var activity = args.GetInt(3);
-        if (
-            mActivityAwardData.GetValueOrDefault(activity) is not { } awards
-            || awards.FindIndex(award => award.AwardID == args.GetInt(4)) is not (>= 0 and var at)
-        )
+        var parts = reward.Split(';');
+        var items = new List<AwardItemData>();
+        AwardItemCellDataModel.GetAwardItemCellData(
+            new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""),
+            items
+        );
+        return items;
+
+        string Part(int index) => index < parts.Length ? parts[index] : "";
+    }
+
+    void OnCollected(CollectedPrize collected)
+    {
+        var activity = collected.Activity;
+        if (mActivityAwardData.GetValueOrDefault(activity) is not { } awards)
             return;
-        awards[at] = awards[at] with { GState = (GetAwardState)args.GetInt(6) };
+        var index = awards.FindIndex(award => award.AwardID == collected.Prize.Id);
+        if (index < 0)
+            return;
+        awards[index] = awards[index] with { GState = collected.Prize.State };
         OnChanged(activity);
-        if (args.GetInt(5) == Shows)
+        if (collected.Prize.IsGiven)
             API.CommonUI.ShowAwardPanel(
-                awards[at]
+                awards[index]
                     .AwardContent.Select(static item => new AwardItemCellData(item.ItemID, item.ItemCount))
                     .ToList()
             );

@@ -33,11 +33,12 @@ public sealed class RewardReviewItem : ScrollCellBase
         mWeightPercent.Owner.SetActive(award.WeightPercent > 0);
         mWeightPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(award.WeightPercent, 3));
         mSpecialTip.Owner.SetActive(award.WeightPercent <= 0);
-        mSpecialTip.text = API.Text.GetUIString(
-            !award.Missing ? "UI_DrawRollFull"
-            : HeroManager.Instance.HeroCanbeGot(award.ItemID) ? "DrawRolls_Promised"
-            : "DrawRolls_Enough"
-        );
+        if (!award.Missing)
+            mSpecialTip.text = API.Text.GetUIString("UI_DrawRollFull");
+        else
+            mSpecialTip.text = API.Text.GetUIString(
+                HeroManager.Instance.HeroCanbeGot(award.ItemID) ? "DrawRolls_Promised" : "DrawRolls_Enough"
+            );
     }
 
     public override void Destroy()

@@ -7,9 +7,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "TreasurePart")]
 public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
+    /// <summary>Whether the player can replace the treasures now.</summary>
     enum FreshCount
     {
+        /// <summary>For free.</summary>
         CanFree,
+
+        /// <summary>For money.</summary>
         CanCost,
         Not,
     }
@@ -87,18 +91,16 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     {
         var (start, end) = Setting("TreasureActivityTime", ':');
         var now = GameTime.PassedTodaySeconds;
-        var left =
-            now < start || now > end
-                ? FreshCount.Not
-                : API.Role.PlayerResCount switch
-                {
-                    0 => FreshCount.CanFree,
-                    1 => FreshCount.CanCost,
-                    _ => FreshCount.Not,
-                };
-        mFreeBtn.Owner.SetActive(left == FreshCount.CanFree);
-        mCostBtn.Owner.SetActive(left == FreshCount.CanCost);
-        mNotice.SetActive(left == FreshCount.Not);
+        var isOpen = now >= start && now <= end;
+        var reset = API.Role.PlayerResCount switch
+        {
+            0 when isOpen => FreshCount.CanFree,
+            1 when isOpen => FreshCount.CanCost,
+            _ => FreshCount.Not,
+        };
+        mFreeBtn.Owner.SetActive(reset == FreshCount.CanFree);
+        mCostBtn.Owner.SetActive(reset == FreshCount.CanCost);
+        mNotice.SetActive(reset == FreshCount.Not);
         mCost.text = API.Text.GetUIString("UI_DailyActivity_08", Setting("TreasureAcivityCost", ',').Second);
     }
 

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The message that people in the city are waiting for the player, with a button that leads there.</summary>
 [Layout("DailyTaskLinkInPanel")]
 public sealed class DailyTaskLinkInPanel : IPanel
 {

@@ -18,13 +18,15 @@ public sealed record DailyAffairsItemData(
 /// <summary>The window in which somebody from the city asks the player for a decision.</summary>
 public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 {
-    const int SubCommand = 2;
-    const int Affair = 3;
-    const int FirstOption = 4;
+    /// <param name="Affair">The affair's id.</param>
+    /// <param name="Row">The affair's row in the player's table.</param>
+    /// <param name="Person">The person who brings the affair.</param>
+    public sealed record Arguments(int Affair, int Row, NpcInfo? Person);
+
     const int NoOption = -1;
 
     /// <summary>The ids of the answers to the first question.</summary>
-    List<int> offered = [];
+    List<int> firstOptions = [];
     int DailyAffairID;
     int DailyRow;
     NpcInfo? mNpcInfo;
@@ -39,17 +41,13 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     DailyAffairsData? State =>
         Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;
 
-    /// <summary>Reads the affair's id, its row in the player's table, and the person who brings it.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 2)
-        {
-            DailyAffairID = varStore.GetInt(0);
-            DailyRow = varStore.GetInt(1);
-            mNpcInfo = varStore.GetObject(2) as NpcInfo;
-        }
-        offered = [];
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, OnDailyAffairsMsg);
+        if (varStore?.Get<Arguments>() is { } shown)
+            (DailyAffairID, DailyRow, mNpcInfo) = shown;
+        firstOptions = [];
+        Receive<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE, OnDailyAffairsMsg);
+        Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, _ => FreshPanel());
         Request(QueryOptions);
     }
 
@@ -61,21 +59,12 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     void QueryOptions() => Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, DailyAffairID);
 
-    void OnDailyAffairsMsg(VarStore args)
+    void OnDailyAffairsMsg(AffairOptions affair)
     {
-        switch ((SC_Affairs_Sub_Msg)args.GetInt(SubCommand))
-        {
-            case SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE when args.GetInt(Affair) == DailyAffairID:
-                offered =
-                [
-                    .. Enumerable.Range(FirstOption, Math.Max(0, args.GetCount() - FirstOption)).Select(args.GetInt),
-                ];
-                FreshPanel();
-                break;
-            case SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC:
-                FreshPanel();
-                break;
-        }
+        if (affair.Affair != DailyAffairID)
+            return;
+        firstOptions = affair.Options;
+        FreshPanel();
     }
 
     void Select(int option)
@@ -92,7 +81,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     {
         if (State is null)
             API.UIService.Close(this);
-        else if (offered.Count > 0)
+        else if (firstOptions.Count > 0)
             Shown?.FreshPanel(Lines(State));
     }
 
@@ -119,7 +108,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         if (last is not null)
             lines.Add(Other(last.SatrtSoliloquy));
         lines.AddRange(
-            (last?.Option ?? offered)
+            (last?.Option ?? firstOptions)
                 .Select(OptionOf)
                 .OfType<AffairsOptionInfo>()
                 .Select(option => PlayerLine(option, isHistory: false))

@@ -179,14 +179,10 @@ public sealed partial class PersonalBuildUPanel()
         var canStart = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
         mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !canStart;
-        mTips.text = API.Text.GetUIString(
-            "StaticsFontColorRed2",
-            API.Text.GetUIString(
-                isBeingAbandoned ? "UIEstate_Busy"
-                : IsNew ? "UI_PersonalBuildBuild_Tip"
-                : "UI_PersonalBuildUpgrade_Tip"
-            )
-        );
+        var obstacle = IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip";
+        if (isBeingAbandoned)
+            obstacle = "UIEstate_Busy";
+        mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(obstacle));
         mTips.Owner.SetActive(!canStart);
     }
 

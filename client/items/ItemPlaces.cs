@@ -71,7 +71,7 @@ static class ItemPlaces
             .FirstOrDefault(static found => found.Building is not null);
         if (work.Building is { } building)
             API.GoToTools.GoToBuilding(building.mChunkID, city: work.City, then: () =>
-                API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID))
+                API.UIService.Open<BuildSpeedUpPanelService>(new BuildingOnPlot(building.mBuildType, building.mChunkID))
             );
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ItemNoWork"));

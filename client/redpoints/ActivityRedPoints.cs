@@ -9,12 +9,6 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class OperationRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
 {
-    const int Count = 4;
-    const int FirstEntry = 5;
-    const int ValuesOfOne = 4;
-    const int Kind = 2;
-    const int Red = 3;
-
     static readonly RedPointType[] pages =
     [
         RedPointType.RED_TYPE_LOGIN_ACTIVITY,
@@ -34,17 +28,11 @@ public sealed class OperationRedPoint()
             if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0)
                 QueueCheck();
         });
-        Receive(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, args =>
+        Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
         {
-            mbShowActivityRedPoint = false;
-            for (
-                var (at, left) = (FirstEntry, args.GetInt(Count));
-                left > 0 && at + ValuesOfOne <= args.GetCount();
-                at += ValuesOfOne, left--
-            )
-                mbShowActivityRedPoint |=
-                    args.GetInt(at + Red) == 1
-                    && OperationActivityService.IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + Kind));
+            mbShowActivityRedPoint = list.Activities.Exists(static activity =>
+                activity.IsNew && OperationActivityService.IsMeant(activity.Id, (ACT_DYNAMIC_TYPE)activity.Type)
+            );
             QueueCheck();
         });
         // Some activities start again on a new day.

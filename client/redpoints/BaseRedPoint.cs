@@ -127,6 +127,10 @@ public abstract class BaseRedPoint
     /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
 
+    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
+    protected void Receive<T>(Answer answer, Action<T> handler)
+        where T : IMessageValues => Subscriptions.Receive(answer, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
 

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the list of achievements.</summary>
 [Layout("AchievementPanel")]
 public sealed class AchievementPanel : IPanel
 {
@@ -21,9 +22,9 @@ public sealed class AchievementPanel : IPanel
 
     public void ShowAchievementList(List<AchievementItemData> list)
     {
-        var known = mScroll.totalCount == list.Count;
+        var hasSameLength = mScroll.totalCount == list.Count;
         mScroll.SetObjectsToFill(list);
-        if (known)
+        if (hasSameLength)
             mScroll.RefreshCells();
         else
             mScroll.RefillCells();
@@ -112,14 +113,13 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
             var reached =
                 data.nStage > 0
                 && (at < slot || at == slot && data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE);
-            star.ChangeSprite(
-                reached ? Of(tier)
-                : tier > 0 ? Of(tier - 1)
-                : EmptyStar
-            );
+            if (reached)
+                star.ChangeSprite(SpriteOf(tier));
+            else
+                star.ChangeSprite(tier > 0 ? SpriteOf(tier - 1) : EmptyStar);
         }
 
-        string Of(int tier) => tier < sprites.Length ? sprites[tier] : DefaultStar;
+        string SpriteOf(int tier) => tier < sprites.Length ? sprites[tier] : DefaultStar;
     }
 
     /// <summary>Animates the star of a stage whose reward has just been collected.</summary>

@@ -13,13 +13,13 @@ public sealed record AchievementItemData(AchievementInfo Item, AchievementData D
 public sealed class AchievementPanelService : WindowService<AchievementPanel>
 {
     /// <summary>The requested rewards by achievement id, until the server has given them.</summary>
-    readonly Dictionary<int, AchievementInfo> asked = [];
+    readonly Dictionary<int, AchievementInfo> requested = [];
 
     static AchievementSerializer? Table => Tables.Get<AchievementSerializer>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        asked.Clear();
+        requested.Clear();
         Listen(EventDefine.OnAchievementUpdate, e =>
             OnAchievementUpdateHanlder(e.data?.GetObject(0) as AchievementData)
         );
@@ -64,7 +64,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         )
             return;
         if (Table?.GetAchievementInfoByID(id, row.nStage) is { } info)
-            asked[id] = info;
+            requested[id] = info;
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, id);
     }
 
@@ -74,11 +74,11 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         (int, int) won = default;
         if (
             row is not null
-            && asked.TryGetValue(row.nID, out var info)
+            && requested.TryGetValue(row.nID, out var info)
             && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE)
         )
         {
-            asked.Remove(row.nID);
+            requested.Remove(row.nID);
             won = (row.nID, info.Stage);
             API.CommonUI.ShowAwardPanel([info.AwardID.ToString()]);
             API.Sound.PlayUIAudio("UI_Achive_Complete");

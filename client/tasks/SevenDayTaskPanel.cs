@@ -2,6 +2,7 @@ using static Common.GetAwardState;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the tasks and rewards of the first seven days, a tab for each day.</summary>
 [Layout("SevenDayTaskPanel")]
 public sealed class SevenDayTaskPanel : IPanel
 {
@@ -79,7 +80,9 @@ public sealed class SevenDayTaskPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
+        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
+        if (days == 0)
+            days = SENVEN;
         var end = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
         mTime.text =
@@ -90,13 +93,13 @@ public sealed class SevenDayTaskPanel : IPanel
     public void Open(Dictionary<int, List<SenvenDayInfo>> days, List<string> heroes, List<bool> redPoint)
     {
         var today = Math.Clamp(API.Role.MonthlyLoginCount, 1, SENVEN);
-        var first = mSevenHeroStrIDArr.Count == 0;
+        var isFirstTime = mSevenHeroStrIDArr.Count == 0;
         mSevenHeroStrIDArr = heroes;
         mDays.SetLimtCount(API.Role.MonthlyLoginCount);
         for (var day = 1; day <= SENVEN; day++)
             mDays.Transform.Find($"Day{day}/Lock")!.Owner.SetActive(day > today);
         InitHeadIcon(heroes);
-        if (first)
+        if (isFirstTime)
             mDays.SetIndex(today - 1);
         FreshPanel(GetCurrentIndex() + 1, days);
         UpdateTaskStateRedPoint(redPoint);
@@ -179,6 +182,7 @@ public sealed class SevenDayTaskPanel : IPanel
     }
 }
 
+/// <summary>The cell of a task or a reward, with the button that collects it or leads to it.</summary>
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase
 {

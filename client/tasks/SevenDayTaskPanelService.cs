@@ -3,9 +3,12 @@ using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The kinds of rows in the window of the first seven days.</summary>
 public enum LoginType
 {
     Task = 0,
+
+    /// <summary>The reward for logging in on the day.</summary>
     Activty = 1,
 }
 
@@ -37,10 +40,7 @@ public sealed record SenvenDayInfo(
 /// </summary>
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
-    const int SubCommand = 2;
-    const int FirstReward = 5;
-    const int ValuesOfOne = 3;
-    const int Succeed = 1;
+    /// <summary>The id of the first day's reward in the table "LoginReward". The other days follow.</summary>
     const int FirstLoginReward = 1121;
 
     /// <summary>The rows of each day that haven't been collected yet.</summary>
@@ -50,7 +50,8 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
+        Receive<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, OnServerCustomLoginReward);
+        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, OnCollected);
         Listen(EventDefine.OnTaskRecordChange, e =>
         {
             if (e.data?.GetObject(0) is TaskData { TaskType: TaskTypes.TASK_TYPE_SEVEN_LOGIN })
@@ -91,57 +92,50 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             GetReWard(row.Day);
     }
 
-    void OnServerCustomLoginReward(VarStore args)
+    void OnServerCustomLoginReward(FirstDays list)
     {
-        switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
+        SevenLoginDataDic.Clear();
+        foreach (var day in list.Days)
         {
-            case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST:
-                SevenLoginDataDic.Clear();
-                for (
-                    var (at, left) = (FirstReward, args.GetInt(4));
-                    left > 0 && at + ValuesOfOne <= args.GetCount();
-                    at += ValuesOfOne, left--
-                )
-                {
-                    var day = args.GetInt(at);
-                    var state = (GetAwardState)args.GetInt(at + 2);
-                    if (state is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT)
-                        continue;
-                    RowsOf(day)
-                        .Add(
-                            new(
-                                day,
-                                LoginType.Activty,
-                                0,
-                                API.Text.GetUIString("UI_LoginActivity_04", day),
-                                args.GetInt(at + 1).ToString(),
-                                state
-                            )
-                        );
-                }
-                Init();
-                Shown?.Open(SevenLoginDataDic, HeroesOfDays(), GetRedPoint());
-                break;
-            case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET
-                when args.GetInt(4) == Succeed && SevenLoginDataDic.TryGetValue(args.GetInt(3), out var rows):
-                var given = (GetAwardState)args.GetInt(5);
-                foreach (var row in rows.Where(static row => row.loginType == LoginType.Activty))
-                {
-                    row.AwardState = given;
-                    if (given == ACT_AWARD_STATE_GOT)
-                        API.CommonUI.ShowAwardPanel([row.AwardID]);
-                }
-                if (rows.RemoveAll(static row => row.AwardState == ACT_AWARD_STATE_GOT) > 0)
-                    API.Event.Send(EventDefine.OnCommitTaskSuccess);
-                Refresh();
-                break;
+            if (day.State is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT)
+                continue;
+            RowsOf(day.Day)
+                .Add(
+                    new(
+                        day.Day,
+                        LoginType.Activty,
+                        0,
+                        API.Text.GetUIString("UI_LoginActivity_04", day.Day),
+                        day.Award.ToString(),
+                        day.State
+                    )
+                );
         }
+        Init();
+        Shown?.Open(SevenLoginDataDic, HeroesOfDays(), GetRedPoint());
+    }
+
+    void OnCollected(CollectedReward reward)
+    {
+        if (!reward.IsGiven || !SevenLoginDataDic.TryGetValue(reward.Id, out var rows))
+            return;
+        foreach (var row in rows.Where(static row => row.loginType == LoginType.Activty))
+        {
+            row.AwardState = reward.State;
+            if (reward.State == ACT_AWARD_STATE_GOT)
+                API.CommonUI.ShowAwardPanel([row.AwardID]);
+        }
+        if (rows.RemoveAll(static row => row.AwardState == ACT_AWARD_STATE_GOT) > 0)
+            API.Event.Send(EventDefine.OnCommitTaskSuccess);
+        Refresh();
     }
 
     List<SenvenDayInfo> RowsOf(int day)
     {
-        if (!SevenLoginDataDic.TryGetValue(day, out var rows))
-            SevenLoginDataDic[day] = rows = [];
+        if (SevenLoginDataDic.TryGetValue(day, out var rows))
+            return rows;
+        rows = [];
+        SevenLoginDataDic[day] = rows;
         return rows;
     }
 

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "Vitality")]
 public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 {
-    const int Box = 3;
     const int Boxes = 7;
 
     [Child("Score")]
@@ -44,10 +43,15 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0))
         ?? [];
 
-    public static GetAwardState StateOf(VitalityRewardInfo row) =>
-        (API.Role.ActivityAward & 1 << row.Index) != 0 ? GetAwardState.ACT_AWARD_STATE_GOT
-        : API.Role.ActivityVaule >= row.VitalityCount ? GetAwardState.ACT_AWARD_STATE_CAN
-        : GetAwardState.ACT_AWARD_STATE_CANNOT;
+    /// <summary>Returns whether a chest was opened, can be opened, or needs more vitality.</summary>
+    public static GetAwardState StateOf(VitalityRewardInfo row)
+    {
+        if ((API.Role.ActivityAward & 1 << row.Index) != 0)
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return API.Role.ActivityVaule >= row.VitalityCount
+            ? GetAwardState.ACT_AWARD_STATE_CAN
+            : GetAwardState.ACT_AWARD_STATE_CANNOT;
+    }
 
     /// <summary>Whether a chest can be opened.</summary>
     public static bool CanCollect => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
@@ -71,7 +75,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         });
         Subscriptions.Receive(VitalityAnswers.Taken, args =>
         {
-            if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row)
+            if (Rows.GetValueOrDefault(args.GetInt()) is { Reward.Length: > 0 } row)
                 API.CommonUI.ShowAwardPanel([row.Reward]);
         });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
@@ -190,11 +194,10 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             if (row is null)
                 return;
             var state = StateOf(row);
-            mFace.ChangeSprite(
-                state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_Box2"
-                : row.Index == GreatBox ? "UI_Activity_Box3"
-                : "UI_Activity_Box1"
-            );
+            if (state == GetAwardState.ACT_AWARD_STATE_GOT)
+                mFace.ChangeSprite("UI_Activity_Box2");
+            else
+                mFace.ChangeSprite(row.Index == GreatBox ? "UI_Activity_Box3" : "UI_Activity_Box1");
             mGlow.SetActive(state == GetAwardState.ACT_AWARD_STATE_CAN);
             mChosen.SetActive(chosen);
             mCount.text = API.Text.GetUIString("UI_DailyActivity_18", row.VitalityCount);

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's tasks and their progress. The service also hands them in.</summary>
 public sealed class TaskDataService : BaseService
 {
-    const int SubMessage = 2;
-    const int First = 3;
-
     readonly TaskRecord tasks = new();
     readonly DailyAffairsRecord affairs = new();
     readonly VitalityTaskRecord vitality = new();
@@ -39,7 +36,10 @@ public sealed class TaskDataService : BaseService
             if (task is not null)
                 API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task));
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, OnReciveTaskMsg);
+        Receive(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, OnReciveTaskMsg);
+        Receive(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, static args =>
+            LogHelper.LogWarning("Task ", args.GetInt(), " was exchanged: ", args.GetWideStr())
+        );
         Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);
         InitDictionary();
@@ -51,9 +51,8 @@ public sealed class TaskDataService : BaseService
         TaskDictionary.Clear();
         foreach (var task in tasks.Data)
         {
-            if (!TaskDictionary.TryGetValue(task.TaskType, out var kind))
-                TaskDictionary[task.TaskType] = kind = [];
-            kind[task.TaskID] = task;
+            TaskDictionary.TryAdd(task.TaskType, []);
+            TaskDictionary[task.TaskType][task.TaskID] = task;
         }
         API.Event.Send(EventDefine.OnTaskRedPointChange, VarStores.Of(GetRedPoint()));
         API.Event.Send(EventDefine.OnTaskLoginRedPointChange, VarStores.Of(GetSevenLoginRedPoint()));
@@ -101,40 +100,43 @@ public sealed class TaskDataService : BaseService
         // After the last main task, growth and conquest tasks take its place.
         const TaskTypes grow = TaskTypes.TASK_TYPE_GROW;
         const TaskTypes conquer = TaskTypes.TASK_TYPE_CONQUER;
-        var first = Shown(main, done: true)
-            ?? Shown(main)
-            ?? Shown(branch, done: true)
-            ?? Shown(branch)
-            ?? Shown(trade)
-            ?? Shown(grow)
-            ?? Shown(conquer);
-        var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
+        var first = FindLatest(main, finishedOnly: true)
+            ?? FindLatest(main)
+            ?? FindLatest(branch, finishedOnly: true)
+            ?? FindLatest(branch)
+            ?? FindLatest(trade)
+            ?? FindLatest(grow)
+            ?? FindLatest(conquer);
+        var ruins = Role.IsInRuinsVal == 1 ? FindLatest(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
         mainInfo = first;
         subInfo = ruins
-            ?? Shown(trade, true, first)
-            ?? Shown(branch, true, first)
-            ?? Shown(trade, false, first)
-            ?? Shown(branch, false, first)
-            ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first));
+            ?? FindLatest(trade, finishedOnly: true, except: first)
+            ?? FindLatest(branch, finishedOnly: true, except: first)
+            ?? FindLatest(trade, except: first)
+            ?? FindLatest(branch, except: first)
+            ?? (first is { Type: (int)main } ? null : FindLatest(conquer, except: first));
 
-        TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
+        TaskMainInfo? FindLatest(TaskTypes kind, bool finishedOnly = false, TaskMainInfo? except = null)
         {
-            // Among side tasks, those for buildings come first.
-            TaskMainInfo? errand = null;
+            // Among unfinished branch tasks, those for buildings come first.
+            TaskMainInfo? otherBranchTask = null;
             for (var i = tasks.Data.Count - 1; i >= 0; i--)
+            {
+                if (finishedOnly && tasks.Data[i].TaskState != TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+                    continue;
                 if (
-                    (!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-                    && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info
-                    && (TaskTypes)info.Type == kind
-                    && info != other
-                    && (kind is not (grow or conquer) || IsOfThisWorld(kind, info))
+                    GetTaskMainInfo(tasks.Data[i].TaskID) is not { Show: true } info
+                    || (TaskTypes)info.Type != kind
+                    || info == except
                 )
-                {
-                    if (kind != branch || done || info.CriteriaType == TaskKinds.Build)
-                        return info;
-                    errand ??= info;
-                }
-            return errand;
+                    continue;
+                if (kind is grow or conquer && !IsOfThisWorld(kind, info))
+                    continue;
+                if (kind != branch || finishedOnly || info.CriteriaType == TaskKinds.Build)
+                    return info;
+                otherBranchTask ??= info;
+            }
+            return otherBranchTask;
         }
     }
 
@@ -230,21 +232,16 @@ public sealed class TaskDataService : BaseService
             API.GoToTools.GoToTile(x, y, touch: true);
     }
 
+    /// <summary>Shows the reward of a task that was handed in.</summary>
     void OnReciveTaskMsg(VarStore args)
     {
-        switch ((SC_TaskSubMsg)args.GetInt(SubMessage))
-        {
-            case SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS when GetTaskMainInfo(args.GetInt(First)) is { } info:
-                if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
-                    ShowThanks(info);
-                else
-                    API.CommonUI.ShowAwardPanel([info.AwardID]);
-                API.Event.Send(EventDefine.OnCommitTaskSuccess);
-                break;
-            case SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS:
-                LogHelper.LogWarning("Task ", args.GetInt(First), " was exchanged: ", args.GetWideStr(First + 1));
-                break;
-        }
+        if (GetTaskMainInfo(args.GetInt()) is not { } info)
+            return;
+        if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+            ShowThanks(info);
+        else
+            API.CommonUI.ShowAwardPanel([info.AwardID]);
+        API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
     /// <summary>Shows the reward of a trade house, with a text of thanks.</summary>
@@ -263,12 +260,13 @@ public sealed class TaskDataService : BaseService
     }
 
     /// <summary>
-    /// Shows the reward of an affair, which not every answer has. Handled here because the dialogue may be closed by
-    /// now.
+    /// Shows the reward of an option in an affair. Not every option has one. This isn't done by the dialogue's window,
+    /// because that may be closed by now.
     /// </summary>
     static void OnDailyAffairsMsg(VarStore args)
     {
-        if (args.GetInt(First) is not (var reward and not 0))
+        var reward = args.GetInt();
+        if (reward == 0)
             return;
         API.CommonUI.ShowAwardPanel([reward.ToString()]);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);

@@ -7,6 +7,7 @@ public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem =
     public bool IsSelect { get; set; }
 }
 
+/// <summary>The window with the list of tasks, and the details of the selected one.</summary>
 [Layout("TaskPanel")]
 public sealed class TaskPanel : IPanel
 {
@@ -87,9 +88,9 @@ public sealed class TaskPanel : IPanel
         mNone.SetActive(list.Count == 0);
         if (list.Count == 0)
             mRightTaskObj.SetActive(false);
-        var known = mLoopVerticalScrollRect.totalCount == list.Count;
+        var hasSameLength = mLoopVerticalScrollRect.totalCount == list.Count;
         mLoopVerticalScrollRect.SetObjectsToFill(list);
-        if (known)
+        if (hasSameLength)
             mLoopVerticalScrollRect.RefreshCells();
         else
             mLoopVerticalScrollRect.RefillCells();
@@ -111,8 +112,8 @@ public sealed class TaskPanel : IPanel
             row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MaxAwards) };
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
-        if (mCurrentTask is { } before)
-            before.IsSelect = false;
+        if (mCurrentTask is { } previousTask)
+            previousTask.IsSelect = false;
         item.IsSelect = true;
         mCurrentTask = item;
         mLoopVerticalScrollRect.RefreshCells();

@@ -14,20 +14,29 @@ public sealed class TaskTypeBase(
     string? brief = null
 )
 {
-    /// <summary>
-    /// Where the game takes the player for a task: as the task's row says, to a building, to free or own land, to the
-    /// next foreign town, to a harbour, to a hero who can get a star, to the training of the hero closest to the level,
-    /// to the alliance, or nowhere.
-    /// </summary>
+    /// <summary>Where the game takes the player for a task.</summary>
     public enum Way
     {
+        /// <summary>To the place or the window in the task's row.</summary>
         Row,
+
+        /// <summary>To a building.</summary>
         City,
+
+        /// <summary>To land that nobody holds.</summary>
         FreeField,
+
+        /// <summary>To a field of the player.</summary>
         OwnField,
+
+        /// <summary>To the next foreign town.</summary>
         Town,
         Harbour,
+
+        /// <summary>To a hero who can get a star.</summary>
         Star,
+
+        /// <summary>To the training of the hero who is closest to the required level.</summary>
         Lessons,
         Alliance,
         Nowhere,

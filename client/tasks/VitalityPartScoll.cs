@@ -41,16 +41,15 @@ public sealed class VitalityPartScoll : ScrollCellBase
         if (value is not VitalityPartScollData task)
             return;
         var info = task.Info;
-        var open = IsOpen(info);
+        var isOpen = IsOpen(info);
         mTitle.text = API.Text.GetUIString(info.VitalityName, task.Count, info.MaxCount);
         mDes.text = API.Text.GetUIString(info.VitalityDes);
         mPoints.text = API.Text.GetUIString("UI_DailyActivity_11", info.Value);
-        mGoText.text = API.Text.GetUIString(
-            task.FinishedTask ? "UI_Vitality_Done"
-            : open ? "UICollect8"
-            : "UI_HeroGPInter04"
-        );
-        mGo.Interactable = !task.FinishedTask && open;
+        if (task.FinishedTask)
+            mGoText.text = API.Text.GetUIString("UI_Vitality_Done");
+        else
+            mGoText.text = API.Text.GetUIString(isOpen ? "UICollect8" : "UI_HeroGPInter04");
+        mGo.Interactable = !task.FinishedTask && isOpen;
         mGo.Owner.SetActive(task.FinishedTask || info.TargetPos.Length > 0);
     }
 
@@ -58,15 +57,18 @@ public sealed class VitalityPartScoll : ScrollCellBase
     /// Returns whether the task can be done now. For alliance contests, the row's parameters name the contests that
     /// count.
     /// </summary>
-    static bool IsOpen(VitalityTaskInfo info) =>
-        info.Local == LocalType.LocalOperationActivity
-            ? OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos))
-            : !info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal)
-                || info.Params.Exists(static contest =>
-                    API.GameFunc.GetGameFuncSate(
-                        SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1
-                    )
-                );
+    static bool IsOpen(VitalityTaskInfo info)
+    {
+        if (info.Local == LocalType.LocalOperationActivity)
+            return OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos));
+        if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
+            return true;
+        return info.Params.Exists(static contest =>
+            API.GameFunc.GetGameFuncSate(
+                SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1
+            )
+        );
+    }
 
     /// <summary>Takes the player to the building, the city on the map or the window for the task.</summary>
     static void GoTo(VitalityTaskInfo task)
@@ -81,11 +83,10 @@ public sealed class VitalityPartScoll : ScrollCellBase
         {
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
                 var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
+                var window = parts.ElementAtOrDefault(1);
                 // Without a window, the row's parameters start a dialogue with somebody there.
-                var window =
-                    parts.Length > 1 ? parts[1]
-                    : arguments?.GetCount() > 0 ? nameof(CDialogPanelService)
-                    : null;
+                if (window is null && arguments?.GetCount() > 0)
+                    window = nameof(CDialogPanelService);
                 API.GoToTools.GoToBuilding(
                     Tolerant.Int(parts[0]),
                     window is null ? null : () => Open(window, arguments),

@@ -131,11 +131,17 @@ public sealed class ResTradePanel : FFBasePanel
     void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
 
     /// <summary>The text key of the reason why nothing can be exchanged, or empty.</summary>
-    string Obstacle =>
-        mRightChooseType != ResType.None && FreeSpace == 0 ? "ui_resTrade_desMaxUpLimit"
-        : mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
-        : mRightChooseType == ResType.None ? "ui_resTrade_noTarget"
-        : "";
+    string Obstacle
+    {
+        get
+        {
+            if (mRightChooseType != ResType.None && FreeSpace == 0)
+                return "ui_resTrade_desMaxUpLimit";
+            if (mLeftChooseType == ResType.None || Gain <= 0)
+                return "ui_resTrade_cannotZero";
+            return mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : "";
+        }
+    }
 
     void ShowGain()
     {

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "FastUpgrade")]
 public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {
-    const int Told = 1;
-
     [Child("BtnGet")]
     CButton mBtnGet = null!;
 
@@ -28,10 +26,11 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         mBtnGet.Clicked.Add(() => Raise(WelfarePanel.Buy, PayOffers.Rise));
         // Each link goes to the building on that plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
-        Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, OnTerms);
+        Subscriptions.Receive<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, ShowHero);
         Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, static args =>
         {
-            if (args.GetInt(3) == Told)
+            const int success = 1;
+            if (args.GetInt() == success)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
         });
     }
@@ -43,17 +42,18 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         mPriceTxt.text = GamePay.PriceOf(PayOffers.Rise);
     }
 
-    void OnTerms(VarStore args)
+    void ShowHero(HeroToRaise hero)
     {
-        var from = args.GetInt(3);
-        var to = args.GetInt(4);
-        var left = args.GetInt(5);
-        mDesTxt.text =
-            left > 0 ? API.Text.GetUIString("UI_Welfare_50", to, API.Text.GetNameString(args.GetString(6))) : "";
-        mBtnGet.Interactable = left > 0 && API.Role.MainCityLevel >= PayOffers.RiseCastle;
-        mDayTxt.text =
-            left <= 0 ? API.Text.GetUIString("UI_Welfare_52", to)
-            : mBtnGet.Interactable ? API.Text.GetUIString("UI_Welfare_51", from, to, left)
-            : API.Text.GetUIString("UI_Welfare_55");
+        var hasHero = hero.Candidates > 0;
+        mDesTxt.text = hasHero
+            ? API.Text.GetUIString("UI_Welfare_50", hero.NewLevel, API.Text.GetNameString(hero.Hero))
+            : "";
+        mBtnGet.Interactable = hasHero && API.Role.MainCityLevel >= PayOffers.RiseCastle;
+        if (!hasHero)
+            mDayTxt.text = API.Text.GetUIString("UI_Welfare_52", hero.NewLevel);
+        else if (mBtnGet.Interactable)
+            mDayTxt.text = API.Text.GetUIString("UI_Welfare_51", hero.Level, hero.NewLevel, hero.Candidates);
+        else
+            mDayTxt.text = API.Text.GetUIString("UI_Welfare_55");
     }
 }

@@ -97,8 +97,6 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 {
     const int Packs = 2;
-    const int NotYet = 0;
-    const int Bought = 2;
 
     [Child("Title")]
     CText mTitle = null!;
@@ -140,7 +138,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     {
         // Each answer from the server reopens the page. Keep the chosen pack unless its state has changed, for example
         // because it was bought.
-        var before = Active ? Chosen?.status : null;
+        var previousStatus = Active ? Chosen?.status : null;
         base.Open(store);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
@@ -148,7 +146,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         foreach (var (at, pack) in packs.Index())
             if (NameOf(pack) is { } name)
                 mPackNames[at].text = Wording.BeforeBrackets(name);
-        if (before is null || before != Chosen?.status)
+        if (previousStatus is null || previousStatus != Chosen?.status)
             mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
         ShowPack();
     }
@@ -162,10 +160,10 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
             mTitle.text = name;
         ShowOffer(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
         mBuy.Interactable = pack.statusOK;
-        mBuyText.text = pack.status switch
+        mBuyText.text = (PackState)pack.status switch
         {
-            Bought => API.Text.GetUIString("UI_Welfare_GrouthBuy2"),
-            NotYet => API.Text.GetUIString("UI_Welfare_GrouthBuy1", PayOffers.LevelOfPack(pack.index)),
+            PackState.SoldOut => API.Text.GetUIString("UI_Welfare_GrouthBuy2"),
+            PackState.Locked => API.Text.GetUIString("UI_Welfare_GrouthBuy1", PayOffers.LevelOfPack(pack.index)),
             _ => GamePay.PriceOf(pack.shopItemID),
         };
     }

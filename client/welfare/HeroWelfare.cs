@@ -56,7 +56,8 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
         Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args =>
         {
-            if (Tasks.FindLast(task => task.TaskID == args.GetInt(3)) is { } task)
+            var id = args.GetInt();
+            if (Tasks.FindLast(task => task.TaskID == id) is { } task)
                 API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
         });
     }
@@ -88,7 +89,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     {
         if (!Active)
             return;
-        var known = mScroll.totalCount > 0;
+        var isFilled = mScroll.totalCount > 0;
         mScroll.SetObjectsToFill(
             Tasks
                 .Select(task =>
@@ -98,14 +99,14 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
                 )
                 .ToList()
         );
-        if (known)
+        if (isFilled)
             mScroll.RefreshCells();
         else
             mScroll.RefillCells();
     }
 }
 
-/// <summary>A task with the player's progress.</summary>
+/// <summary>A task for collecting and training heroes, with the player's progress.</summary>
 public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State State);
 
 [Layout("HeroWelfareLoopScrollItem")]

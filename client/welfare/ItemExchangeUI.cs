@@ -46,9 +46,9 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 
     void Show()
     {
-        var known = mScroll.totalCount == mExchangeRecord.Data.Count;
+        var hasSameLength = mScroll.totalCount == mExchangeRecord.Data.Count;
         mScroll.SetObjectsToFill(mExchangeRecord.Data);
-        if (known)
+        if (hasSameLength)
             mScroll.RefreshCells();
         else
             mScroll.RefillCells();

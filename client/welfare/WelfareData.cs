@@ -14,7 +14,8 @@ public sealed record WelfareIndex(
     public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(RedPoint);
 }
 
-/// <summary>A reward of an offer. It can be collected on a certain day or at a certain level.</summary>
+/// <summary>A reward of an offer.</summary>
+/// <param name="Extend">The day or the level from which the reward can be collected.</param>
 public sealed record WelfareActivity(
     int ID,
     WelfareType Kind,
@@ -25,6 +26,8 @@ public sealed record WelfareActivity(
 );
 
 /// <summary>A pack that is sold for money.</summary>
+/// <param name="status">A <see cref="PackState"/>.</param>
+/// <param name="reNum">How many the player can still buy.</param>
 public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)
 {
     public bool statusOK => status is 1 or 3;

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window for gifts, exchanges and offers for money: a menu at the side, and the selected page.</summary>
 [Layout("WelfarePanel")]
 public sealed class WelfarePanel : IPanel
 {

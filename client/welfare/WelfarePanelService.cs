@@ -11,15 +11,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
-    const int SubCommand = 2;
-    const int Yes = 1;
-
     WelfarePanelParams mWelfarePanelParams = new();
     WelfarePanel.SubPanel mChooseToggleIndex = None;
     string mItemID = "";
 
     /// <summary>Whether the server has sent everything that the menu depends on.</summary>
-    bool known;
+    bool hasAllData;
 
     /// <summary>
     /// Starts the window. Its arguments are the page to show first and a product on it, both optional.
@@ -27,10 +24,31 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     protected override void OnStart(VarStore? varStore)
     {
         mWelfarePanelParams = new();
-        known = false;
+        hasAllData = false;
         mChooseToggleIndex = varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None;
         mItemID = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
+        Receive<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, OnServerCustomLoginReward);
+        Receive<CollectedPayout>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET, OnCollected);
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, static _ =>
+            Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST)
+        );
+        Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, list =>
+        {
+            mWelfarePanelParams.WeekReward = PacksOf(list);
+            DelaySetChooseToggleIndex();
+        });
+        Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST, list =>
+        {
+            mWelfarePanelParams.MonthReward = PacksOf(list);
+            DelaySetChooseToggleIndex();
+        });
+        // The server answers the requests in their order, and this was the last one.
+        Receive<PackOffers>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST, list =>
+        {
+            mWelfarePanelParams.GrouthReward = PacksOf(list);
+            hasAllData = true;
+            DelaySetChooseToggleIndex();
+        });
         // Ask for the list again when a reward becomes ready or has been collected.
         foreach (
             var step in (S2C_NOTIFY_TYPE[])
@@ -46,10 +64,10 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     /// <summary>Keeps the open page after a reconnect.</summary>
     public override bool Reset()
     {
-        var before = mChooseToggleIndex;
+        var openPage = mChooseToggleIndex;
         if (!base.Reset())
             return false;
-        mChooseToggleIndex = before;
+        mChooseToggleIndex = openPage;
         return true;
     }
 
@@ -141,15 +159,15 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     }
 
     /// <summary>Returns the page to open first: if the shop sells anything, preferably one with a red point.</summary>
-    WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu) =>
-        Helper.shopHelper.HasStore
-            ? menu.Find(static entry => entry.BeRed)?.WelfareType
-                ?? (
-                    menu[0].WelfareType is FirstCharge or GrouthReward
-                        ? menu[0].WelfareType
-                        : WelfarePanel.SubPanel.HeroWelfare
-                )
-            : WelfarePanel.SubPanel.HeroWelfare;
+    static WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu)
+    {
+        if (!Helper.shopHelper.HasStore)
+            return WelfarePanel.SubPanel.HeroWelfare;
+        if (menu.Find(static entry => entry.BeRed) is { } markedEntry)
+            return markedEntry.WelfareType;
+        var first = menu[0].WelfareType;
+        return first is FirstCharge or GrouthReward ? first : WelfarePanel.SubPanel.HeroWelfare;
+    }
 
     /// <summary>
     /// Returns the entry to show. That is the first one as long as the wanted page isn't listed, which may change with
@@ -169,7 +187,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         var chosen = Chosen(menu);
         panel.InitMenu(menu, chosen);
         panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams, mItemID));
-        if (!known)
+        if (!hasAllData)
             return;
         if (mChooseToggleIndex == None)
             mChooseToggleIndex = chosen.WelfareType;
@@ -184,113 +202,68 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     // ---------- server messages
 
-    void OnServerCustomLoginReward(VarStore args)
+    void OnServerCustomLoginReward(PayoutList payouts)
     {
         var state = mWelfarePanelParams;
-        switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
-        {
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST:
-                OnState(args);
-                break;
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET:
-                OnRewardCollected(args);
-                break;
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY:
-                Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
-                return;
-            case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST:
-                state.WeekReward = Packs(args);
-                break;
-            case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST:
-                state.MonthReward = Packs(args);
-                break;
-            case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST:
-                state.GrouthReward = Packs(args);
-                known = true;
-                break;
-            default:
-                return;
-        }
+        state.FirstCharge = payouts.HasPaid;
+        state.Foundation = payouts.HasFund;
+        state.Invest1 = payouts.HasSmallPlan;
+        state.Invest2 = payouts.HasGreatPlan;
+        state.ClientInvestData68 = GetWelfareActivityByType("3");
+        state.ClientInvestData168 = GetWelfareActivityByType("4");
+        state.FirstChargeData = FindRewards([payouts.FirstGift]);
+        state.FoundationData = FindRewards(payouts.Fund);
+        state.InvestData = FindRewards(payouts.Plans);
         DelaySetChooseToggleIndex();
     }
 
-    void OnState(VarStore args)
+    void OnCollected(CollectedPayout collected)
     {
-        const int first = 9;
-        const int valuesPerRow = 2;
-        var state = mWelfarePanelParams;
-        state.FirstCharge = args.GetInt(3) == Yes;
-        state.Foundation = args.GetInt(4) == Yes;
-        state.Invest1 = args.GetInt(5) == Yes;
-        state.Invest2 = args.GetInt(6) == Yes;
-        state.ClientInvestData68 = GetWelfareActivityByType("3");
-        state.ClientInvestData168 = GetWelfareActivityByType("4");
-        state.FirstChargeData =
-        [
-            .. new[] { GetWelfareActivity(args.GetInt(7), args.GetInt(8)) }.OfType<WelfareActivity>(),
-        ];
-        var at = first;
-        state.FoundationData = Rows();
-        state.InvestData = Rows();
-
-        List<WelfareActivity> Rows()
-        {
-            var rows = new List<WelfareActivity>();
-            for (
-                var left = args.GetInt(at++);
-                left > 0 && at + valuesPerRow <= args.GetCount();
-                left--, at += valuesPerRow
-            )
-                if (GetWelfareActivity(args.GetInt(at), args.GetInt(at + 1)) is { } row)
-                    rows.Add(row);
-            return rows;
-        }
-    }
-
-    void OnRewardCollected(VarStore args)
-    {
-        const int showsReward = 1;
-        var rows = (WelfareType)args.GetInt(3) switch
+        var rows = collected.Purchase switch
         {
             WelfareType.Invest1 or WelfareType.Invest2 => mWelfarePanelParams.InvestData,
             WelfareType.Foundation => mWelfarePanelParams.FoundationData,
             WelfareType.FirstCharge => mWelfarePanelParams.FirstChargeData,
             _ => [],
         };
-        if (rows.FindIndex(row => row.ID == args.GetInt(4)) is not (>= 0 and var at))
-            return;
-        rows[at] = rows[at] with { State = (GetAwardState)args.GetInt(6) };
-        if (args.GetInt(5) == showsReward)
-            API.CommonUI.ShowAwardPanel([rows[at].AwardStr]);
+        var index = rows.FindIndex(row => row.ID == collected.Payout.Id);
+        if (index >= 0)
+        {
+            rows[index] = rows[index] with { State = collected.Payout.State };
+            if (collected.Payout.IsGiven)
+                API.CommonUI.ShowAwardPanel([rows[index].AwardStr]);
+        }
+        DelaySetChooseToggleIndex();
     }
 
-    static List<WeekMonthReward> Packs(VarStore args)
+    static List<WeekMonthReward> PacksOf(PackOffers list) =>
+        [
+            .. list.Packs.Select(
+                static (pack, index) => new WeekMonthReward(pack.Award, pack.Product, (int)pack.State, pack.Left, index)
+            ),
+        ];
+
+    /// <summary>Returns the rewards that the client's table knows.</summary>
+    static List<WelfareActivity> FindRewards(List<Payout> payouts)
     {
-        const int first = 4;
-        const int valuesPerRow = 4;
-        var packs = new List<WeekMonthReward>();
-        for (
-            var (at, left) = (first, args.GetInt(3));
-            left > 0 && at + valuesPerRow <= args.GetCount();
-            at += valuesPerRow, left--
-        )
-            packs.Add(
-                new(args.GetInt(at), args.GetString(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), packs.Count)
-            );
-        return packs;
+        var rewards = new List<WelfareActivity>();
+        foreach (var payout in payouts)
+            if (WorldConveSer.Ins.GetLoginRewardByID(payout.Id) is { } row)
+                rewards.Add(Describe(row, payout.State));
+        return rewards;
     }
-
-    static WelfareActivity? GetWelfareActivity(int id, int state) =>
-        WorldConveSer.Ins.GetLoginRewardByID(id) is { } row ? Row(row, (GetAwardState)state) : null;
 
     static List<WelfareActivity> GetWelfareActivityByType(string type)
     {
         List<DLoginRewardInfo>? rows = null;
         WorldConveSer.Ins.GetLoginRewards(ref rows);
-        return [.. (rows ?? []).Where(row => row.Type == type).Select(static row => Row(row, ACT_AWARD_STATE_CANNOT))];
+        return
+        [
+            .. (rows ?? []).Where(row => row.Type == type).Select(static row => Describe(row, ACT_AWARD_STATE_CANNOT)),
+        ];
     }
 
-    static WelfareActivity Row(DLoginRewardInfo row, GetAwardState state) =>
+    static WelfareActivity Describe(DLoginRewardInfo row, GetAwardState state) =>
         new(
             row.ID,
             (WelfareType)Tolerant.Int(row.Type),

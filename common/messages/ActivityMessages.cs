@@ -13,10 +13,10 @@ public enum CS_DYNAMIC_ACT
     /// <summary>Asks for the prizes of an activity and the player's progress. Values: activity id.</summary>
     CS_DYNAMIC_ACT_SUB_INFO = 2,
 
-    /// <summary>Takes a prize. Values: activity id, prize id.</summary>
+    /// <summary>Collects a prize. Values: activity id, prize id.</summary>
     CS_DYNAMIC_ACT_GET_AWARD = 3,
 
-    /// <summary>Asks which activities are running, for the red dots.</summary>
+    /// <summary>Asks which activities are running, for the red points.</summary>
     CS_DYNAMIC_ACT_LIST_RED = 7,
 }
 
@@ -24,37 +24,24 @@ public enum CS_DYNAMIC_ACT
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY)]
 public enum SC_DYNAMIC_ACT
 {
-    /// <summary>
-    /// Lists the running activities. Values: 0, number of activities, then for each: id, name, type, 1 if the player
-    /// hasn't looked at it yet.
-    /// </summary>
+    /// <summary>Lists the running activities. Values: <see cref="ActivityList"/>.</summary>
     SC_DYNAMIC_ACT_LIST = 0,
 
-    /// <summary>
-    /// Describes an activity. Values: id, type, 0, 0, 1 (it is running), 1 (the player may take part), name,
-    /// description, start and end in seconds since 1970, 0.
-    /// </summary>
+    /// <summary>Describes an activity. Values: <see cref="ActivityDescription"/>.</summary>
     SC_DYNAMIC_ACT_INFO = 1,
 
-    /// <summary>
-    /// Lists the prizes of an activity. Values: activity id, type, number of prizes, then for each: prize id, title,
-    /// reward ("money;resources;items"), goal ("0:100-0"), progress ("0:40"), state (1 not reached, 2 taken, 3 ready),
-    /// 1 if taken.
-    /// </summary>
+    /// <summary>Lists the prizes of an activity. Values: <see cref="ActivityPrizes"/>.</summary>
     SC_DYNAMIC_ACT_SUB_INFO = 2,
 
-    /// <summary>
-    /// Answers the order to take a prize. Values: activity id, prize id, 1 if it was given, its state now (as in the
-    /// list of prizes), 1 if taken.
-    /// </summary>
+    /// <summary>Answers the order to collect a prize. Values: <see cref="CollectedPrize"/>.</summary>
     SC_DYNAMIC_ACT_GET_AWARD = 3,
 
-    /// <summary>The same values as SC_DYNAMIC_ACT_LIST, for the red dots.</summary>
+    /// <summary>Lists the running activities for the red points. Values: <see cref="ActivityList"/>.</summary>
     SC_DYNAMIC_ACT_LIST_RED = 7,
 }
 
 /// <summary>
-/// Orders that tell the server that the player has looked at something new, so that its red dot disappears.
+/// Orders that tell the server that the player has looked at something new, so that its red point disappears.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY)]
 public enum NoticeSeenOrders
@@ -73,7 +60,7 @@ public enum CS_ARMY_REWARD
     /// <summary>Asks for the state of all rewards.</summary>
     CS_ARMY_REWARD_LIST = 0,
 
-    /// <summary>Takes a reward. Values: reward id.</summary>
+    /// <summary>Collects a reward. Values: reward id.</summary>
     CS_ARMY_REWARD_GET = 1,
 }
 
@@ -81,13 +68,10 @@ public enum CS_ARMY_REWARD
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum SC_ARMY_REWARD
 {
-    /// <summary>
-    /// Lists the rewards. Values: the most soldiers so far, number of rewards, then for each: id, state (1 not reached,
-    /// 2 taken, 3 ready), empty text.
-    /// </summary>
+    /// <summary>Lists the rewards. Values: <see cref="ArmyRewards"/>.</summary>
     SC_ARMY_REWARD_LIST = 0,
 
-    /// <summary>Answers the order to take a reward. Values: reward id, 1 if it was given, its state now.</summary>
+    /// <summary>Answers the order to collect a reward. Values: <see cref="CollectedReward"/>.</summary>
     SC_ARMY_REWARD_GET = 1,
 }
 
@@ -101,7 +85,9 @@ public enum C2S_RESET
     /// <summary>Replaces the treasures a second time on the same day, for money.</summary>
     CS_SUB_MSG_RESET = 2,
 
-    /// <summary>Asks where the nearest treasure lies that holds an item. Values: item id.</summary>
+    /// <summary>
+    /// Asks where the nearest treasure of a kind lies. Values: the kind's item id, or an empty text for any kind.
+    /// </summary>
     Where = 3,
 }
 
@@ -115,21 +101,21 @@ public enum S2C_RESET
     /// <summary>The treasures were replaced for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
 
-    /// <summary>The nearest treasure with the item. Values: x, y.</summary>
+    /// <summary>The place of the nearest treasure. Values: x, y.</summary>
     Where = 3,
 }
 
 /// <summary>
-/// The rebate: silver that some purchases bring back, and that waits until the player takes it. Orders and answers have
-/// the same numbers.
+/// The rebate: silver that some purchases bring back, and that waits until the player collects it. Orders and answers
+/// have the same numbers.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT)]
 public enum GLOBAL_EAI_SUB
 {
-    /// <summary>Asks how much silver is waiting. The answer's value is that amount, 0 for none.</summary>
+    /// <summary>Asks how much silver is waiting. Values of the answer: the amount.</summary>
     REQUEST_GLOBAL_EAI_GIFT = 0,
 
-    /// <summary>Takes the silver. There is no answer of its own: the reward is shown like any other.</summary>
+    /// <summary>Collects the silver. There is no answer.</summary>
     GET_GLOBAL_EAI_GIFT = 1,
 }
 
@@ -143,7 +129,7 @@ public enum HeroWelfareOrders
     /// </summary>
     CS_CHALLENGE_MSG_HEROW_OPEN_FORM = 0,
 
-    /// <summary>Takes the reward of a finished task. Values: task id.</summary>
+    /// <summary>Collects the reward of a finished task. Values: task id.</summary>
     CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1,
 }
 
@@ -167,10 +153,7 @@ public enum FastUpgradeOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)]
 public enum FastUpgradeAnswers
 {
-    /// <summary>
-    /// Says which hero would be raised. Values: the hero's level now, the level afterwards, number of heroes below that
-    /// level, id of the hero's card (empty for none).
-    /// </summary>
+    /// <summary>Says which hero would be raised. Values: <see cref="HeroToRaise"/>.</summary>
     SPEED_UPGRADE_SC_QUERY_BUY = 1,
 
     /// <summary>The purchase was paid and the hero has been raised. Values: 1.</summary>

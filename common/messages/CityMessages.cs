@@ -1,25 +1,24 @@
 namespace Common;
 
-/// <summary>Orders about work on the buildings of a city. Most begin with the kind of building and its plot.</summary>
+/// <summary>Orders about work on the buildings of a city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING)]
 public enum BuildOperteType
 {
-    /// <summary>Builds something, or upgrades it. Values: kind, plot, city id.</summary>
+    /// <summary>Builds or upgrades a building. Values: <see cref="BuildingOrder"/>.</summary>
     Build = 1,
 
-    /// <summary>Stops the work, which gives back half of the price. Values: kind, plot, city id.</summary>
+    /// <summary>Stops the work, and refunds half of the price. Values: <see cref="BuildingOrder"/>.</summary>
     Cancel = 2,
 
-    /// <summary>
-    /// Shortens the work for silver. Values: kind, plot, option (row of the prices, or one of <see cref="QuickWork"/>),
-    /// city id.
-    /// </summary>
+    /// <summary>Shortens the work for silver, or finishes it. Values: <see cref="HurryBuilding"/>.</summary>
     CS_BUILD_QUICK = 3,
 
-    /// <summary>Shortens the work with a card. Values: kind, plot, city id, item id of the card.</summary>
+    /// <summary>Shortens the work with a card. Values: <see cref="UseBuildingCard"/>.</summary>
     UseCard = 4,
 
-    /// <summary>Takes the reward for the levels that a building has reached. Values: kind, plot, city id.</summary>
+    /// <summary>
+    /// Collects the rewards for the levels that a building has reached. Values: <see cref="BuildingOrder"/>.
+    /// </summary>
     CS_BUILD_UPDATE_REWARD = 5,
 }
 
@@ -28,7 +27,7 @@ public static class QuickWork
 {
     public const int AtOnce = -1;
 
-    /// <summary>For free, which is possible in the last minutes.</summary>
+    /// <summary>For free, which is possible in the last minutes of the work.</summary>
     public const int ForFree = -2;
 }
 
@@ -36,19 +35,19 @@ public static class QuickWork
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)]
 public enum SCBuildConstuct
 {
-    /// <summary>A new building has been begun. Values: plot, kind.</summary>
+    /// <summary>The construction of a new building has begun. Values: plot, kind.</summary>
     Begun = 0,
 
     /// <summary>The work was shortened for silver, or finished for free. Values: plot.</summary>
     Hurried = 3,
 
-    /// <summary>The reserves of all cities. Values for each city: city id, infantry, cavalry, archers.</summary>
+    /// <summary>The reserves of all cities. Values: <see cref="ReserveList"/>.</summary>
     SC_BUILD_REDIF_COUNT = 4,
 
-    /// <summary>Soldiers have finished their training. Values: kind of building, 0, how many, city id.</summary>
+    /// <summary>Soldiers have finished their training. Values: <see cref="TrainedSoldiers"/>.</summary>
     Trained = 5,
 
-    /// <summary>Says roughly what a tax yields: the real amount varies a little. Values: copper.</summary>
+    /// <summary>The average amount of a tax collection. Values: copper.</summary>
     SC_BUILD_TAXION_COUNT = 6,
 
     /// <summary>A card has shortened the work. Values: plot.</summary>
@@ -59,11 +58,12 @@ public enum SCBuildConstuct
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF)]
 public enum C2S_RECRUIT_SUB
 {
-    /// <summary>Trains soldiers. Values: kind of building, city id, how many.</summary>
+    /// <summary>Trains soldiers. Values: <see cref="TrainReserves"/>.</summary>
     C2S_SUB_MSG_RECRUIT = 1,
 
     /// <summary>
-    /// Stops the training, which gives back half of the price. Values: kind of building, city id (optional).
+    /// Stops the training, and refunds half of the price. Values: kind of building, city id. Without the city id, it is
+    /// the city that the client is showing.
     /// </summary>
     C2S_SUB_MSG_RECRUIT_CANCEL = 2,
 
@@ -79,13 +79,13 @@ public enum C2S_RECRUIT_SUB
 public enum CS_UNLOCK_SUB_MSG
 {
     /// <summary>
-    /// Sends an army to free a part of the city's land from its guards. Values: region id, army id, city id.
+    /// Sends an army to free a region of the city from its guards. Values: <see cref="AttackRegion"/>.
     /// </summary>
     CS_SUB_MSG_UNLOCK_AREA = 1,
 
     /// <summary>
-    /// Collects at once what the city yields in some hours. Values: kind of resource, city id (optional: else the main
-    /// city).
+    /// Raises a levy, which brings the production of some hours at once. Values: kind of resource, city id. Without the
+    /// city id, it is the main city.
     /// </summary>
     CS_SUB_MSG_FORCE_COLLECT = 2,
 }
@@ -97,21 +97,23 @@ public enum SC_UNLOCK_SUB_MSG
     /// <summary>The army has set out. No values.</summary>
     SC_SUB_MSG_ARMY_BEGIN_SUC = 1,
 
-    /// <summary>Resources were collected. Values: kind, amount.</summary>
+    /// <summary>The levy has brought resources. Values: kind, amount.</summary>
     SC_SUB_MSG_FORCE_COLLECT = 2,
 }
 
-/// <summary>Orders about taxes and decrees, which both yield copper.</summary>
+/// <summary>Orders about taxes and decrees, which both bring copper.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION)]
 public enum TaxationOrders
 {
-    /// <summary>Collects a tax. Values: 1 when it is due, 2 to collect it early for silver.</summary>
+    /// <summary>Collects a tax. Values: <see cref="TAXATION_TYPE"/>.</summary>
     C2S_SUB_MSG_TAXATION = 1,
 
     /// <summary>Buys one of the three decrees. Values: its number.</summary>
     C2S_SUB_MSG_DECREE = 2,
 
-    /// <summary>Asks what a tax yields. <see cref="SCBuildConstuct"/> has the answer.</summary>
+    /// <summary>
+    /// Asks for the average amount of a tax. The answer is <see cref="SCBuildConstuct.SC_BUILD_TAXION_COUNT"/>.
+    /// </summary>
     C2S_SUB_MSG_GET_TAXTION = 3,
 }
 
@@ -125,10 +127,7 @@ public enum CitySyncOrders
     /// <summary>Asks for all properties and tables of a city. Values: city id.</summary>
     Whole = 1,
 
-    /// <summary>
-    /// Asks for some properties and tables of a city. Values: city id, number of properties, the name of each, number
-    /// of tables, the name of each.
-    /// </summary>
+    /// <summary>Asks for some properties and tables of a city. Values: <see cref="CityParts"/>.</summary>
     Parts = 2,
 }
 
@@ -185,16 +184,19 @@ public enum RegionState
     UNLOCKED = 2,
 }
 
-/// <summary>The way of an army that fights for a region of the city.</summary>
+/// <summary>The direction of an army that fights for a region of the city.</summary>
 public enum UNLOCK_LINE_DIRECTION
 {
     UNLOCK_LINE_FORWARD = 1,
     UNLOCK_LINE_BACK = 2,
 }
 
-/// <summary>How a collection of taxes is paid.</summary>
+/// <summary>The price of a tax collection.</summary>
 public enum TAXATION_TYPE
 {
+    /// <summary>None, because the waiting time is over.</summary>
     TAXATION_TYPE_FREE = 1,
+
+    /// <summary>Silver, because the player doesn't want to wait.</summary>
     TAXATION_TYPE_NOW = 2,
 }

@@ -4,10 +4,10 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG)]
 public enum CS_TaskSubMsg
 {
-    /// <summary>Takes the reward of a finished task. Values: task id.</summary>
+    /// <summary>Hands in a finished task and collects its reward. Values: task id.</summary>
     CS_TASK_SUB_SUBMIT = 2,
 
-    /// <summary>Pays what an exchange task asks for. Values: task id.</summary>
+    /// <summary>Pays the goods that an exchange task requires. Values: task id.</summary>
     CS_TASK_SUB_EXCHANGE = 3,
 }
 
@@ -15,32 +15,32 @@ public enum CS_TaskSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG)]
 public enum SC_TaskSubMsg
 {
-    /// <summary>The exchange is done. Values: task id, item id of what the player got.</summary>
+    /// <summary>The player has paid, and got an item. Values: task id, item id.</summary>
     SC_TASK_SUB_EXCHANGE_SUCCESS = 2,
 
     /// <summary>The reward was given. Values: task id.</summary>
     SC_TASK_SUB_SUBMIT_SUCCESS = 3,
 }
 
-/// <summary>Orders about the daily affairs, in which people ask the player to decide something.</summary>
+/// <summary>Orders about affairs, in which people of the city ask the player to decide something.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS)]
 public enum CS_Affairs_Sub_Msg
 {
-    /// <summary>Decides an affair. Values: row, option.</summary>
+    /// <summary>Chooses an option. Values: the affair's row in the player's table, option id.</summary>
     CS_AFFAIRS_CHOOSE = 1,
 
-    /// <summary>Asks which options there are. Values: affair id.</summary>
+    /// <summary>Asks for the first options of an affair. Values: affair id.</summary>
     CS_AFFAIRS_GET_CHOOSE = 2,
 }
 
-/// <summary>Answers about the daily affairs.</summary>
+/// <summary>Answers about affairs.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS)]
 public enum SC_Affairs_Sub_Msg
 {
-    /// <summary>Lists the options. Values: affair id, then each option.</summary>
+    /// <summary>Lists the first options of an affair. Values: <see cref="AffairOptions"/>.</summary>
     SC_AFFAIRS_GET_CHOOSE = 1,
 
-    /// <summary>The affair was decided. Values: award id of what it brought (0 for nothing).</summary>
+    /// <summary>The option was accepted. Values: the id of its reward, or 0 if it has none.</summary>
     SC_AFFAIRS_CHOOSE_SUC = 2,
 }
 
@@ -60,29 +60,29 @@ public enum VitalityAnswers
     Taken = 1,
 }
 
-/// <summary>Orders about gifts for logging in, and about what purchases pay out.</summary>
+/// <summary>Orders about gifts for logging in, and about the payouts of purchases.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD)]
 public enum CS_LOGIN_REWARD
 {
     /// <summary>Asks for the gifts of the month.</summary>
     CS_LOGIN_REWARD_LIST = 0,
 
-    /// <summary>Takes a gift of the month. Values: gift id.</summary>
+    /// <summary>Collects a gift of the month. Values: gift id.</summary>
     CS_LOGIN_REWARD_GET = 1,
 
-    /// <summary>Asks for the gifts of the first seven days.</summary>
+    /// <summary>Asks for the rewards of the first seven days.</summary>
     CS_LOGIN_WEEK_REWARD_LIST = 2,
 
-    /// <summary>Takes a gift of the first seven days. Values: day.</summary>
+    /// <summary>Collects the reward of one of the first seven days. Values: day.</summary>
     CS_LOGIN_WEEK_REWARD_GET = 3,
 
     /// <summary>Asks for the payouts of the growth fund, the investment plans and the first purchase.</summary>
     CS_LOGIN_PAY_REWARD_LIST = 4,
 
-    /// <summary>Takes a payout. Values: its id.</summary>
+    /// <summary>Collects a payout. Values: its id.</summary>
     CS_LOGIN_PAY_REWARD_GET = 5,
 
-    /// <summary>Takes the gift for players who follow the game on its community page.</summary>
+    /// <summary>Collects the gift for players who follow the game on its community page.</summary>
     CS_LOGIN_FB_REWARD_GET = 6,
 
     /// <summary>The player has opened the community page, so the gift for followers is ready.</summary>
@@ -107,40 +107,26 @@ public enum CS_LOGIN_REWARD
     CS_LEVELUP_REWARD_GET = 13,
 }
 
-/// <summary>
-/// Answers about gifts for logging in, and about what purchases pay out. States are 1 not reached, 2 taken, 3 ready.
-/// </summary>
+/// <summary>Answers about gifts for logging in, and about the payouts of purchases.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
 {
-    /// <summary>
-    /// Lists the gifts of the month. Values: logins this month, number of gifts, then for each: id, state, empty text.
-    /// </summary>
+    /// <summary>Lists the gifts of the month. Values: <see cref="MonthGifts"/>.</summary>
     SC_LOGIN_REWARD_LIST = 0,
 
-    /// <summary>Answers the order to take a gift of the month. Values: gift id, 1 if it was given, state now.</summary>
+    /// <summary>Answers the order to collect a gift of the month. Values: <see cref="CollectedReward"/>.</summary>
     SC_LOGIN_REWARD_GET = 1,
 
-    /// <summary>
-    /// Lists the gifts of the first days. Values: 0, number of days, then for each: day, award id, state.
-    /// </summary>
+    /// <summary>Lists the rewards of the first seven days. Values: <see cref="FirstDays"/>.</summary>
     SC_LOGIN_WEEK_REWARD_LIST = 2,
 
-    /// <summary>
-    /// Answers the order to take a gift of the first days. Values: day, 1 if it was given, state now.
-    /// </summary>
+    /// <summary>Answers the order to collect the reward of a day. Values: <see cref="CollectedReward"/>.</summary>
     SC_LOGIN_WEEK_REWARD_GET = 3,
 
-    /// <summary>
-    /// Lists the payouts. Values: 1 if the player has made a purchase, has the fund, the small plan, the great plan; id
-    /// and state of the gift for the first purchase; then for the fund and for the plans the number of payouts, and for
-    /// each: id, state.
-    /// </summary>
+    /// <summary>Lists the payouts. Values: <see cref="PayoutList"/>.</summary>
     SC_LOGIN_PAY_REWARD_LIST = 4,
 
-    /// <summary>
-    /// Answers the order to take a payout. Values: <see cref="WelfareType"/>, payout id, 1 if it was given, state now.
-    /// </summary>
+    /// <summary>Answers the order to collect a payout. Values: <see cref="CollectedPayout"/>.</summary>
     SC_LOGIN_PAY_REWARD_GET = 5,
 
     /// <summary>A purchase was paid. Values: <see cref="WelfareType"/>.</summary>
@@ -149,22 +135,19 @@ public enum SC_LOGIN_REWARD
     /// <summary>The gift for followers was given. Values: 0, 0, 1, 0.</summary>
     SC_LOGIN_FB_REWARD_GET = 7,
 
-    /// <summary>
-    /// Lists the weekly packs. Values: number of packs, then for each: award id, product id, state (0 not open yet, 1
-    /// sold, 2 all bought), how many the player can still buy.
-    /// </summary>
+    /// <summary>Lists the weekly packs. Values: <see cref="PackOffers"/>.</summary>
     SC_ONE_WEEK_REWARD_LIST = 8,
 
     /// <summary>Not in use.</summary>
     SC_ONE_WEEK_REWARD_GET = 9,
 
-    /// <summary>Lists the monthly packs. Values as for the weekly ones.</summary>
+    /// <summary>Lists the monthly packs. Values: <see cref="PackOffers"/>.</summary>
     SC_ONE_MONTY_REWARD_LIST = 10,
 
     /// <summary>Not in use.</summary>
     SC_ONE_MONTY_REWARD_GET = 11,
 
-    /// <summary>Lists the growth packs. Values as for the weekly ones.</summary>
+    /// <summary>Lists the growth packs. Values: <see cref="PackOffers"/>.</summary>
     SC_LEVELUP_REWARD_LIST = 12,
 
     /// <summary>Not in use.</summary>

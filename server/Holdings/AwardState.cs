@@ -2,10 +2,10 @@ using Common;
 
 namespace Server.Holdings;
 
-/// <summary>The members of <see cref="GetAwardState"/> as numbers for answers.</summary>
+/// <summary>Short names for the members of <see cref="GetAwardState"/>.</summary>
 static class AwardState
 {
-    public const int TooEarly = (int)GetAwardState.ACT_AWARD_STATE_CANNOT;
-    public const int Taken = (int)GetAwardState.ACT_AWARD_STATE_GOT;
-    public const int Ready = (int)GetAwardState.ACT_AWARD_STATE_CAN;
+    public const GetAwardState TooEarly = GetAwardState.ACT_AWARD_STATE_CANNOT;
+    public const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
+    public const GetAwardState Ready = GetAwardState.ACT_AWARD_STATE_CAN;
 }

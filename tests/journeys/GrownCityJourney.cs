@@ -1,3 +1,5 @@
+using Ordovan.Logic.InnerCity;
+
 /// <summary>
 /// What a player does in a city that has grown. Its constructions take too long to be finished for free.
 /// </summary>
@@ -169,7 +171,7 @@ public sealed class GrownCityJourney : ServerJourney
         );
         Player.Wait(1);
         Picture("outskirts");
-        API.UIService.Open<BuildDetailsPanelService>(VarStores.Of(academy, plot));
+        API.UIService.Open<BuildDetailsPanelService>(new BuildingOnPlot(academy, plot));
         Player.Until("BuildDetailsPanel");
         Player.Wait(1);
         Picture("academy-details");

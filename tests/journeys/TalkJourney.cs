@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Xml.Serializer;
+using Ordovan.Logic.InnerCity;
 using Server.Features;
 
 /// <summary>People in the city ask for the player's opinion, and reward it once.</summary>
@@ -84,7 +85,7 @@ public sealed class TalkJourney : LongJourney
         Newcomer.EnterCity(player);
         Assert.True(
             API.UITools.OnShowDialogue(
-                VarStores.Of(tavern, plot),
+                VarStores.Of(new BuildingOnPlot(tavern, plot)),
                 tavern,
                 1,
                 plot,

@@ -2,9 +2,44 @@ using Common;
 
 namespace TestKit;
 
-/// <summary>Orders for armies. The server finds the route itself, so they only name the target.</summary>
+/// <summary>
+/// Orders for buildings and armies. The server finds the route of a march itself, so they only name the target.
+/// </summary>
 public static class TestOrders
 {
+    public static BuildingOrder Building(int kind, int plot, string city) =>
+        new()
+        {
+            Kind = (BuildType)kind,
+            Plot = plot,
+            City = city,
+        };
+
+    public static HurryBuilding FinishForFree(int kind, int plot, string city) =>
+        new()
+        {
+            Kind = (BuildType)kind,
+            Plot = plot,
+            Option = QuickWork.ForFree,
+            City = city,
+        };
+
+    public static TrainReserves Train(int camp, string city, int count) =>
+        new()
+        {
+            Camp = (BuildType)camp,
+            City = city,
+            Count = count,
+        };
+
+    public static AttackRegion AttackRegion(int region, string army, string city) =>
+        new()
+        {
+            Region = region,
+            Army = army,
+            City = city,
+        };
+
     public static SendArmy March(string army, int purpose, int x, int y, bool refill = false, int rounds = 0) =>
         new()
         {

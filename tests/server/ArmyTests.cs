@@ -236,14 +236,20 @@ public sealed class ArmyTests
             "Army_NobodyLeft",
             client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 90)))
         );
-        Assert.Equal("logic_error", client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 10_000));
+        Assert.Equal(
+            "logic_error",
+            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 10_000))
+        );
         const int ofFoot = 1101;
         var recruit = Troops.CostOf(Recruits.ReserveOf(0))[0].Each;
         var soldier = Troops.CostOf(ofFoot)[0].Each;
         var crop = Crop();
-        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 60));
+        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 60)));
         Assert.Equal(crop - 60 * recruit, Crop());
-        Assert.Equal("Camp_Busy", client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 1));
+        Assert.Equal(
+            "Camp_Busy",
+            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 1))
+        );
         server.Clock.Advance(119);
         Assert.Equal(0, Reserve());
         server.Clock.Advance(1);
@@ -252,7 +258,7 @@ public sealed class ArmyTests
             [(int)SCBuildConstuct.Trained, infantry, 0, 60, client.City],
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)
         );
-        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 100));
+        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 100)));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 

@@ -25,7 +25,16 @@ public sealed class BagTests
                 server.Clock.Now + 4000
         );
         var before = End();
-        client.Ask(BuildOperteType.UseCard, Castle, CastlePlot, city, "SpeedUp5m", 1);
+        client.Ask(
+            BuildOperteType.UseCard,
+            new UseBuildingCard
+            {
+                Kind = (BuildType)Castle,
+                Plot = CastlePlot,
+                City = city,
+                Card = "SpeedUp5m",
+            }
+        );
         Assert.Equal([CardUsed, CastlePlot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
         Assert.Equal((before - 300, 0), (End(), server.Loop.Ask(() => Bag.Count(anna, "SpeedUp5m"))));
     }

@@ -228,7 +228,7 @@ public sealed class BuildingEffectsTests
             for (var kind = 1; kind <= 4; kind++)
                 Purse.GiveBeyondLimit(Anna(server), kind, 100_000);
         });
-        Assert.Null(client.Refusal(BuildOperteType.Build, Castle, 1, client.City));
+        Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, 1, client.City)));
         var whole = GameTables
             .Get("InnerCityLevelup")
             .Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7)

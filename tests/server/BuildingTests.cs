@@ -46,10 +46,10 @@ public sealed class BuildingTests
         client.Ask(CitySyncOrders.Whole, city);
         var before = Stock(server, 2);
 
-        client.Ask(BuildOperteType.Build, Infantry, InfantryPlot, city);
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city));
         Assert.Equal([0, InfantryPlot, Infantry], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
-        client.Ask(BuildOperteType.Build, Castle, CastlePlot, city);
-        client.Ask(BuildOperteType.Build, Tax, TaxPlot, city);
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Tax, TaxPlot, city));
         Assert.Equal("UIBuildQueueBusy", Refusal(client));
         Assert.Equal((0, true), At(server, InfantryPlot));
         Assert.Equal((1, true), At(server, CastlePlot));
@@ -71,12 +71,12 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(BuildOperteType.Build, type, plot, city);
+        client.Ask(BuildOperteType.Build, TestOrders.Building(type, plot, city));
         if (refusal != null)
             Assert.Equal(refusal, Refusal(client));
         else
         {
-            client.Ask(BuildOperteType.CS_BUILD_QUICK, type, plot, ForFree, city);
+            client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, city));
             Assert.Equal([3, plot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
             Assert.Equal((2, false), At(server, plot));
             Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("MainCityLevel")));
@@ -90,9 +90,9 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var before = Stock(server, 1);
-        client.Ask(BuildOperteType.Build, Infantry, InfantryPlot, city);
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city));
         var paid = before - StockWhen(stock => stock != before);
-        client.Ask(BuildOperteType.Cancel, Infantry, InfantryPlot, city);
+        client.Ask(BuildOperteType.Cancel, TestOrders.Building(Infantry, InfantryPlot, city));
         Assert.Equal(before - paid + paid / 2, StockWhen(stock => stock != before - paid));
         Assert.Equal((-1, false), At(server, InfantryPlot));
         Assert.Equal(0, Crews(server));
@@ -132,8 +132,8 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(BuildOperteType.Build, Tax, TaxPlot, city);
-        client.Ask(BuildOperteType.CS_BUILD_QUICK, Tax, TaxPlot, ForFree, city);
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Tax, TaxPlot, city));
+        client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Tax, TaxPlot, city));
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
 
@@ -182,7 +182,7 @@ public sealed class BuildingTests
         for (; hours < longest && plots.Exists(plot => At(server, plot.Int("ChunkID")).Level < top); hours++)
         {
             foreach (var plot in plots.OrderBy(plot => At(server, plot.Int("ChunkID")).Level))
-                client.Ask(BuildOperteType.Build, KindOn(plot), plot.Int("ChunkID"), city);
+                client.Ask(BuildOperteType.Build, TestOrders.Building(KindOn(plot), plot.Int("ChunkID"), city));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
             server.Clock.Advance(hour);
@@ -209,7 +209,8 @@ public sealed class BuildingTests
             server.Loop.Ask(() =>
                 City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level
             );
-        void AskForReward() => client.Refusal(BuildOperteType.CS_BUILD_UPDATE_REWARD, Castle, CastlePlot, city);
+        void AskForReward() =>
+            client.Refusal(BuildOperteType.CS_BUILD_UPDATE_REWARD, TestOrders.Building(Castle, CastlePlot, city));
 
         AskForReward();
         Assert.Equal(0, Cards("SpeedUp5m"));

@@ -223,7 +223,7 @@ public sealed class CityMoveTests
             }
             return uid;
         });
-        string? Build(string city) => client.Refusal(BuildOperteType.Build, yard, yard, city);
+        string? Build(string city) => client.Refusal(BuildOperteType.Build, TestOrders.Building(yard, yard, city));
         List<(int, int, int)> Standing(string city) =>
             server.Loop.Ask(() =>
                 server

@@ -34,7 +34,7 @@ public sealed class ErrandTests : IAsyncDisposable
     void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
-    long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.Counted(criteria, info)!.Value));
+    long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.EventsFor(criteria, info)!.Value));
 
     int Status() => Ask(() => Army.Int("MoveStatus"));
 

@@ -52,7 +52,7 @@ public sealed class GrowthTests
             {
                 if (started == 2)
                     break;
-                if (client.Refusal(BuildOperteType.Build, type, id, uid) != null)
+                if (client.Refusal(BuildOperteType.Build, TestOrders.Building(type, id, uid)) != null)
                     continue;
                 started++;
                 lastProgress = server.Clock.Now;

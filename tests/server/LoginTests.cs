@@ -32,10 +32,8 @@ public sealed class LoginTests : IAsyncDisposable
         return
         [
             .. client
-                .Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)
-                .Skip(3)
-                .Chunk(3)
-                .Select(static reward => (int)reward[2]),
+                .Answer<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)
+                .Days.Select(static day => (int)day.State),
         ];
     }
 
@@ -133,9 +131,9 @@ public sealed class LoginTests : IAsyncDisposable
         int Ready(int day)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
-            var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD);
-            Assert.Equal([0, day, gifts], answer[..3]);
-            return answer.Skip(3).Chunk(3).Count(static gift => (int)gift[1] == LoginTests.Ready);
+            var month = client.Answer<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST);
+            Assert.Equal((day, gifts), (month.Logins, month.Gifts.Count));
+            return month.Gifts.Count(static gift => (int)gift.State == LoginTests.Ready);
         }
 
         int Take(int gift)

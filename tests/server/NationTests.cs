@@ -415,8 +415,8 @@ public sealed class NationTests : IDisposable
             (1, true),
             Ask(() =>
                 (
-                    Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value),
-                    Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0
+                    Totals.Of(Named("Anna"), TaskCriteria.EventsFor(34, "")!.Value),
+                    Totals.Of(Named("Anna"), TaskCriteria.EventsFor(36, "1")!.Value) > 0
                 )
             )
         );

@@ -19,8 +19,8 @@ public class ProfileTests
     {
         foreach (var kind in Enumerable.Range(1, 4))
             Of(server, role => role.Table("resource_rec").RowBy("resource type", kind)!["amount"] = 100_000L);
-        client.Ask(BuildOperteType.Build, Castle, CastlePlot, city);
-        client.Ask(BuildOperteType.CS_BUILD_QUICK, Castle, CastlePlot, ForFree, city);
+        client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
+        client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Castle, CastlePlot, city));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class RegionTests
         const int farm = 51;
         foreach (var (type, plot) in ((int, int)[])[(castle, 1), (storage, 3), (farm, 6), (castle, 1)])
         {
-            Assert.Null(client.Refusal(BuildOperteType.Build, type, plot, city));
+            Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, city)));
             server.Clock.Advance(3600);
         }
     }
@@ -47,23 +47,29 @@ public sealed class RegionTests
             client.Ask(CitySyncOrders.Whole, city);
             Assert.Equal(
                 "UIUnLockRegion_Castle",
-                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
+                client.Refusal(
+                    CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+                    TestOrders.AttackRegion(Region, Army(server), city)
+                )
             );
             RaiseCastle(server, client, city);
             Assert.Equal(Guarded, State(server));
             Assert.Equal(
                 "UIUnLockRegion_ArmyBusy",
-                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, "A999", city)
+                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, "A999", city))
             );
 
             var copper = server.Loop.Ask(() =>
                 Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")
             );
-            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             Assert.Equal(
                 "UIUnLockRegion_Underway",
-                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
+                client.Refusal(
+                    CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+                    TestOrders.AttackRegion(Region, Army(server), city)
+                )
             );
             server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
@@ -72,7 +78,10 @@ public sealed class RegionTests
             Assert.Equal(Guarded, State(server));
             Assert.Equal(
                 "UIUnLockRegion_Underway",
-                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
+                client.Refusal(
+                    CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+                    TestOrders.AttackRegion(Region, Army(server), city)
+                )
             );
             client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
             var gain = client.Answer<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE);
@@ -135,7 +144,12 @@ public sealed class RegionTests
         );
         using var client = TestClient.Settled(server);
         RaiseCastle(server, client, client.City);
-        Assert.Null(client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), client.City));
+        Assert.Null(
+            client.Refusal(
+                CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+                TestOrders.AttackRegion(Region, Army(server), client.City)
+            )
+        );
         server.Clock.Advance(10);
         server.Clock.Advance(60);
         Assert.Equal(Free, State(server));
@@ -243,7 +257,7 @@ public sealed class RegionTests
         });
         for (var time = 0; time < 2; time++)
         {
-            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             server.Clock.Advance(10);
             Assert.Equal(

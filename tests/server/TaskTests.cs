@@ -55,7 +55,7 @@ public sealed class TaskTests : IAsyncDisposable
         );
         var before = Copper;
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
-        Assert.Null(client.Refusal(BuildOperteType.Build, Castle, CastlePlot, client.City));
+        Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, client.City)));
         server.Clock.Advance(600);
         Assert.Equal((Done, "1"), At(FirstTask));
         Assert.Equal(before, Copper);
@@ -207,8 +207,8 @@ public sealed class TaskTests : IAsyncDisposable
             Assert.Equal(
                 asked.Has,
                 Ask(() =>
-                    TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
-                    ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value)
+                    TaskCriteria.ProgressOf(Anna, asked.Kind, asked.Info, server.Clock)
+                    ?? Totals.Of(Anna, TaskCriteria.EventsFor(asked.Kind, asked.Info)!.Value)
                 )
             )
         );
@@ -345,8 +345,8 @@ public sealed class TaskTests : IAsyncDisposable
             .Rows.Where(row =>
                 row.Int("CriteriaType") != voyage
                 && row.Int("CriteriaType") != TaskKinds.GiveItems
-                && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
-                && TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is null
+                && Ask(() => TaskCriteria.ProgressOf(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
+                && TaskCriteria.EventsFor(row.Int("CriteriaType"), row["CriteriaInfo"]) is null
             );
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }
@@ -434,7 +434,12 @@ public sealed class TaskTests : IAsyncDisposable
                     Assert.Null(Do(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
                     break;
                 case 12:
-                    Assert.Null(Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, int.Parse(asked[0]), Army(), city));
+                    Assert.Null(
+                        player.Refusal(
+                            CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+                            TestOrders.AttackRegion(int.Parse(asked[0]), Army(), city)
+                        )
+                    );
                     world.Clock.Advance(60);
                     break;
                 case 14:
@@ -447,7 +452,12 @@ public sealed class TaskTests : IAsyncDisposable
                     Do(PubOrders.C2S_SUB_MSG_INTERACT, 2, oath);
                     break;
                 case 18:
-                    Assert.Null(Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, city, task.Int("TotalCount")));
+                    Assert.Null(
+                        player.Refusal(
+                            C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,
+                            TestOrders.Train(infantry, city, task.Int("TotalCount"))
+                        )
+                    );
                     world.Clock.Advance(600);
                     break;
                 case 19:
@@ -486,12 +496,12 @@ public sealed class TaskTests : IAsyncDisposable
                     .Plots()
                     .First(row => row.List("BuildTypeList").Contains(type.ToString()))
                     .Int("ChunkID");
-                if (Do(BuildOperteType.Build, type, plot, city) == "UILessRes")
+                if (player.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, city)) == "UILessRes")
                 {
                     Now(static lord =>
                         Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Give(lord, kind, long.MaxValue / 2))
                     );
-                    Assert.Null(Do(BuildOperteType.Build, type, plot, city));
+                    Assert.Null(player.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, city)));
                 }
                 world.Clock.Advance(step.Int("Time"));
             }

@@ -6,9 +6,6 @@ using Server.Features;
 /// </summary>
 public sealed class WelfareTests
 {
-    const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD;
-    const int Steps = 4;
-    const int Take = 5;
     const int NotYet = 1;
     const int Taken = 2;
     const int Ready = 3;
@@ -55,34 +52,30 @@ public sealed class WelfareTests
     static (string Owned, Dictionary<int, int> Steps) StepsOf(TestClient client)
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
-        var told = client.Answer(Told);
-        while ((int)told[0] != Steps)
-            told = client.Answer(Told);
-        var states = new Dictionary<int, int> { [(int)told[5]] = (int)told[6] };
-        var at = 7;
-        for (var list = 0; list < 2; list++)
-        for (var left = (int)told[at++]; left > 0; left--, at += 2)
-            states[(int)told[at]] = (int)told[at + 1];
-        return (string.Concat(told[1..5]), states);
+        var list = client.Answer<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST);
+        bool[] owned = [list.HasPaid, list.HasFund, list.HasSmallPlan, list.HasGreatPlan];
+        return (
+            string.Concat(owned.Select(static has => has ? 1 : 0)),
+            list.Fund.Concat(list.Plans)
+                .Append(list.FirstGift)
+                .ToDictionary(static payout => payout.Id, static payout => (int)payout.State)
+        );
     }
 
     static int Taking(TestClient client, int step)
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, step);
-        var told = client.Answer(Told);
-        while ((int)told[0] != Take)
-            told = client.Answer(Told);
-        Assert.Equal(step, told[2]);
-        return (int)told[3];
+        var payout = client.Answer<CollectedPayout>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET).Payout;
+        Assert.Equal(step, payout.Id);
+        return payout.IsGiven ? 1 : 0;
     }
 
     static string Packs(TestClient client, CS_LOGIN_REWARD kind)
     {
         client.Ask(kind);
-        var told = client.Answer(Told);
-        while ((int)told[0] != (int)kind)
-            told = client.Answer(Told);
-        return string.Join(' ', told[2..].Chunk(4).Select(static pack => $"{pack[1]}:{pack[2]}:{pack[3]}"));
+        // Each answer has the number of its order.
+        var packs = client.Answer<PackOffers>((SC_LOGIN_REWARD)kind).Packs;
+        return string.Join(' ', packs.Select(static pack => $"{pack.Product}:{(int)pack.State}:{pack.Left}"));
     }
 
     [Fact]
@@ -201,7 +194,8 @@ public sealed class WelfareTests
         using var client = TestClient.Settled(server);
         client.Ask(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
         // Three heroes can rise to the highest level of the first era.
-        Assert.Equal([1, 1, 20, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)[..4]);
+        var next = client.Answer<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY);
+        Assert.Equal((1, 20, 3), (next.Level, next.NewLevel, next.Candidates));
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
         server.Loop.Ask(() => Anna(server).Thing["MainCityLevel"] = 10);
         var twin = Order(client, "40up98");

@@ -111,9 +111,11 @@ public sealed class WorldTests
             Assert.Null(
                 client.Refusal(
                     BuildOperteType.Build,
-                    1,
-                    1,
-                    server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))
+                    TestOrders.Building(
+                        1,
+                        1,
+                        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))
+                    )
                 )
             );
             server.Clock.Advance(86400);

@@ -11,6 +11,7 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
+using Ordovan.Logic.InnerCity;
 using Server;
 using Server.Features;
 using Server.Holdings;
@@ -546,9 +547,11 @@ public static class EveryWindow
 
     public static IReadOnlyList<Window> InTheCity { get; } =
     [
-        Of("UpgradeBuildPanel", static () => VarStores.Of(Castle, CastlePlot, BuildUpGrade.Upgrade)),
-        Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
-        Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
+        Of("UpgradeBuildPanel", static () =>
+            VarStores.Of(new UpgradeBuildPanelService.Arguments(new(Castle, CastlePlot), BuildUpGrade.Upgrade))
+        ),
+        Of("BuildDetailsPanel", static () => VarStores.Of(new BuildingOnPlot(Castle, CastlePlot))),
+        Of("BuildSpeedUpPanel", static () => VarStores.Of(new BuildingOnPlot(Barracks, BarracksPlot))),
         Of("ConstructPanel", static () => VarStores.Of(MeadowPlot)),
         Of("NewGeneralChallengePanel"),
         Of("NewChallengePanel"),
@@ -568,7 +571,13 @@ public static class EveryWindow
         Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
         Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
         Of("DailyTaskPanel", static () =>
-            VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))
+            VarStores.Of(
+                new DailyTaskPanelService.Arguments(
+                    Affair: 1,
+                    Row: 0,
+                    MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier)
+                )
+            )
         ),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
         Of("ChooseArmyPanel", static () => VarStores.Of(

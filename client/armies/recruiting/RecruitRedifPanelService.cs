@@ -58,7 +58,16 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             Spending.Send(
                 panel.TrainButton,
                 () => State().Busy,
-                () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count)
+                () =>
+                    Helper.Net.Send(
+                        C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,
+                        new TrainReserves
+                        {
+                            Camp = (BuildType)mBuildType,
+                            City = CityUID,
+                            Count = count,
+                        }
+                    )
             );
             API.Sound.PlayUIAudio("UI_Recruit");
         }

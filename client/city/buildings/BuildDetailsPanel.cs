@@ -6,6 +6,10 @@ public sealed record BuildDetailsItemData(int Index, VarStore Content, List<Deta
     public int Count => Columns.Count;
 }
 
+/// <summary>The building that the window shows.</summary>
+/// <param name="Level">0 while the building is under construction.</param>
+public sealed record ShownBuilding(InnerCityBuildInfo? Kind, BaseBuildDetail? Details, int Level);
+
 /// <summary>The window that shows what a building is for, and what each of its levels brings.</summary>
 [Layout("BuildDetailsPanel")]
 public sealed class BuildDetailsPanel : IPanel
@@ -57,36 +61,34 @@ public sealed class BuildDetailsPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 2)
-            Fill(varStore);
+        if (varStore?.Get<ShownBuilding>() is { } building)
+            Fill(building);
     }
 
-    /// <summary>
-    /// Shows a building. Arguments: the row of its kind, its details, and its level, which is 0 while it is under
-    /// construction.
-    /// </summary>
-    public void Fill(VarStore varStore)
+    public void Fill(ShownBuilding building)
     {
-        level = varStore.GetInt(2);
-        if (varStore.GetObject(0) is InnerCityBuildInfo info)
+        level = building.Level;
+        if (building.Kind is { } kind)
         {
-            var name = API.Text.GetUIString(info.BuildName);
+            var name = API.Text.GetUIString(kind.BuildName);
             mName.text = level > 0 ? Wording.Level(name, level) : name;
-            mDescribe.text = BuildingWindows.Data?.Describe(info) ?? "";
+            mDescribe.text = BuildingWindows.Data?.Describe(kind) ?? "";
         }
         baseBuild?.Destry();
-        baseBuild = varStore.GetObject(1) as BaseBuildDetail;
+        baseBuild = building.Details;
         baseBuild?.On(BaseBuildDetail.OnFinishInit, SetDetail);
         SetDetail();
     }
 
-    /// <summary>Shows or hides the button that cancels the running work. It takes the place of the last rows.</summary>
-    /// <param name="stop">The text key for the button, or empty if there is nothing to cancel.</param>
-    public void ShowCancelButton(string stop)
+    /// <summary>
+    /// Shows or hides the button that cancels the running work. The table is shorter while the button is visible.
+    /// </summary>
+    /// <param name="textKey">The text key for the button, or empty if there is nothing to cancel.</param>
+    public void ShowCancelButton(string textKey)
     {
-        var canCancel = stop.Length > 0;
+        var canCancel = textKey.Length > 0;
         if (canCancel)
-            mCancelText.text = API.Text.GetUIString(stop);
+            mCancelText.text = API.Text.GetUIString(textKey);
         if (mCancel.Owner.ActiveSelf == canCancel)
             return;
         mCancel.Owner.SetActive(canCancel);
@@ -145,6 +147,7 @@ public sealed class BuildDetailsPanel : IPanel
     }
 }
 
+/// <summary>The cell with the values of one level.</summary>
 [Layout("BuildDetailsItemCell")]
 public sealed class BuildDetailsItemCell : ScrollCellBase
 {

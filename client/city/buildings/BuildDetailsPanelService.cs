@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that shows what a building is for and what each level brings. Arguments: the kind of building, and its
-/// ID.
+/// The window that shows what a building is for and what each level brings. Argument: the <see cref="BuildingOnPlot"/>.
 /// </summary>
 public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 {
@@ -14,11 +13,8 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1)
-        {
-            mBuildType = varStore.GetInt(0);
-            mBuildID = varStore.GetInt(1);
-        }
+        if (varStore?.Get<BuildingOnPlot>() is { } building)
+            (mBuildType, mBuildID) = building;
         Listen(EventDefine.BuildingRecord_Change, e =>
         {
             if (MainCityDataService.IsShown(e))
@@ -32,14 +28,12 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     {
         if (BuildingWindows.Data is not { } data || Unit is not { } unit)
             return null;
-        return Helper.GUI.ShowPanel<BuildDetailsPanel>(Details(data, unit.GetLevel()));
+        shownLevel = unit.GetLevel();
+        return Helper.GUI.ShowPanel<BuildDetailsPanel>(VarStores.Of(DetailsOf(data, shownLevel)));
     }
 
-    VarStore Details(MainCityDataService data, int level)
-    {
-        shownLevel = level;
-        return VarStores.Of(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), level);
-    }
+    ShownBuilding DetailsOf(MainCityDataService data, int level) =>
+        new(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), level);
 
     /// <summary>
     /// Updates the window if the building has a new level. Closes it if the building is gone because its construction
@@ -55,7 +49,10 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
                 API.UIService.Close(this);
         }
         else if (building.mBuildLevel != shownLevel)
-            panel.Fill(Details(data, building.mBuildLevel));
+        {
+            shownLevel = building.mBuildLevel;
+            panel.Fill(DetailsOf(data, shownLevel));
+        }
     }
 
     protected override void OnPanel(BuildDetailsPanel panel) => panel.On(BuildDetailsPanel.CanleBuild, () =>

@@ -38,7 +38,9 @@ public sealed class BuildFunctionPanel : IPanel
         mClose.Clicked.Add(Close);
     }
 
-    /// <summary>Shows the buttons. Arguments: the foot of the building, and the rows of its functions.</summary>
+    /// <summary>
+    /// Shows the buttons. Arguments: the foot of the building, and the rows of its functions as a list.
+    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

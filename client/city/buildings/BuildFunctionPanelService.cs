@@ -3,8 +3,8 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The menu of a building. What each button does is listed in one table. A button is left out if its window doesn't
-/// exist.
+/// The menu of a building. The table "functions" says what each button does. A button is left out if its window doesn't
+/// exist. Argument: the <see cref="BuildUnit"/>.
 /// </summary>
 public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel>
 {
@@ -59,14 +59,15 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_SPEED_UP] = new("BuildSpeedUpPanel")
         {
             Talk = EnumFunType.SpeedUp,
-            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID),
+            Arguments = menu => VarStores.Of(menu.Building),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK,
             Shows = unit => unit.Upgrading,
         },
         [FUNC_UPGRADE] = new("UpgradeBuildPanel")
         {
             Talk = EnumFunType.Upgrade,
-            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID, BuildUpGrade.Upgrade),
+            Arguments = menu =>
+                VarStores.Of(new UpgradeBuildPanelService.Arguments(menu.Building, BuildUpGrade.Upgrade)),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP,
             Shows = unit => !unit.Upgrading,
         },
@@ -79,7 +80,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_DETAILS] = new("BuildDetailsPanel")
         {
             Talk = EnumFunType.Detail,
-            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID),
+            Arguments = menu => VarStores.Of(menu.Building),
         },
         [FUNC_ARMY] = new("Formation")
         {
@@ -158,6 +159,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     int mBuildID;
     int mBuildType;
     int mBuildLv;
+
+    BuildingOnPlot Building => new(mBuildType, mBuildID);
 
     /// <summary>Returns the plot of the building whose menu is open.</summary>
     public int GetBuildID() => mBuildID;

@@ -5,8 +5,15 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 {
+    /// <summary>
+    /// The event for the button that finishes the work for free. Values: the kind of building, its plot.
+    /// </summary>
     public const int FreeSpeedUp = 1001;
+
+    /// <summary>The event for a click on a busy crew. Values: the kind of building, its plot.</summary>
     public const int LocalPosition = 1002;
+
+    /// <summary>The event for a click on a free crew.</summary>
     public const int Idle = 1003;
 
     [Child("BG")]

@@ -1,11 +1,22 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The work on a building.</summary>
+/// <param name="Name">The text key for the building's name.</param>
+/// <param name="Level">The building's current level.</param>
+/// <param name="End">When the work will be finished, in server time.</param>
+public sealed record BuildingWork(string Name, int Level, long End, int TotalSeconds, int Plot);
+
 /// <summary>The window that shows how long the work on a building still takes, and all ways to shorten it.</summary>
 [Layout("BuildSpeedUpPanel")]
 public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
 {
+    /// <summary>
+    /// The event for an option that costs silver. Values: the option, and the seconds that are left after it.
+    /// </summary>
     public const int OnItemSpeedUp = 10001;
     public const int OnFreeSpeedUp = 10002;
+
+    /// <summary>The event for a card. Values: its item ID, and the seconds that are left after it.</summary>
     public const int OnUseCard = 10003;
     const int Card = 1;
 
@@ -59,23 +70,20 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
 
     public override void OnShow(VarStore? varStore)
     {
-        FreshPanel(varStore);
+        FreshPanel(varStore?.Get<BuildingWork>());
         Refresh();
         base.OnShow(varStore);
     }
 
-    /// <summary>
-    /// Shows a building. Arguments: its name, its level, the end of the work, the duration of the whole work in
-    /// seconds, and its plot.
-    /// </summary>
-    public void FreshPanel(VarStore? store)
+    /// <param name="work">If it is null, the window stays as it is.</param>
+    public void FreshPanel(BuildingWork? work)
     {
-        if (store is null || store.GetCount() < 5)
+        if (work is null)
             return;
-        mBuildName.text = $"{API.Text.GetUIString(store.GetString(0))}   {store.GetInt(1)} » {store.GetInt(1) + 1}";
-        mTimer = store.GetInt64(2);
-        mCostTimer = store.GetInt(3);
-        mBuildID = store.GetInt(4);
+        mBuildName.text = $"{API.Text.GetUIString(work.Name)}   {work.Level} » {work.Level + 1}";
+        mTimer = work.End;
+        mCostTimer = work.TotalSeconds;
+        mBuildID = work.Plot;
         SetFreeInfo();
         Countdown.Start(mCostTime, mTimer, Close, OnTimerCount);
     }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that lets the player shorten the work on one building. Arguments: the kind of building, and its plot.
+/// The window that lets the player shorten the work on one building. Argument: the <see cref="BuildingOnPlot"/>.
 /// </summary>
 public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 {
@@ -9,15 +9,12 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     int mBuildID;
 
     protected override BuildSpeedUpPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(InitPanelVar());
+        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(FindWork()));
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1)
-        {
-            mBuildType = varStore.GetInt(0);
-            mBuildID = varStore.GetInt(1);
-        }
+        if (varStore?.Get<BuildingOnPlot>() is { } building)
+            (mBuildType, mBuildID) = building;
         Receive(SCBuildConstuct.Hurried, OnServer);
         Receive(SCBuildConstuct.CardUsed, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);
@@ -27,59 +24,64 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 
     protected override void OnPanel(BuildSpeedUpPanel panel)
     {
-        panel.On(BuildSpeedUpPanel.OnItemSpeedUp, args =>
-            Ask(args, city =>
-                BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)
-            )
-        );
-        panel.On(BuildSpeedUpPanel.OnUseCard, args =>
-            Ask(args, city =>
-                BuildingWindows.Send(BuildOperteType.UseCard, mBuildType, mBuildID, city, args.GetString(0), 1)
-            )
-        );
+        panel.On<int, long>(BuildSpeedUpPanel.OnItemSpeedUp, PayToHurry);
+        panel.On<string, long>(BuildSpeedUpPanel.OnUseCard, UseCard);
         panel.On(BuildSpeedUpPanel.OnFreeSpeedUp, () =>
         {
-            API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(VarStores.Of(mBuildType, mBuildID));
+            API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(mBuildType, mBuildID));
             API.UIService.Close(this);
         });
     }
 
-    /// <summary>Sends the order. The window closes if no time is left after it.</summary>
-    void Ask(VarStore args, Action<string> send)
+    void PayToHurry(int option, long secondsLeft) => SendOnce(secondsLeft, () => Helper.Net.Send(
+                BuildOperteType.CS_BUILD_QUICK,
+                new HurryBuilding
+                {
+                    Kind = (BuildType)mBuildType,
+                    Plot = mBuildID,
+                    Option = option,
+                    City = BuildingWindows.CityUID,
+                }
+            ));
+
+    void UseCard(string card, long secondsLeft) => SendOnce(secondsLeft, () => Helper.Net.Send(
+                BuildOperteType.UseCard,
+                new UseBuildingCard
+                {
+                    Kind = (BuildType)mBuildType,
+                    Plot = mBuildID,
+                    City = BuildingWindows.CityUID,
+                    Card = card,
+                }
+            ));
+
+    /// <summary>
+    /// Sends an order, and blocks the buttons until the end of the work has changed. Closes the window if no time is
+    /// left after the order.
+    /// </summary>
+    void SendOnce(long secondsLeft, Action send)
     {
-        Spending.Send(
-            mPanel?.Options,
-            () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer,
-            () => send(BuildingWindows.CityUID)
-        );
-        if (args.GetInt64(1) <= 0)
+        Spending.Send(mPanel?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, send);
+        if (secondsLeft <= 0)
             API.UIService.Close(this);
     }
 
-    /// <summary>Returns the values for the panel, or an empty store when no work is going on there.</summary>
-    VarStore InitPanelVar()
+    BuildingWork? FindWork()
     {
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building)
-            return VarStore.CreateVarStore();
-        if (data.GetBuildInfo(building.mBuildType) is not { } info)
-            return VarStore.CreateVarStore();
+            return null;
+        if (data.GetBuildInfo(building.mBuildType) is not { } kind)
+            return null;
         if (data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is not { } next)
-            return VarStore.CreateVarStore();
-        return VarStores.Of(
-            info.BuildName,
-            building.mBuildLevel,
-            building.mTimer,
-            data.WorkTime(next.Time),
-            building.mChunkID,
-            building.mBuildType
-        );
+            return null;
+        return new(kind.BuildName, building.mBuildLevel, building.mTimer, data.WorkTime(next.Time), building.mChunkID);
     }
 
     void OnServer(VarStore args)
     {
-        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || Shown is not { } panel)
-            return;
-        panel.FreshPanel(InitPanelVar());
+        var plot = args.GetInt();
+        if (plot == mBuildID)
+            Shown?.FreshPanel(FindWork());
     }
 
     /// <summary>
@@ -99,6 +101,6 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 })
             API.UIService.Close(this);
         else
-            Shown?.FreshPanel(InitPanelVar());
+            Shown?.FreshPanel(FindWork());
     }
 }

@@ -2,16 +2,19 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 
 namespace Ordovan.Logic.InnerCity;
 
+/// <summary>A building that a window is about.</summary>
+/// <param name="Kind">A <see cref="BuildType"/>.</param>
+public sealed record BuildingOnPlot(int Kind, int Plot);
+
 /// <summary>Functions for everything that opens a building's windows.</summary>
 public static class BuildingWindows
 {
-    const int CancelRecruits = 2;
-
     /// <summary>How many seconds before its end any work can be finished for free.</summary>
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
 
     /// <summary>
-    /// How many more seconds than <see cref="FreeTime"/> a free offer stays visible once the player has seen it.
+    /// How many seconds more than <see cref="FreeTime"/> can be left before a free offer that is already visible
+    /// disappears again.
     /// </summary>
     public static long NoticeCanFreeTime => Tolerant.Long(API.Text.GetGameConfigString("NoticeCanFreeTime"));
 
@@ -41,9 +44,17 @@ public static class BuildingWindows
         void Show() => API.UIService.Open(window, arguments);
     }
 
-    /// <summary>Asks the server to do something with a building.</summary>
-    public static void Send(BuildOperteType what, int buildType, int buildId, params ReadOnlySpan<object?> rest) =>
-        Helper.Net.Send(what, [buildType, buildId, .. rest]);
+    /// <summary>Sends an order that has no values except the building.</summary>
+    public static void Send(BuildOperteType order, int kind, int plot, string city) =>
+        Helper.Net.Send(
+            order,
+            new BuildingOrder
+            {
+                Kind = (BuildType)kind,
+                Plot = plot,
+                City = city,
+            }
+        );
 
     /// <summary>Moves the camera to a building. Returns false if the city has none on that plot.</summary>
     public static bool JumpToBuild(int buildId)
@@ -68,23 +79,20 @@ public static class BuildingWindows
     {
         if (Data is not { } data || data.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE) is not { } castle)
             return;
-        var asked = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)
-            ?.PreBuild.ConvertAll(static need => need.ItemName)
+        var requiredKinds = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)
+            ?.PreBuild.ConvertAll(static required => required.ItemName)
             ?? [];
-        var work = (data.GetAllExsitBuildings() ?? [])
+        var bestWork = (data.GetAllExsitBuildings() ?? [])
             .Where(static building =>
                 building.mTimer == 0 && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel) is null
             )
-            .OrderBy(building =>
-                building == castle ? 0
-                : asked.Contains(building.mBuildType) ? 1
-                : 2
-            )
+            .OrderByDescending(building => building == castle)
+            .ThenByDescending(building => requiredKinds.Contains(building.mBuildType))
             .ThenBy(static building => building.mBuildLevel)
             .FirstOrDefault()
             ?? castle;
-        if (JumpToBuild(work.mChunkID))
-            RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(work.mChunkID));
+        if (JumpToBuild(bestWork.mChunkID))
+            RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(bestWork.mChunkID));
     }
 
     public static void AskToCancel(int buildType, int buildId) =>
@@ -101,8 +109,11 @@ public static class BuildingWindows
             () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID)
         );
 
-    /// <summary>Returns the values that tell the server to cancel a building's recruitment.</summary>
-    public static VarStore RecruitsToStop(int buildType) => VarStores.Of(CancelRecruits, buildType, CityUID);
+    /// <summary>
+    /// Returns the order to stop a building's recruitment, which the dialogue at the building can send.
+    /// </summary>
+    public static VarStore RecruitsToStop(int buildType) =>
+        VarStores.Of(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID);
 
     /// <summary>Shows a building's picture in a window, as it looks at a given level.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)

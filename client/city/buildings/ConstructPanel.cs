@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A kind of building that can be built on a plot.</summary>
 public sealed class ConstructCellData
 {
+    /// <summary>The position in the list.</summary>
     public int mCurIndex;
+
+    /// <summary>The <see cref="BuildType"/>.</summary>
     public int mIndex;
+
+    /// <summary>How many of them the city has.</summary>
     public int mCurCount;
     public int mMaxCount;
     public string strItemIcon = "";

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that lets the player choose what to build on a plot that allows several kinds.</summary>
+/// <summary>
+/// The window that lets the player choose what to build on a plot that allows several kinds. Argument: the plot.
+/// </summary>
 public sealed class ConstructPanelService : WindowService<ConstructPanel>
 {
     int mBlankID;
@@ -22,7 +24,9 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
             );
         else
         {
-            var arguments = VarStores.Of(chosen.mIndex, mBlankID, BuildUpGrade.Build);
+            var arguments = VarStores.Of(
+                new UpgradeBuildPanelService.Arguments(new(chosen.mIndex, mBlankID), BuildUpGrade.Build)
+            );
             if (
                 API.UITools.OnShowDialogue(
                     arguments,

@@ -5,17 +5,15 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class FreeSpeedUpService : BaseService
 {
-    /// <summary>Finishes the work. Arguments: the kind of building, and its plot.</summary>
-    public void OnClickFreeSpeedUp(VarStore? store)
-    {
-        if (store is null || store.GetCount() < 2)
-            return;
-        BuildingWindows.Send(
+    public void OnClickFreeSpeedUp(BuildingOnPlot building) =>
+        Helper.Net.Send(
             BuildOperteType.CS_BUILD_QUICK,
-            store.GetInt(0),
-            store.GetInt(1),
-            QuickWork.ForFree,
-            BuildingWindows.CityUID
+            new HurryBuilding
+            {
+                Kind = (BuildType)building.Kind,
+                Plot = building.Plot,
+                Option = QuickWork.ForFree,
+                City = BuildingWindows.CityUID,
+            }
         );
-    }
 }

@@ -1,6 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The main screen of a city: its name, the exit, and its two building crews.</summary>
+/// <summary>What the crews and the scholars of a city are working on.</summary>
+/// <param name="Buildings">The buildings in work, at most one for each crew.</param>
+public sealed record WorkInCity(ScieTechInfo? Research, List<SBuildingInfo> Buildings);
+
+/// <summary>The main screen of a city: its name, the exit, its two building crews, and the running research.</summary>
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
@@ -59,21 +63,14 @@ public sealed class MainCityPanel : IPanel
         Technology.Close();
     }
 
-    /// <summary>
-    /// Shows the crews. Arguments: the running research, followed by the buildings that are being worked on.
-    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         ShowName();
-        ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
+        var work = varStore?.Get<WorkInCity>();
+        ShowResearch(work?.Research);
         for (var crew = 1; crew <= BuildingKinds.Crews; crew++)
-            mBuildQueueDic[crew]
-                .OnShow(
-                    varStore is not null && varStore.GetCount() > crew
-                        ? varStore.GetObject(crew) as SBuildingInfo
-                        : null
-                );
+            mBuildQueueDic[crew].OnShow(work?.Buildings.ElementAtOrDefault(crew - 1));
         Place(mBuildItem, CrewsX, CrewsY);
         Place(mTechRoot, ResearchX, ResearchY);
 
@@ -139,10 +136,10 @@ public sealed class MainCityPanel : IPanel
     }
 
     /// <summary>Frees the crews whose building is gone.</summary>
-    public void Release(Func<int, bool> stands)
+    public void FreeIdleCrews()
     {
         foreach (var crew in mBuildQueueDic.Values)
-            if (crew.bUseing && !stands(crew.mBlanKID))
+            if (crew.bUseing && BuildingWindows.Data?.GetSBuildingInfo(crew.mBlanKID) is null)
                 crew.OnShow(null);
     }
 

@@ -8,12 +8,12 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     protected override MainCityPanel? ShowPanel(VarStore? varStore)
     {
-        var shown = VarStores.Of((object?)Research);
+        var buildings = new List<SBuildingInfo>();
         if (BuildingWindows.Data is { } data)
-            foreach (var slot in data.GetCityBuildQueueRecord()?.Data ?? [])
-                if (data.GetSBuildingInfo(slot.mBlankID) is { } building)
-                    shown.AddObject(building);
-        return Helper.GUI.ShowPanelLow<MainCityPanel>(shown);
+            foreach (var crew in data.GetCityBuildQueueRecord()?.Data ?? [])
+                if (data.GetSBuildingInfo(crew.mBlankID) is { } building)
+                    buildings.Add(building);
+        return Helper.GUI.ShowPanelLow<MainCityPanel>(VarStores.Of(new WorkInCity(Research, buildings)));
     }
 
     public override bool Create()
@@ -51,8 +51,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     protected override void OnPanel(MainCityPanel panel)
     {
-        panel.On(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
-        panel.On(BuildQueue.LocalPosition, static data => GoTo(data.GetInt(1)));
+        panel.On<int, int>(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
+        panel.On<int, int>(BuildQueue.LocalPosition, static (_, plot) => GoTo(plot));
         panel.On(BuildQueue.Idle, static () => BuildingWindows.ShowWork());
     }
 
@@ -75,10 +75,10 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             API.UIService.Close<BuildFunctionPanelService>();
     }
 
-    static void OnClickFreeSpeedUp(VarStore args)
+    static void OnClickFreeSpeedUp(int kind, int plot)
     {
-        GoTo(args.GetInt(1));
-        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(args);
+        GoTo(plot);
+        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(kind, plot));
     }
 
     // ---------- building crews
@@ -90,7 +90,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (change.Row is { } building)
             mPanel?.UpdateItem(building);
         else
-            mPanel?.Release(plot => BuildingWindows.Data?.GetSBuildingInfo(plot) is not null);
+            mPanel?.FreeIdleCrews();
     }
 
     void BuildQueueRecord_Change(ObjectEvent e)
@@ -141,7 +141,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         )
         {
             TryToCloseBuildFunc();
-            free.OnClickFreeSpeedUp(VarStores.Of(unit.GetBuildType(), unit.GetBuildID()));
+            free.OnClickFreeSpeedUp(new((int)unit.GetBuildType(), unit.GetBuildID()));
             return;
         }
         if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())
@@ -152,13 +152,14 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     public void OnClickChunkUint(ChunkUnit? unit)
     {
-        const int construct = (int)BuildUpGrade.Build;
         if (unit is null || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP))
             return;
         switch (BuildingWindows.Data?.GetInnerCityChunkInfo(unit.GetChunkID()))
         {
             case { BuildTypeList: [var only] } plot:
-                var arguments = VarStores.Of(only, plot.ChunkID, construct);
+                var arguments = VarStores.Of(
+                    new UpgradeBuildPanelService.Arguments(new(only, plot.ChunkID), BuildUpGrade.Build)
+                );
                 BuildingWindows.Open(
                     "UpgradeBuildPanel",
                     arguments,

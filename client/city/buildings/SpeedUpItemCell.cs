@@ -50,10 +50,12 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
-        mPrice.text =
-            !isSilver ? API.Text.GetUIString("UI_ItemUse_01")
-            : row.Cost > 0 ? API.Text.GetUIString("UIUnLockRegion014", row.Cost)
-            : API.Text.GetUIString("UISpeedUpFreeNow");
+        if (!isSilver)
+            mPrice.text = API.Text.GetUIString("UI_ItemUse_01");
+        else if (row.Cost > 0)
+            mPrice.text = API.Text.GetUIString("UIUnLockRegion014", row.Cost);
+        else
+            mPrice.text = API.Text.GetUIString("UISpeedUpFreeNow");
         mButton.LooksDisabled = isSilver && ShopGoods.Owned("Silver") < row.Cost;
         mIcon.Owner.SetActive(isSilver);
         mCard.Owner.SetActive(!isSilver);

@@ -77,26 +77,17 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         mButton.Clicked.Add(() => Raise(ClickUpgradeBuild_Self));
     }
 
-    /// <summary>Shows a building. Arguments: its kind, its plot, and a <see cref="BuildUpGrade"/>.</summary>
     public override void OnShow(VarStore? varStore)
     {
-        Fill(varStore);
+        if (varStore?.Get<UpgradeBuildPanelService.Arguments>() is { } shown)
+            Fill(shown.Building, shown.Work);
         base.OnShow(varStore);
     }
 
-    /// <summary>Updates the open window, with the same arguments as <see cref="OnShow"/>.</summary>
-    public void Fill(VarStore? varStore)
+    public void Fill(BuildingOnPlot building, BuildUpGrade work)
     {
-        if (
-            varStore is not null
-            && varStore.GetCount() > 2
-            && BuildingWindows.Data is { } data
-            && data.GetBuildInfo(varStore.GetInt(0)) is { } info
-        )
-        {
-            var building = data.GetSBuildingInfo(varStore.GetInt(1));
-            Show(info, (BuildUpGrade)varStore.GetInt(2) == BuildUpGrade.Build, building?.mBuildLevel ?? 0);
-        }
+        if (BuildingWindows.Data is { } data && data.GetBuildInfo(building.Kind) is { } kind)
+            Show(kind, work == BuildUpGrade.Build, data.GetSBuildingInfo(building.Plot)?.mBuildLevel ?? 0);
     }
 
     CanvasRect ConditionsBox => (CanvasRect)mConditions.Transform;
@@ -160,11 +151,11 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         switch (condition?.State)
         {
             case UPGRADEITEM_STATE.SPEED_UP:
-                Raise(DoSpeedUp_Other, condition.BuildType, condition.BuildID);
+                Raise(DoSpeedUp_Other, new BuildingOnPlot(condition.BuildType, condition.BuildID));
                 BuildingWindows.JumpToBuild(condition.BuildID);
                 break;
             case UPGRADEITEM_STATE.PRE_BUILD when BuildingWindows.JumpToBuild(condition.BuildID):
-                Raise(DoUpgrade_Other, condition.BuildType, condition.BuildID, BuildUpGrade.Upgrade);
+                Raise(DoUpgrade_Other, new BuildingOnPlot(condition.BuildType, condition.BuildID));
                 break;
             case UPGRADEITEM_STATE.PRE_BUILD:
                 API.CommonUI.ShowSystemText(

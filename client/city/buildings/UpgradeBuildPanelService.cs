@@ -1,11 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that upgrades a building, or starts a new one on a free plot. Arguments: the kind of building, its plot,
-/// and a <see cref="BuildUpGrade"/>.
-/// </summary>
+/// <summary>The window that upgrades a building, or starts a new one on a free plot.</summary>
 public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 {
+    public sealed record Arguments(BuildingOnPlot Building, BuildUpGrade Work);
+
     const int DelayFrames = 2;
 
     int mBuildType;
@@ -16,10 +15,15 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Take(varStore);
+        if (varStore?.Get<Arguments>() is { } shown)
+        {
+            (mBuildType, mBuildID) = shown.Building;
+            mType = shown.Work;
+            CreatBuildDeatils();
+        }
         // What the conditions depend on can change while the window is open.
         foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change])
-            Listen(change, _ => FreshUpPanel(null));
+            Listen(change, _ => FreshUpPanel());
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange])
             Listen(change, _ =>
             {
@@ -36,7 +40,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             API.UIService.Close(this);
             API.NextFrame.Add(DelayFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), building);
         });
-        panel.On(UpgradeBuildPanel.DoUpgrade_Other, building => API.NextFrame.Add(DelayFrames, FreshUpPanel, building));
+        panel.On(UpgradeBuildPanel.DoUpgrade_Other, building => API.NextFrame.Add(DelayFrames, ShowOther, building));
     }
 
     protected override void OnShown(UpgradeBuildPanel panel) => ShowEffects();
@@ -45,28 +49,27 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     {
         if (!base.Stop())
             return false;
-        API.NextFrame.Remove(FreshUpPanel);
+        API.NextFrame.Remove(ShowOther);
         DestroyDetails();
         return true;
     }
 
-    void Take(VarStore? args)
+    /// <summary>Shows a building that must be upgraded before the current one.</summary>
+    void ShowOther(VarStore? args)
     {
-        if (args is null || args.GetCount() < 3)
+        if (Status != ServiceBaseManager.Running || args?.Get<BuildingOnPlot>() is not { } building)
             return;
-        mBuildType = args.GetInt(0);
-        mBuildID = args.GetInt(1);
-        mType = (BuildUpGrade)args.GetInt(2);
-        CreatBuildDeatils();
+        (mBuildType, mBuildID) = building;
+        mType = BuildUpGrade.Upgrade;
+        FreshUpPanel();
     }
 
-    /// <summary>Updates the window. Without arguments it keeps showing the same building.</summary>
-    void FreshUpPanel(VarStore? args)
+    void FreshUpPanel()
     {
         if (Status != ServiceBaseManager.Running || Shown is not { } panel)
             return;
-        Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
-        panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
+        CreatBuildDeatils();
+        panel.Fill(new(mBuildType, mBuildID), mType);
         ShowEffects();
     }
 
@@ -83,15 +86,15 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             return;
         var level = CurrentLevel;
         if (level > 0)
-            mCurrent = Details(level);
+            mCurrent = CreateDetails(level);
         if (data.GetInnercityLevelupInfo(mBuildType, level + 1) is not null)
-            mNext = Details(level + 1);
+            mNext = CreateDetails(level + 1);
 
-        BaseBuildDetail? Details(int of)
+        BaseBuildDetail? CreateDetails(int ofLevel)
         {
-            var detail = data.detailFactory.Create(mBuildType, of);
-            detail?.On(BaseBuildDetail.OnFinishInit, ShowEffects);
-            return detail;
+            var details = data.detailFactory.Create(mBuildType, ofLevel);
+            details?.On(BaseBuildDetail.OnFinishInit, ShowEffects);
+            return details;
         }
     }
 
@@ -108,18 +111,20 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             return;
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? [])
-            Of(line.Name).Current = line.CurrentVaule;
+            FindOrAdd(line.Name).Current = line.CurrentVaule;
         foreach (var line in mNext?.GetCurrent() ?? [])
-            Of(line.Name).Next = line.CurrentVaule;
+            FindOrAdd(line.Name).Next = line.CurrentVaule;
         // Leave out effects that are missing or 0, both now and at the next level.
         panel.SetEffect([
             .. effects.Values.Where(static effect => effect is not { Current: "" or "0", Next: "" or "0" }),
         ]);
 
-        BuildLevelUpEffect Of(string name)
+        BuildLevelUpEffect FindOrAdd(string name)
         {
-            if (!effects.TryGetValue(name, out var effect))
-                effects.Add(name, effect = new() { PropName = name });
+            if (effects.TryGetValue(name, out var known))
+                return known;
+            var effect = new BuildLevelUpEffect { PropName = name };
+            effects.Add(name, effect);
             return effect;
         }
     }

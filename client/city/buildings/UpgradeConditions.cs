@@ -28,40 +28,39 @@ public static class UpgradeConditions
     {
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next)
             return API.Text.GetUIString("UIBuildMaxLevel");
+        var unmetCondition = Of(next)
+            .Find(condition =>
+                condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)
+            );
+        if (unmetCondition is not null)
+            return DescribeObstacle(unmetCondition);
+        // The era limits the level of the castle.
         if (
-            Of(next)
-                .Find(condition =>
-                    condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)
-                ) is
-            { } missing
-        )
-            return Named(missing);
-        return
             type == (int)BuildType.BUILD_TYPE_CASTLE
             && level > 0
             && API.DataService.Get<WorldTrendDataService>() is { } era
             && level >= era.MaxBuildLevelLimit
-            ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit)
-            : null;
+        )
+            return API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit);
+        return null;
     }
 
-    static string Named(UpgradeItemCellData condition)
+    static string DescribeObstacle(UpgradeItemCellData condition)
     {
         if (condition.Missing > 0)
-            return Lacking(condition);
+            return DescribeMissingResource(condition);
         if (condition.Needed > 0)
             return API.Text.GetUIString(
                 "UIPreBuild_First",
                 Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed)
             );
-        // Some of these texts are also sent by the server, so they are among the system texts.
-        return API.Text.GetUIString(condition.Obstacle!) is var text && text != condition.Obstacle
-            ? text
-            : API.Text.GetSysString(condition.Obstacle!);
+        // The server also sends some of these texts. Those are among the system texts.
+        var text = API.Text.GetUIString(condition.Obstacle!);
+        return text == condition.Obstacle ? API.Text.GetSysString(condition.Obstacle) : text;
     }
 
     /// <summary>Describes which resource is missing, and how soon the player will have it if they just wait.</summary>
-    static string Lacking(UpgradeItemCellData condition)
+    static string DescribeMissingResource(UpgradeItemCellData condition)
     {
         const int hour = 3600;
         var name = condition.strName;
@@ -147,9 +146,15 @@ public static class UpgradeConditions
     {
         if (data.GetBuildInfo(type) is not { } info)
             return new();
+        // A building that is still under construction doesn't count as the highest one, but is better than none.
         var highest = data.GetBuildMaxLevelDataByType(type)
             ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
         var has = highest?.mBuildLevel ?? 0;
+        var state = UPGRADEITEM_STATE.PRE_BUILD;
+        if (has >= level)
+            state = UPGRADEITEM_STATE.SATISFY;
+        else if (highest?.Timer >= 1)
+            state = UPGRADEITEM_STATE.SPEED_UP;
         return new()
         {
             FromSouce = eFromSouce.PreBuild,
@@ -159,10 +164,7 @@ public static class UpgradeConditions
             BuildLevel = has,
             strIconName = info.BuildIcon,
             strName = info.BuildName,
-            State =
-                has >= level ? UPGRADEITEM_STATE.SATISFY
-                : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP
-                : UPGRADEITEM_STATE.PRE_BUILD,
+            State = state,
             Needed = level,
             mCondition = FormatLevels(info.BuildName, level, has),
         };

@@ -29,9 +29,9 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
             mCityUID = varStore.GetString(0);
             data = null;
         }
-        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
-        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
-        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
+        Receive<CityLevel>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
+        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => ShowUpgrade(args.GetInt64(3)));
+        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => ShowUpgrade(NoWork));
         // While the window is open, the castle can be upgraded, or the player can lose the city.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, e =>
@@ -85,18 +85,19 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));
 
-    void OnServerCustom(VarStore args)
+    void OnServerCustom(CityLevel city)
     {
-        if (Tables.Get<UpgradeCitySerializer>() is not { } levels)
+        if (city.City != mCityUID || Tables.Get<UpgradeCitySerializer>() is not { } levels)
             return;
-        var level = args.GetInt(3);
-        data = new(args.GetString(2), level, args.GetInt(4), args.GetInt64(5), levels.GetUpgradeCityInfoByID(level));
+        data = new(city.City, city.Level, city.Castle, city.UpgradeEnd, levels.GetUpgradeCityInfoByID(city.Level));
         mPanel?.FreshUIData(data);
     }
 
-    void Work(long until)
+    void ShowUpgrade(long end)
     {
-        if (data is not null)
-            mPanel?.FreshUIData(data = data with { UpgradeTime = until });
+        if (data is null)
+            return;
+        data = data with { UpgradeTime = end };
+        mPanel?.FreshUIData(data);
     }
 }

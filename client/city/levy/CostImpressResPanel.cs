@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Forced collections beyond the free ones: each costs more and brings more than the one before.</summary>
+/// <summary>
+/// The window for levies beyond the free ones. Each has its own price, and can bring more than a free one.
+/// </summary>
 [Layout("CostImpressResPanel")]
 public sealed class CostImpressResPanel : ForceCollectPanel
 {
@@ -30,11 +32,11 @@ public sealed class CostImpressResPanel : ForceCollectPanel
     {
         ShowGetTimes();
         ShowImport();
-        // If there are free collections left, this window uses them first.
+        // If there are free levies left, this window uses them first.
         mGo.Owner.SetActive(state != ForceCollectState.Over);
         mGo.Meaning = ForceCollect.mHadTimes;
         mOver.SetActive(state == ForceCollectState.Over);
-        // Update the panel when the waiting time is over, because the next collection is free then.
+        // Update the panel when the waiting time is over, because the next levy is free then.
         if (state == ForceCollectState.Hurried)
             Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
         else
@@ -44,11 +46,11 @@ public sealed class CostImpressResPanel : ForceCollectPanel
     void ShowGetTimes()
     {
         var free = ForceCollect.mMaxFreeGetTime;
-        var done = ForceCollect.mHadTimes;
+        var used = ForceCollect.mHadTimes;
         mCount.text =
-            done < free
-                ? API.Text.GetUIString("UI_ImpressRes_5", done, free)
-                : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
+            used < free
+                ? API.Text.GetUIString("UI_ImpressRes_5", used, free)
+                : API.Text.GetUIString("UI_ImpressRes_14", used - free, ForceCollect.mMaxGetTime - free);
         InsertDialogContent(mCount.text, true);
     }
 

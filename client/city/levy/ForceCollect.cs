@@ -1,24 +1,27 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>
-/// Whether the next forced collection is free, costs silver because the player doesn't want to wait, has its own price,
-/// or is no longer possible today.
-/// </summary>
+/// <summary>The price of the next levy.</summary>
 public enum ForceCollectState
 {
     Free = 1,
+
+    /// <summary>Silver, because the waiting time after the last free levy isn't over.</summary>
     Hurried = 2,
+
+    /// <summary>Silver, because there are no free levies left today.</summary>
     Paid = 3,
+
+    /// <summary>None, because no levy at all is left today.</summary>
     Over = 4,
 }
 
 /// <summary>
-/// A forced collection brings several hours of a city's production at once. Some per day are free, with a waiting time
-/// that can be skipped for silver. Each further one has its own price.
+/// A levy brings several hours of a city's production at once. Some per day are free, with a waiting time that can be
+/// skipped for silver. Each further one has its own price.
 /// </summary>
 public static class ForceCollect
 {
-    /// <summary>The rate of a free collection. All rates are in percent.</summary>
+    /// <summary>The rate of a free levy. All rates are in percent.</summary>
     const int Whole = 100;
 
     /// <summary>The resources, in the order in which the windows show them.</summary>
@@ -30,16 +33,17 @@ public static class ForceCollect
         ResType.RESOURCE_TYPE_METAL,
     ];
 
-    /// <summary>
-    /// How many collections per day are free. The next two are how many there are in all, and the price for skipping
-    /// the waiting time.
-    /// </summary>
+    /// <summary>The number of free levies per day.</summary>
     public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
+
+    /// <summary>The number of all levies per day.</summary>
     public static int mMaxGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
+
+    /// <summary>The price in silver for skipping the waiting time.</summary>
     public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
 
-    /// <summary>The price and the rate of each collection beyond the free ones.</summary>
+    /// <summary>The price and the rate of each levy beyond the free ones.</summary>
     static IEnumerable<(int Price, int Rate)> ImportCostList =>
         API
             .Text.GetGameConfigString("ForceCollectImportCost")
@@ -48,19 +52,25 @@ public static class ForceCollect
             .Where(parts => parts.Length == 2)
             .Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
 
-    /// <summary>How many collections the player has used today.</summary>
+    /// <summary>How many levies the player has raised today.</summary>
     public static int mHadTimes => API.Role.ForceCollectSum;
 
-    /// <summary>The time from which the next free collection is possible.</summary>
+    /// <summary>The time from which the next free levy is possible.</summary>
     public static long mCdTime => API.Role.GetNextForceCollectTime;
 
-    public static ForceCollectState State =>
-        mHadTimes >= mMaxGetTime ? ForceCollectState.Over
-        : mHadTimes >= mMaxFreeGetTime ? ForceCollectState.Paid
-        : mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried
-        : ForceCollectState.Free;
+    public static ForceCollectState State
+    {
+        get
+        {
+            if (mHadTimes >= mMaxGetTime)
+                return ForceCollectState.Over;
+            if (mHadTimes >= mMaxFreeGetTime)
+                return ForceCollectState.Paid;
+            return mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried : ForceCollectState.Free;
+        }
+    }
 
-    /// <summary>The price of the next collection in silver, and how much it brings in percent of a free one.</summary>
+    /// <summary>The price of the next levy in silver, and how much it brings in percent of a free one.</summary>
     public static (int Price, int Rate) Next =>
         State switch
         {
@@ -73,8 +83,7 @@ public static class ForceCollect
         };
 
     /// <summary>
-    /// Returns whether a collection would bring anything: the city must produce a resource that still has room in the
-    /// store.
+    /// Returns whether a levy would bring anything: the city must produce a resource that still has room in the store.
     /// </summary>
     public static bool HasRoom(VirtualCityObject city) =>
         Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && RoomFor(kind) > 0);
@@ -85,14 +94,15 @@ public static class ForceCollect
             : 0;
 
     /// <summary>
-    /// Returns how much the next collection brings. A free one is limited to the room in the store, but one that costs
-    /// silver always brings the whole amount.
+    /// Returns how much the next levy brings. A free one is limited to the room in the store, but one that costs silver
+    /// always brings the whole amount.
     /// </summary>
+    /// <param name="gain">How much a free levy brings if there is room for it.</param>
     public static long GetGain(ResType kind, long gain) =>
         State == ForceCollectState.Free ? Math.Min(gain, RoomFor(kind)) : ForcedCollection.Paid(gain, Next.Rate);
 
     /// <summary>
-    /// Returns how much of a resource a city and its land produce per hour, and how much a free collection brings.
+    /// Returns how much of a resource a city and its land produce per hour, and how much a free levy brings.
     /// </summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
@@ -111,11 +121,11 @@ public static class ForceCollect
         return Tables.Get<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
 
-    /// <summary>Requests the next collection from the server, after the player has agreed to the price.</summary>
+    /// <summary>Raises the next levy, after the player has agreed to the price.</summary>
     public static void GetSameFunc(ResType kind, SceneObject button)
     {
         var price = Next.Price;
-        // Don't ask the player for silver if the store is full, because the server would refuse the collection.
+        // Don't ask the player for silver if the store is full, because the server would refuse the levy.
         if (RoomFor(kind) == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
         else if (price < 1)
@@ -129,8 +139,8 @@ public static class ForceCollect
             Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
         }
 
-        // Wait until the number of collections changes. The state isn't enough, because it also changes when time
-        // passes.
+        // Block the button until the number of levies changes. The state isn't enough, because it also changes when
+        // time passes.
         void OnSureCost() =>
             Spending.Send(
                 button,

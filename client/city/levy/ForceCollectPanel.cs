@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The common part of both windows for forced collections: four resources to choose from, and the animation of the
-/// gain.
+/// The common part of both windows for levies: four resources to choose from, and the animation of the gain.
 /// </summary>
 public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
 {

@@ -1,21 +1,22 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of the windows for forced collections. It keeps them up to date, and is about the city that the player is
-/// in.
+/// The base of the services of both windows for levies. It keeps them up to date, and is about the city that the player
+/// is in.
 /// </summary>
 public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
     where TPanel : ForceCollectPanel, new()
 {
-    int done;
+    int levies;
 
     protected override void OnStart(VarStore? varStore)
     {
-        done = ForceCollect.mHadTimes;
+        levies = ForceCollect.mHadTimes;
         Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, args =>
         {
-            if (args.GetCount() > 4)
-                Shown?.PlayEffect((ResType)args.GetInt(3), args.GetInt(4));
+            var resource = (ResType)args.GetInt();
+            var amount = args.GetInt();
+            Shown?.PlayEffect(resource, amount);
         });
         Follow(RolePropertyManager.ForceCollectCount, OnCount);
         Follow(RolePropertyManager.NextForceCollectTime, () => Shown?.Fresh());
@@ -26,12 +27,12 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
         });
     }
 
-    /// <summary>Reports a successful collection. The number also changes when a new day resets it to 0.</summary>
+    /// <summary>Reports a successful levy. The number also changes when a new day resets it to 0.</summary>
     void OnCount()
     {
-        if (ForceCollect.mHadTimes > done)
+        if (ForceCollect.mHadTimes > levies)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
-        done = ForceCollect.mHadTimes;
+        levies = ForceCollect.mHadTimes;
         Shown?.Fresh();
     }
 }

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The free forced collections of a day.</summary>
+/// <summary>The window for the free levies of a day.</summary>
 [Layout("ImpressResPanel")]
 public sealed class ImpressResPanel : ForceCollectPanel
 {
-    /// <summary>The event for the button that opens the paid collections. It carries the selected resource.</summary>
+    /// <summary>The event for the button that leads to the paid levies. Value: the selected resource.</summary>
     public const int OnImport = 1001;
 
     [Child("Frame/btnClose")]

@@ -1,16 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for free collections. Argument: the kind of building where the player opened it. At a mill, its own
-/// resource is selected first.
+/// The window for free levies. Argument: the kind of building where the player opened it. At a mill, its own resource
+/// is selected first.
 /// </summary>
 public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel>
 {
-    const int OfBranchCity = 100;
-
     protected override ImpressResPanel? ShowPanel(VarStore? varStore)
     {
-        var mill = varStore?.GetCount() > 0 ? varStore.GetInt(0) % OfBranchCity : 0;
+        var mill = varStore?.GetCount() > 0 ? varStore.GetInt(0) % BuildingKinds.OfBranch : 0;
         return Helper.GUI.ShowPanel<ImpressResPanel>(
             VarStores.Of(
                 (BuildType)mill switch

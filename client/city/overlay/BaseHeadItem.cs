@@ -43,8 +43,12 @@ public abstract class BaseHeadItem : Component
     public void SetRoot(CanvasRect? root) => mRoot = root;
 
     /// <param name="followed">The object to follow. If it is null, the offset is the position itself.</param>
-    public void Init(Canvas? canvas, Transform? followed, Vector3 offset) =>
-        (mCanvas, mWorldPos, mOffset) = (canvas, followed, offset);
+    public void Init(Canvas? canvas, Transform? followed, Vector3 offset)
+    {
+        mCanvas = canvas;
+        mWorldPos = followed;
+        mOffset = offset;
+    }
 
     /// <summary>
     /// Called once when the buttons have been created. The pool reuses the sign later, with the same buttons.

@@ -2,6 +2,21 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnClickFreeCallBack(int BlankID);
 
+/// <summary>What the sign above a building shows.</summary>
+/// <param name="Name">The text key for the building's name.</param>
+/// <param name="SecondsLeft">0 if the building isn't busy.</param>
+/// <param name="TotalSeconds">The duration of the whole work.</param>
+/// <param name="CanLevelUp">Whether the building can be upgraded now.</param>
+public sealed record BuildingSign(
+    string Name,
+    int Level,
+    int Plot,
+    BuildState State,
+    long SecondsLeft,
+    long TotalSeconds,
+    bool CanLevelUp
+);
+
 /// <summary>
 /// The sign above a building: its name and level, the remaining time of its work, an arrow if it can be upgraded, and a
 /// bubble if something is waiting there. The pool reuses signs, so everything must be set each time one is shown.
@@ -66,8 +81,11 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     SBuildingInfo? Building => BuildingWindows.Data?.GetSBuildingInfo(mBankID);
 
-    public void RegisterCallBack(OnClickFreeCallBack callFree, OnClickFreeCallBack callSpeedUp) =>
-        (mClickFreeCall, mClickSpeedUp) = (callFree, callSpeedUp);
+    public void RegisterCallBack(OnClickFreeCallBack callFree, OnClickFreeCallBack callSpeedUp)
+    {
+        mClickFreeCall = callFree;
+        mClickSpeedUp = callSpeedUp;
+    }
 
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
@@ -110,26 +128,23 @@ public sealed class BuildHeadItem : BaseHeadItem
         UpdatePos();
     }
 
-    /// <summary>
-    /// Shows a building. Arguments: its name, its level, the seconds left, its plot, its state, the duration of the
-    /// whole work in seconds, and whether it can be upgraded now.
-    /// </summary>
     public override void OnShow(VarStore? varstore)
     {
         base.OnShow(varstore);
-        if (varstore is null)
+        if (varstore?.Get<BuildingSign>() is not { } sign)
             return;
-        mBuildName = varstore.GetString(0);
-        mBankID = varstore.GetInt(3);
-        UpdateLevel(varstore.GetInt(1));
-        var left = varstore.GetInt64(2);
-        if (left > 0)
-            ShowTime(left, varstore.GetInt64(5), (BuildState)varstore.GetInt(4));
+        mBuildName = sign.Name;
+        mBankID = sign.Plot;
+        UpdateLevel(sign.Level);
+        if (sign.SecondsLeft > 0)
+            ShowTime(sign.SecondsLeft, sign.TotalSeconds, sign.State);
         else
             EndTime();
-        UpdateCanLevelUp(varstore.GetBool(6));
+        UpdateCanLevelUp(sign.CanLevelUp);
     }
 
+    /// <param name="mtimer">The seconds left.</param>
+    /// <param name="mEndTimer">The duration of the whole work in seconds.</param>
     public void ShowTime(long mtimer, long mEndTimer, BuildState state)
     {
         total = mEndTimer;
@@ -305,13 +320,19 @@ public sealed class BuildHeadItem : BaseHeadItem
         };
 
     /// <summary>
-    /// The kind of building. Two plots have the same number as their building, so they are known even if the server
-    /// doesn't list them.
+    /// The kind of building. The advisors' hall and the shipyard are there even if the server doesn't list them. Their
+    /// plots have the same number as their kind.
     /// </summary>
-    BuildType Kind =>
-        Building is { } building ? (BuildType)building.mBuildType
-        : (BuildType)mBankID is var plot and (BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD) ? plot
-        : BuildType.BUILD_TYPE_BASE;
+    BuildType Kind
+    {
+        get
+        {
+            if (Building is { } building)
+                return (BuildType)building.mBuildType;
+            var plot = (BuildType)mBankID;
+            return plot is BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD ? plot : BuildType.BUILD_TYPE_BASE;
+        }
+    }
 
     protected override RedPointType Waiting => GetRedPoint(Kind).Kind;
 
@@ -325,22 +346,22 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     public override void ShowWaiting()
     {
-        const int free = 2;
+        const int freeLevy = 2;
         if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 })
             return;
-        // Free collections show up at every mill. A paid one shows up at the first mill only, with another icon.
-        var paid = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < free;
+        // A free levy shows up at every mill. A paid one shows up at the crop mill only, with another icon.
+        var isPaidLevy = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < freeLevy;
         SetIcon(
-            paid
+            isPaidLevy
                 ? API.Text.GetGameConfigString("ExportIcon")
                 : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingFunction)?.ShowIcon
         );
-        var elsewhere = paid && Kind != BuildType.BUILD_TYPE_CROP_FAC;
+        var isShownElsewhere = isPaidLevy && Kind != BuildType.BUILD_TYPE_CROP_FAC;
         // Hide the bubble during the tutorial, because it would distract the player.
         mIconRoot.SetActive(
             API.RedPoint.GetRedResult(Waiting)
                 && BuildFunctionPanelService.IsSwitchedOn(WaitingFunction)
-                && !elsewhere
+                && !isShownElsewhere
                 && !mFreeBtn.Owner.ActiveSelf
                 && !HeadInfoPanelService.InTutorial
         );

@@ -2,6 +2,11 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
+/// <summary>What the sign above a person shows.</summary>
+/// <param name="Hero">The name of the hero if the person leads an army. Otherwise null.</param>
+/// <param name="HeroPicture">The path of the hero's picture.</param>
+public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroPicture);
+
 /// <summary>
 /// The sign above a person in the city: their name, a mark if they have a matter for the player to decide, and a red
 /// point if something is waiting there. For a guard it is a bubble instead.
@@ -39,7 +44,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     Hint heroName = null!;
     OnCharacterHeadlick? mHeadClick;
     PathingObject? walker;
-    bool known;
+    bool isIntroduced;
     RedPointType waiting;
     SceneObject[] parts = [];
 
@@ -50,11 +55,11 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override RedPointType Waiting => waiting;
 
     /// <summary>
-    /// Also hides the sign of a person whom the player doesn't know yet, and all of these signs while a building's menu
-    /// is open. A mere name must not cover the timer of a building either.
+    /// Also hides the sign of a person who isn't introduced yet, and all of these signs while a building's menu is
+    /// open. A mere name must not cover the timer of a building either.
     /// </summary>
     protected override bool ShouldHide(Rect area) =>
-        !known
+        !isIntroduced
         || API.UIService.StateRunning<BuildFunctionPanelService>()
         || !Important && BuildHeadItem.HasTimerIn(area)
         || base.ShouldHide(area);
@@ -85,25 +90,22 @@ public sealed class CharacterHeadItem : BaseHeadItem
         UpdatePos();
     }
 
-    /// <summary>
-    /// Shows a person. Arguments: the walker, and for one who leads an army also the name and the picture of the hero.
-    /// </summary>
     public override void OnShow(VarStore? varstore)
     {
         base.OnShow(varstore);
-        if (varstore is null || varstore.GetCount() == 0 || varstore.GetObject(0) is not PathingObject who)
+        if (varstore?.Get<PersonSign>() is not { } sign)
             return;
+        var who = sign.Walker;
         walker = who;
-        var led = varstore.GetCount() > 2;
         mTaskRoot.SetActive(who is TaskObject);
         button.Owner.SetActive(who is TaskObject { HaskTask: true });
-        mFormationBtn.Owner.SetActive(led);
-        mUnLockRoot.SetActive(!led && who is not TaskObject);
-        if (led)
+        mFormationBtn.Owner.SetActive(sign.Hero is not null);
+        mUnLockRoot.SetActive(sign.Hero is null && who is not TaskObject);
+        if (sign.Hero is not null)
         {
-            heroName.text = API.Text.GetNameString(varstore.GetString(1));
-            if (varstore.GetString(2) is { Length: > 0 } picture)
-                HeadIcon.SetTexture(picture);
+            heroName.text = API.Text.GetNameString(sign.Hero);
+            if (sign.HeroPicture.Length > 0)
+                HeadIcon.SetTexture(sign.HeroPicture);
         }
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = GetRedPoint(who);
@@ -133,7 +135,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         if (walker is not { Alive: true })
             return;
-        known = Introductions.IsIntroduced(walker);
+        isIntroduced = Introductions.IsIntroduced(walker);
         if (mUnLockRoot.ActiveSelf)
             ShowName(NameOf(walker));
         if (waiting != RedPointType.NONE)

@@ -6,8 +6,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeadInfoPanel")]
 public sealed class HeadInfoPanel : IPanel
 {
+    /// <summary>The event for the button that finishes a building's work for free. Value: its plot.</summary>
     public const int OnClickFree = 1001;
+
+    /// <summary>The event for a click on a building's timer. Value: its plot.</summary>
     public const int OnClickSpeedUp = 10003;
+
+    /// <summary>
+    /// The event for a click on a person's sign. Values: the <see cref="CharacterType"/>, the person's ID.
+    /// </summary>
     public const int OnClickCharacterHead = 10004;
     const float PixelsPerUnit = 100;
     const int StyleParts = 5;
@@ -58,7 +65,9 @@ public sealed class HeadInfoPanel : IPanel
         long timer
     )
     {
-        var shown = VarStores.Of(strName, mlevel, timer, unit.GetBuildID(), state, mEndTimer, canLevelUp);
+        var shown = VarStores.Of(
+            new BuildingSign(strName, mlevel, unit.GetBuildID(), state, timer, mEndTimer, canLevelUp)
+        );
         // The picture of a building gets higher with its level.
         var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
         var offset =
@@ -69,24 +78,21 @@ public sealed class HeadInfoPanel : IPanel
             item.OnShow(shown);
             return;
         }
-        if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } made)
+        if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } sign)
             return;
-        made.Owner.Name = "BuildHeadItem_" + unit.GetBuildID();
-        made.Active(true);
-        made.Init(Canvas, trans, offset);
-        made.OnStart();
-        made.OnShow(shown);
-        made.RegisterCallBack(id => Raise(OnClickFree, BuildTypeAt(id), id), id => Raise(OnClickSpeedUp, id));
-        mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = made;
+        sign.Owner.Name = "BuildHeadItem_" + unit.GetBuildID();
+        sign.Active(true);
+        sign.Init(Canvas, trans, offset);
+        sign.OnStart();
+        sign.OnShow(shown);
+        sign.RegisterCallBack(plot => Raise(OnClickFree, plot), plot => Raise(OnClickSpeedUp, plot));
+        mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = sign;
     }
-
-    static int BuildTypeAt(int plot) =>
-        (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? 0);
 
     /// <param name="heroName">The name of the hero if the walker leads an army. Otherwise null.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
-        var shown = heroName is null ? VarStores.Of(walker) : VarStores.Of(walker, heroName, heroPic);
+        var shown = VarStores.Of(new PersonSign(walker, heroName, heroPic));
         var offset = new Vector3(0, walker.GetSpriteHeight() / PixelsPerUnit / 2, 0);
         if (Find<CharacterHeadItem>(BuildUintType.Character, walker.GetNpcID()) is { } item)
         {
@@ -94,15 +100,15 @@ public sealed class HeadInfoPanel : IPanel
             item.OnShow(shown);
             return;
         }
-        if (CreatBaseItem<CharacterHeadItem>(GlobalPoolManager.CharacterItem) is not { } made)
+        if (CreatBaseItem<CharacterHeadItem>(GlobalPoolManager.CharacterItem) is not { } sign)
             return;
-        made.Owner.Name = "CharacterHeadItem_" + walker.GetNpcID();
-        made.Active(true);
-        made.Init(Canvas, walker.Transform, offset);
-        made.OnStart();
-        made.RegisterCallBack((type, id) => Raise(OnClickCharacterHead, (int)type, id));
-        made.OnShow(shown);
-        mHeadItemDic[(BuildUintType.Character, walker.GetNpcID())] = made;
+        sign.Owner.Name = "CharacterHeadItem_" + walker.GetNpcID();
+        sign.Active(true);
+        sign.Init(Canvas, walker.Transform, offset);
+        sign.OnStart();
+        sign.RegisterCallBack((type, id) => Raise(OnClickCharacterHead, (int)type, id));
+        sign.OnShow(shown);
+        mHeadItemDic[(BuildUintType.Character, walker.GetNpcID())] = sign;
     }
 
     public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)
@@ -171,9 +177,9 @@ public sealed class HeadInfoPanel : IPanel
         {
             if (Helper.Asset.Instantiate(mTempText.Owner, mEffectPoolRoot.Transform) is not { } copy)
                 return null;
-            var made = new FlowNumText(numTextData, copy);
-            made.On<FlowNumText>(FlowNumText.OnFlyFinish, OnFlowTexFinish);
-            return made;
+            var number = new FlowNumText(numTextData, copy);
+            number.On<FlowNumText>(FlowNumText.OnFlyFinish, OnFlowTexFinish);
+            return number;
         }
         var idle = EffectPools[0];
         EffectPools.RemoveAt(0);

@@ -13,15 +13,15 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         // A new era raises the highest level that buildings can have.
         Listen(EventDefine.OnWorldTrendChange, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-        Receive(SCBuildConstuct.Trained, OnReciveAddRedifMsg);
+        Receive<TrainedSoldiers>(SCBuildConstuct.Trained, OnReciveAddRedifMsg);
         Listen(EventDefine.Tutorial_Change, _ => ShowAffairs());
     }
 
     protected override void OnPanel(HeadInfoPanel panel)
     {
-        panel.On(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
-        panel.On(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
-        panel.On(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
+        panel.On<int>(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
+        panel.On<int>(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
+        panel.On<CharacterType, int>(HeadInfoPanel.OnClickCharacterHead, static (_, id) => OnClickCharacterHandler(id));
     }
 
     public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
@@ -136,39 +136,33 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         mPanel?.ShowBuildTimer(false, building.mChunkID, state, left, total);
     }
 
-    void OnReciveAddRedifMsg(VarStore args)
+    void OnReciveAddRedifMsg(TrainedSoldiers soldiers)
     {
-        const int kind = 3;
-        const int count = 5;
-        const int city = 6;
         if (
-            args.GetCount() > city
-            && args.GetString(city) == BuildingWindows.CityUID
-            && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(kind)) is { } building
+            soldiers.City == BuildingWindows.CityUID
+            && BuildingWindows.Data?.GetBuildMaxLevelDataByType((int)soldiers.Camp) is { } camp
         )
-            mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(count));
+            mPanel?.FlowText(BuildUintType.Build, camp.mChunkID, soldiers.Count);
     }
 
     // ---------- clicks
 
-    static void OnClickFreeSpeedUp(VarStore building) =>
-        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(building);
-
-    static void OnClickCharacterHandler(VarStore args)
+    static void OnClickFreeSpeedUp(int plot)
     {
-        if (
-            MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker =>
-                walker.GetNpcID() == args.GetInt(1)
-            )
-            is not { } walker
-        )
-            return;
-        API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
+        var kind = MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? default;
+        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new((int)kind, plot));
     }
 
-    static void OnClickSpeedUp(VarStore clicked)
+    static void OnClickCharacterHandler(int id)
     {
-        if (BuildingWindows.Data?.GetSBuildingInfo(clicked.GetInt(0)) is { } building)
-            API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, clicked.GetInt(0)));
+        var person = MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == id);
+        if (person is not null)
+            API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, person));
+    }
+
+    static void OnClickSpeedUp(int plot)
+    {
+        if (BuildingWindows.Data?.GetSBuildingInfo(plot) is { } building)
+            API.UIService.Open<BuildSpeedUpPanelService>(new BuildingOnPlot(building.mBuildType, plot));
     }
 }

@@ -1,11 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A region that is held by a guard.</summary>
+/// <param name="Army">The guard's army, or null if the table of armies doesn't have it.</param>
+public sealed record GuardedRegion(AreaUnlockArmyInfo Guard, npc_army_confInfo? Army, List<AwardItemCellData> Awards);
+
 /// <summary>
 /// The window that shows who holds a region of the city, how strong they are, and what the land brings.
 /// </summary>
 [Layout("UnLockRegionPanel")]
 public sealed class UnLockRegionPanel : IPanel
 {
+    /// <summary>The event for the button. Values: the number of the guard's soldiers, and their level.</summary>
     public const int CLICK_ATTACK = 1001;
 
     const int CellWidth = 120;
@@ -42,7 +47,7 @@ public sealed class UnLockRegionPanel : IPanel
 
     int nPower;
     int mLevel;
-    string about = "";
+    string description = "";
     string? obstacle;
 
     public override void OnStart()
@@ -53,22 +58,21 @@ public sealed class UnLockRegionPanel : IPanel
         loopHorizontal.SetCellClass<UnLockAwardItem>();
     }
 
-    /// <summary>Shows a region. Arguments: its guard, the guard's army, and the rewards.</summary>
     public override void OnShow(VarStore? list)
     {
         base.OnShow(list);
-        if (list is null)
+        if (list?.Get<GuardedRegion>() is not { } region)
             return;
-        if (list.GetObject(0) is AreaUnlockArmyInfo guard && list.GetObject(1) is npc_army_confInfo army)
-            SetCreepInfo(guard, army);
-        ShowAwards(list.GetObject(2) as List<AwardItemCellData> ?? []);
+        if (region.Army is not null)
+            SetCreepInfo(region.Guard, region.Army);
+        ShowAwards(region.Awards);
     }
 
     /// <param name="obstacle">The reason why the region can't be attacked now, or null if it can.</param>
     public void ShowObstacle(string? obstacle)
     {
         this.obstacle = obstacle;
-        mNpcDesc.text = obstacle ?? about;
+        mNpcDesc.text = obstacle ?? description;
         mAttackBtn.LooksDisabled = obstacle is not null;
     }
 
@@ -76,8 +80,8 @@ public sealed class UnLockRegionPanel : IPanel
     {
         nPower = army.Soliders;
         mLevel = army.Level;
-        about = API.Text.GetUIString(guard.UIdesc);
-        mNpcDesc.text = obstacle ?? about;
+        description = API.Text.GetUIString(guard.UIdesc);
+        mNpcDesc.text = obstacle ?? description;
         mCreepIcon.ChangeSprite(guard.ArmyIcon);
         mCreepName.text = API.Text.GetNameString(guard.ArmyName);
         mCreepLevel.text = API.Text.GetUIString("UIUnLockRegion001", mLevel);

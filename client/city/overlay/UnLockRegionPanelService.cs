@@ -7,25 +7,27 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     /// <summary>Sends an army against the guard of a region.</summary>
     public static void SendArmy(int region, string armyUID, string cityUID) =>
-        Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
+        Helper.Net.Send(
+            CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+            new AttackRegion
+            {
+                Region = region,
+                Army = armyUID,
+                City = cityUID,
+            }
+        );
 
     /// <summary>
     /// Tells the player that their army has started, once the server has confirmed it. This window is closed by then.
     /// </summary>
-    public static void ShowMarchStarted(VarStore args)
-    {
-        if (HasMarchStarted(args))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
-    }
-
-    static bool HasMarchStarted(VarStore args) =>
-        args.GetCount() >= 3 && args.GetInt(2) == (int)SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC;
+    public static void ShowMarchStarted(VarStore _) =>
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
 
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0)
             mRegionID = varStore.GetInt(0);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, OnUnLockRegionHandler);
+        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, OnUnLockRegionHandler);
         Listen(EventDefine.UnLockAreaRecord_Change, _ => Refresh());
         Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());
     }
@@ -36,7 +38,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         if (State == Common.RegionState.UNLOCKED)
             API.UIService.Close(this);
         else
-            Shown?.ShowObstacle(Obstacle);
+            Shown?.ShowObstacle(FindObstacle());
     }
 
     Common.RegionState? State => BuildingWindows.Data?.bUnLockArea(mRegionID);
@@ -52,7 +54,9 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             awards.Add(building);
         if (army.AwardID.Length > 0)
             API.CommonUI.GetAward([army.AwardID], awards);
-        return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards));
+        return Helper.GUI.ShowPanel<UnLockRegionPanel>(
+            VarStores.Of(new GuardedRegion(army, data.GetNpcArmy(army.ArmyID), awards))
+        );
     }
 
     bool IsAttacked =>
@@ -61,23 +65,28 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             ?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
 
     /// <summary>
-    /// The reason why the region can't be attacked now, or null. An army may be on its way already, or the player's
-    /// castle may be too low for the guard to come out. Once he is out, he stays.
+    /// Returns the reason why the region can't be attacked now, or null. An army may be on its way already, or the
+    /// player's castle may be too low for the guard to come out. Once he is out, he stays.
     /// </summary>
-    string? Obstacle =>
-        IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway")
-        : State != Common.RegionState.NOTUNLOCK ? null
-        : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
-            .Select(static id => Tables.Get<UnlockConditionSerializer>()?.GetUnLockCondition(id))
-            .OfType<UnlockConditionInfo>()
-            .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
-            .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value))
-            .FirstOrDefault();
+    string? FindObstacle()
+    {
+        if (IsAttacked)
+            return API.Text.GetUIString("UIUnLockRegion_Underway");
+        if (State != Common.RegionState.NOTUNLOCK)
+            return null;
+        foreach (var id in BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+            if (
+                Tables.Get<UnlockConditionSerializer>()?.GetUnLockCondition(id) is { } condition
+                && API.Role.QueryPropInt(condition.Prop) < condition.Value
+            )
+                return API.Text.GetUIString("UIUnLockRegion_Castle", condition.Value);
+        return null;
+    }
 
     protected override void OnPanel(UnLockRegionPanel panel) =>
-        panel.On(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
+        panel.On<int, int>(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
 
-    protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(Obstacle);
+    protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(FindObstacle());
 
     /// <summary>Returns the first building on the land, as a reward.</summary>
     static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
@@ -92,15 +101,15 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             data.GetBuildInfo(data.GetInnerCityChunkInfo(plot)?.UnlockDefault ?? 0);
     }
 
-    void OnAttackHandler(VarStore region)
+    void OnAttackHandler(int soldiers, int level)
     {
-        if (Obstacle is { } obstacle)
+        if (FindObstacle() is { } obstacle)
             API.CommonUI.ShowSystemText(obstacle);
         else
-            AttackArea(region.GetInt(0), region.GetInt(1));
+            AttackArea(soldiers, level);
     }
 
-    void AttackArea(int power, int level)
+    void AttackArea(int soldiers, int level)
     {
         var uid = BuildingWindows.CityUID;
         if (uid.Length == 0)
@@ -119,7 +128,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         {
             strCityUID = uid,
             RegionID = mRegionID,
-            Troops = power,
+            Troops = soldiers,
             Level = level,
             Guards = guards ?? [],
         };
@@ -128,10 +137,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         API.UIService.Close(this);
     }
 
-    void OnUnLockRegionHandler(VarStore args)
+    void OnUnLockRegionHandler(VarStore _)
     {
-        if (!HasMarchStarted(args))
-            return;
         if (API.UIService.StateRunning<ChooseArmyPanelService>())
             API.UIService.Close(typeof(ChooseArmyPanelService));
         API.UIService.Close(this);

@@ -41,14 +41,14 @@ public sealed class BuildingHelper
         {
             if (!IsFree(plot))
                 continue;
-            HasChunk(plot, true);
+            HasChunk(plot, OnLoading: true);
             yield return true;
         }
         foreach (var building in data.GetAllExsitBuildings()?.ToList() ?? [])
         {
             if (data.GetInnerCityChunkInfo(building.mChunkID) is not { } plot)
                 continue;
-            HasBuild(plot, building.mBuildType, building.mBuildLevel, true);
+            HasBuild(plot, building.mBuildType, building.mBuildLevel, OnLoading: true);
             yield return true;
         }
         FakeCreateAssistHall(data);
@@ -83,15 +83,13 @@ public sealed class BuildingHelper
         if ((BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot)) is { } unit)
             return unit.Owner;
         var region = DataService?.GetInnerCityChunkInfo(plot)?.AreaID ?? 0;
-        return MainCitySceneService
+        var guard = MainCitySceneService
             .Shown?.SceneHelper.Walkers.OfType<UnLockObject>()
-            .FirstOrDefault(guard => guard.mRegionAreaID == region)
-            ?.Owner
-            ?? (
-                RegionDic.GetValueOrDefault(region) is { } woods && woods.GetRegionState() != RegionState.UNLOCKED
-                    ? woods.Owner
-                    : null
-            );
+            .FirstOrDefault(guard => guard.mRegionAreaID == region);
+        if (guard is not null)
+            return guard.Owner;
+        var woods = RegionDic.GetValueOrDefault(region);
+        return woods?.GetRegionState() == RegionState.UNLOCKED ? null : woods?.Owner;
     }
 
     public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
@@ -123,27 +121,20 @@ public sealed class BuildingHelper
 
     // ---------- creation
 
+    /// <summary>Creates a region, or updates it.</summary>
     void HasRegion(AreaInfoRecInfo region)
     {
         var unit = RegionDic.GetValueOrDefault(region.AreaID);
         var isNew = unit is null;
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
-        unit.Init(
-            Around(region.Position, region.Width, region.Height),
-            VarStores.Of(
-                region.Layer,
-                region.Position,
-                region.ModelPath,
-                region.RegionState,
-                region.AreaID,
-                region.CloudEffectPath,
-                region.ArmyID
-            )
-        );
+        unit.Init(Around(region.Position, region.Width, region.Height), VarStores.Of(region));
         if (isNew)
-            LoadOrQueueModel(unit, true);
+            LoadOrQueueModel(unit, OnLoading: true);
     }
 
+    /// <summary>Creates a plot, or updates it.</summary>
+    /// <param name="OnLoading">Whether the city is still being created. Otherwise the unit gets its picture at
+    /// once.</param>
     void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
     {
         if (plot.BuildTypeList.Count == 0)
@@ -153,12 +144,14 @@ public sealed class BuildingHelper
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
         unit.Init(
             Around(plot.Position, plot.Width, plot.Height),
-            VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID)
+            VarStores.Of(plot, BuildDic.ContainsKey(plot.ChunkID))
         );
         if (isNew)
             LoadOrQueueModel(unit, OnLoading);
     }
 
+    /// <summary>Creates a building, or updates it.</summary>
+    /// <inheritdoc cref="HasChunk"/>
     void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading)
     {
         if (DataService?.GetBuildInfo(type) is not { } info)
@@ -166,10 +159,7 @@ public sealed class BuildingHelper
         var unit = BuildDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= BuildDic[plot.ChunkID] = NewUnit<BuildUnit>($"Build_{type}_{plot.ChunkID}");
-        unit.Init(
-            Around(plot.ModelPosition, info.Width, info.Height),
-            VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType)
-        );
+        unit.Init(Around(plot.ModelPosition, info.Width, info.Height), VarStores.Of(plot, info, level));
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
         if (isNew)
             LoadOrQueueModel(unit, OnLoading);
@@ -217,7 +207,12 @@ public sealed class BuildingHelper
             && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot
             && IsFree(plot)
         )
-            HasBuild(plot, args.GetInt(1), DataService.GetSBuildingInfo(plot.ChunkID)?.mBuildLevel ?? 1, false);
+            HasBuild(
+                plot,
+                args.GetInt(1),
+                DataService.GetSBuildingInfo(plot.ChunkID)?.mBuildLevel ?? 1,
+                OnLoading: false
+            );
     }
 
     void CreatChunkHandler(ObjectEvent e)
@@ -228,7 +223,7 @@ public sealed class BuildingHelper
             && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot
             && IsFree(plot)
         )
-            HasChunk(plot, false);
+            HasChunk(plot, OnLoading: false);
     }
 
     /// <summary>Removes a building whose construction was cancelled, and frees its plot.</summary>

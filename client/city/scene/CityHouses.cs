@@ -23,10 +23,12 @@ public sealed class CityHouses
     public int Castle { get; private set; }
 
     /// <summary>Returns 1 for a village, 2 for a town and 3 for a city.</summary>
-    public static int AgeOf(int castle) =>
-        castle >= City ? 3
-        : castle >= Town ? 2
-        : 1;
+    public static int AgeOf(int castle)
+    {
+        if (castle >= City)
+            return 3;
+        return castle >= Town ? 2 : 1;
+    }
 
     /// <summary>Creates the houses for a level of the castle, a few at a time. See <see cref="Portions"/>.</summary>
     public IEnumerable<bool> Show(bool mainCity, int castle)

@@ -86,12 +86,12 @@ public sealed class MainCitySceneService : BaseService
             Report(true);
             return true;
         }
-        for (
-            CurQueryCount = 0;
-            CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete);
-
-        )
-            LogHelper.LogWarning("MainCityDataService SetCityUID  is Faild ", ++CurQueryCount);
+        CurQueryCount = 0;
+        while (CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete))
+        {
+            CurQueryCount++;
+            LogHelper.LogWarning("MainCityDataService SetCityUID  is Faild ", CurQueryCount);
+        }
         if (CurQueryCount == MaxQueryCount)
             API.NextFrame.Next(EnterWoldScene);
         Report(false);
@@ -196,9 +196,9 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>Builds the city behind the clouds of the loading screen, and then opens them.</summary>
-    void LoadScene(Action done) => loading = Portions.Run(Build(), () =>
+    void LoadScene(Action whenBuilt) => loading = Portions.Run(Build(), () =>
         {
-            done();
+            whenBuilt();
             API.CommonUI.PlayReverse();
             CityNotice.Show();
         });
@@ -272,10 +272,11 @@ public sealed class MainCitySceneService : BaseService
             ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()
             : null;
 
-    void OnReciveBuildConstructMsg(VarStore args)
+    static void OnReciveBuildConstructMsg(VarStore args)
     {
-        if (args.GetCount() > 4)
-            API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
+        var plot = args.GetInt();
+        var kind = args.GetInt();
+        API.Event.Send(EventDefine.CreatBuild, VarStores.Of(plot, kind));
     }
 
     // ---------- switching cities
@@ -285,7 +286,7 @@ public sealed class MainCitySceneService : BaseService
         API.GlobalPool.ReloadEntryCity();
         if (e.data is not { } args || args.GetCount() == 0)
             return;
-        var before = (CityUID, bMainCity, vStartCameraPos);
+        var previousCity = (CityUID, bMainCity, vStartCameraPos);
         Read(args);
         customData = null;
         if (CityUID.Length == 0)
@@ -303,7 +304,7 @@ public sealed class MainCitySceneService : BaseService
         // Open the clouds again. Otherwise they would stay closed if the city doesn't arrive.
         void CancelChange()
         {
-            (CityUID, bMainCity, vStartCameraPos) = before;
+            (CityUID, bMainCity, vStartCameraPos) = previousCity;
             mLoadSceneCompleteAction = null;
             API.CommonUI.PlayReverse();
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UICityNotFound"));
@@ -339,6 +340,11 @@ public sealed class MainCitySceneService : BaseService
         }
     }
 
+    /// <summary>
+    /// Reads the arguments: the type of the scene, the city, whether it is the main city, the position of the camera,
+    /// data of the fight scene, an action for the arrival, and the values for that action. Only the first four are
+    /// always there.
+    /// </summary>
     void Read(VarStore args)
     {
         CityUID = args.GetString(FirstArgument);
@@ -413,6 +419,7 @@ public sealed class MainCitySceneService : BaseService
         buildingHelper.Destroy();
     }
 
+    /// <summary>Reports whether the scene could be opened. Always returns false.</summary>
     static bool Report(bool result)
     {
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainCityScene, result));

@@ -50,7 +50,12 @@ public sealed class RtsCameraControl : Component
     public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
 
     /// <summary>Makes the city follow the finger until it is lifted, without counting that as a click.</summary>
-    public void Grab(Vector2 at) => (pressed, downPos, clickDownPos) = (true, at, new(float.MinValue));
+    public void Grab(Vector2 at)
+    {
+        pressed = true;
+        downPos = at;
+        clickDownPos = new(float.MinValue);
+    }
 
     /// <summary>Sets how much of the city is visible, which the player chooses in the settings.</summary>
     public void ResetDistance()

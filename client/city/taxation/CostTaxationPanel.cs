@@ -1,5 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The decrees that the window offers.</summary>
+/// <param name="AverageTax">The average amount of a tax collection, or 0 until the server has sent it.</param>
+public sealed record DecreeList(int AverageTax, IReadOnlyList<CostTaxationConfigInfo> Decrees);
+
 /// <summary>
 /// The window that sells copper for silver, in the form of three decrees. Each can be bought once a day.
 /// </summary>
@@ -22,7 +26,7 @@ public sealed class CostTaxationPanel : IPanel
     NumText mNumText = null!;
 
     readonly Dictionary<int, TaxationItem> items = [];
-    float baseAmount;
+    int averageTax;
 
     public override void OnStart()
     {
@@ -31,7 +35,8 @@ public sealed class CostTaxationPanel : IPanel
         mItem.Owner.SetActive(false);
         for (var number = 1; number <= DecreeCount; number++)
         {
-            var item = items[number] = new(mRoots[number - 1], number);
+            var item = new TaxationItem(mRoots[number - 1], number);
+            items[number] = item;
             Forward(item, TaxationItem.OnClickTaxation);
         }
     }
@@ -39,21 +44,15 @@ public sealed class CostTaxationPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Fill(varStore);
+        if (varStore?.Get<DecreeList>() is { } list)
+            Fill(list);
     }
 
-    /// <summary>
-    /// Shows the decrees. Arguments: what one collection brings, or 0 until the server has sent it, and then the
-    /// decrees.
-    /// </summary>
-    public void Fill(VarStore? varStore)
+    public void Fill(DecreeList list)
     {
-        if (varStore is null || varStore.GetCount() == 0)
-            return;
-        baseAmount = varStore.GetFloat(0);
-        for (var number = 1; number <= DecreeCount && number < varStore.GetCount(); number++)
-            if (varStore.GetObject(number) is CostTaxationConfigInfo row)
-                items[number].OnShow(row, baseAmount);
+        averageTax = list.AverageTax;
+        foreach (var (item, row) in items.Values.Zip(list.Decrees))
+            item.OnShow(row, averageTax);
     }
 
     public SceneObject? BuyButton(int index) => items.GetValueOrDefault(index)?.Button;
@@ -62,7 +61,7 @@ public sealed class CostTaxationPanel : IPanel
     {
         if (!items.TryGetValue(index, out var item))
             return;
-        item.OnShow(row, baseAmount);
+        item.OnShow(row, averageTax);
         new FlyingAmount(mItem, mNumText).Play(row.Money, item.MoneyItemPosition(), CopperCounter, "UI_Taxation");
     }
 
@@ -104,7 +103,10 @@ public sealed class TaxationItem : EventDispatcher
     [Child("CImage")]
     CImage mPicture = null!;
 
+    /// <summary>The number of the decree, from 1.</summary>
     public int Index { get; }
+
+    /// <summary>Whether the player has bought it today.</summary>
     public bool State { get; private set; }
     public SceneObject Button => mButton.Owner;
     int mCostMoney;
@@ -116,7 +118,7 @@ public sealed class TaxationItem : EventDispatcher
         mButton.Clicked.Add(OnClickTaxationHandler);
     }
 
-    public void OnShow(CostTaxationConfigInfo row, float baseAmount)
+    public void OnShow(CostTaxationConfigInfo row, int averageTax)
     {
         mCostMoney = row.Cost;
         State = row.State;
@@ -124,10 +126,10 @@ public sealed class TaxationItem : EventDispatcher
         mTitle.text = API.Text.GetUIString(row.TaxTile);
         mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
-        mAmount.text =
-            State ? Wording.Whole(row.Money)
-            : baseAmount > 0 ? Wording.Whole((int)(row.CPolicyRatio * baseAmount))
-            : "";
+        if (State)
+            mAmount.text = Wording.Whole(row.Money);
+        else
+            mAmount.text = averageTax > 0 ? Wording.Whole((int)(row.CPolicyRatio * averageTax)) : "";
         mPrice.text = Wording.Whole(row.Cost);
         mBought.text = API.Text.GetUIString("UITaxation011");
         mBought.Owner.SetActive(State);

@@ -2,16 +2,19 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service of the window for tax decrees. The server first sends how much one collection brings.</summary>
+/// <summary>
+/// The service of the window for tax decrees. How much they bring depends on the average tax, which the server sends.
+/// </summary>
 public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
     readonly TaxationDecreeRecord record = new();
-    int baseAmount;
+    int averageTax;
 
     /// <summary>
-    /// The decree that the player has just bought. Its coins fly to the counter when the server has confirmed it.
+    /// The decree that the player has just ordered, or 0. Its coins fly to the counter when the server has confirmed
+    /// it.
     /// </summary>
-    int signed;
+    int orderedDecree;
 
     public static void QueryCostTax() => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
 
@@ -19,11 +22,8 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     {
         Receive(SCBuildConstuct.SC_BUILD_TAXION_COUNT, args =>
         {
-            if (args.GetCount() < 4)
-                return;
-            baseAmount = args.GetInt(3);
-            if (Shown is { } panel)
-                panel.Fill(Values());
+            averageTax = args.GetInt();
+            Shown?.Fill(ListDecrees());
         });
         Keep(record, OnChange);
         Request(QueryCostTax);
@@ -31,11 +31,12 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     }
 
     protected override CostTaxationPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<CostTaxationPanel>(Values());
+        Helper.GUI.ShowPanel<CostTaxationPanel>(VarStores.Of(ListDecrees()));
 
     protected override void OnPanel(CostTaxationPanel panel) => panel.On(TaxationItem.OnClickTaxation, data =>
         {
-            var index = signed = data.GetInt(0);
+            var index = data.GetInt(0);
+            orderedDecree = index;
             Spending.Send(
                 panel.BuyButton(index),
                 () => record.Contains(index),
@@ -43,15 +44,12 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
             );
         });
 
-    VarStore Values()
+    DecreeList ListDecrees()
     {
-        var shown = VarStores.Of((float)baseAmount);
-        foreach (var row in Tables.Get<CostTaxationConfigSerializer>()?.Data ?? [])
-        {
+        CostTaxationConfigInfo[] decrees = [.. Tables.Get<CostTaxationConfigSerializer>()?.Data ?? []];
+        foreach (var row in decrees)
             SetState(row);
-            shown.AddObject(row);
-        }
-        return shown;
+        return new(averageTax, decrees);
     }
 
     void SetState(CostTaxationConfigInfo row)
@@ -64,15 +62,15 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     {
         if (Shown is not { } panel)
             return;
-        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != signed)
+        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != orderedDecree)
         {
             // This is either a new day, on which all decrees can be bought again, or a reconnect.
-            panel.Fill(Values());
+            panel.Fill(ListDecrees());
             return;
         }
         if (Tables.Get<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row)
             return;
-        signed = 0;
+        orderedDecree = 0;
         SetState(row);
         panel.FreshItem(item.Index, row);
     }

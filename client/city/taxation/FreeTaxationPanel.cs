@@ -1,8 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>One of the day's tax collections.</summary>
-/// <param name="State">1 if it has already been used.</param>
+/// <param name="Tax">The copper that it has brought, or 0 if it is still available.</param>
+/// <param name="State">1 if it has been used, otherwise 0.</param>
 public sealed record FreeTaxationData(int Index, int Tax, int State);
+
+/// <summary>The day's tax collections.</summary>
+/// <param name="Price">The silver that a collection costs during the waiting time.</param>
+/// <param name="NextFree">The time at which the next collection is free.</param>
+public sealed record TaxDay(int Price, long NextFree, List<FreeTaxationData> Collections);
 
 /// <summary>The list of the day's tax collections, with the button for the next one.</summary>
 [Layout("FreeTaxationPanel")]
@@ -15,8 +21,13 @@ public sealed class FreeTaxationPanel : FFBasePanel
 
     public enum Process
     {
+        /// <summary>The next collection is free.</summary>
         CanStart,
+
+        /// <summary>The waiting time isn't over.</summary>
         CoolCD,
+
+        /// <summary>All collections of the day have been used.</summary>
         End,
     }
 
@@ -62,8 +73,10 @@ public sealed class FreeTaxationPanel : FFBasePanel
 
     public Process process { get; private set; }
 
-    /// <summary>The button that collects for free. The next one collects for silver.</summary>
+    /// <summary>The button that collects for free.</summary>
     public SceneObject FreeButton => mFreeButton.Owner;
+
+    /// <summary>The button that collects for silver.</summary>
     public SceneObject CostButton => mCostButton.Owner;
 
     public override void OnStart()
@@ -71,34 +84,26 @@ public sealed class FreeTaxationPanel : FFBasePanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         mScroll.SetCellClass<FreeTaxationCell>();
-        foreach (
-            var (button, what) in ((CButton, int)[])
-                [(mFreeButton, FreeTaxation), (mCostButton, UseMoneyTaxation), (mEndButton, GetMore)]
-        )
-            button.Clicked.Add(() => Raise(what));
+        mFreeButton.Clicked.Add(() => Raise(FreeTaxation));
+        mCostButton.Clicked.Add(() => Raise(UseMoneyTaxation));
+        mEndButton.Clicked.Add(() => Raise(GetMore));
         mItem.Owner.SetActive(false);
     }
 
-    /// <summary>
-    /// Shows the collections. Arguments: how many there are per day, the price for not waiting, the waiting time, which
-    /// isn't shown, how many have been used, when the next one is free, and the list of all.
-    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < 6)
-            return;
-        mMaxFreeCount = varStore.GetInt(0);
-        mPrice.text = varStore.GetInt(1).ToString();
-        if (varStore.GetObject(5) is List<FreeTaxationData> list)
-            FreshPanel(list, varStore.GetInt(3), varStore.GetInt64(4));
+        if (varStore?.Get<TaxDay>() is { } day)
+            FreshPanel(day);
     }
 
-    public void FreshPanel(List<FreeTaxationData> list, int count, long nextTime)
+    public void FreshPanel(TaxDay day)
     {
-        mTaxationCount = count;
-        mNextTaxationTime = nextTime;
-        mScroll.SetObjectsToFill(list);
+        mPrice.text = day.Price.ToString();
+        mMaxFreeCount = day.Collections.Count;
+        mTaxationCount = day.Collections.Count(static collection => collection.State == 1);
+        mNextTaxationTime = day.NextFree;
+        mScroll.SetObjectsToFill(day.Collections);
         mScroll.RefillCells();
         ShowProcess();
     }
@@ -116,11 +121,12 @@ public sealed class FreeTaxationPanel : FFBasePanel
 
     void ShowProcess()
     {
-        process =
-            mTaxationCount == 0 ? Process.CanStart
-            : mTaxationCount >= mMaxFreeCount ? Process.End
-            : GameTime.GetServerTimestamp < mNextTaxationTime ? Process.CoolCD
-            : Process.CanStart;
+        if (mTaxationCount > 0 && mTaxationCount >= mMaxFreeCount)
+            process = Process.End;
+        else if (mTaxationCount > 0 && GameTime.GetServerTimestamp < mNextTaxationTime)
+            process = Process.CoolCD;
+        else
+            process = Process.CanStart;
         mFree.SetActive(process == Process.CanStart);
         mCost.SetActive(process == Process.CoolCD);
         mEnd.SetActive(process == Process.End);

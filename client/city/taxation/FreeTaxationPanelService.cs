@@ -11,9 +11,9 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     readonly TaxationGetRecord record = new();
     int mMaxFreeCount;
     int mCostMoney;
-    bool asked;
+    bool isWaitingForCopper;
 
-    int Taken => record.Data.Count;
+    int UsedCollections => record.Data.Count;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -25,16 +25,10 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     {
         mMaxFreeCount = Setting("MaxFreeCount");
         mCostMoney = Setting("FreeCostMoney");
-        var shown = VarStores.Of(
-            mMaxFreeCount,
-            mCostMoney,
-            Setting("FreeCostTime"),
-            Taken,
-            API.Role.NextTaxationTime,
-            GetList()
-        );
-        return Helper.GUI.ShowPanel<FreeTaxationPanel>(shown);
+        return Helper.GUI.ShowPanel<FreeTaxationPanel>(VarStores.Of(DescribeDay()));
     }
+
+    TaxDay DescribeDay() => new(mCostMoney, API.Role.NextTaxationTime, GetList());
 
     protected override void OnPanel(FreeTaxationPanel panel)
     {
@@ -45,7 +39,11 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         panel.On(FreeTaxationPanel.GetMore, () => API.UIService.Open<CostTaxationPanelService>());
 
         void AskForSilver() =>
-            Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process), Pay);
+            Spending.Ask(
+                API.Text.GetUIString("UITaxation017", mCostMoney),
+                () => (UsedCollections, panel.process),
+                Pay
+            );
         void Pay() => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
 
@@ -58,19 +56,19 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     {
         var list = new List<FreeTaxationData>();
         for (var i = 0; i < mMaxFreeCount; i++)
-            list.Add(i < Taken ? new(i, record.Data[i].TaxationNum, 1) : new(i, 0, 0));
+            list.Add(i < UsedCollections ? new(i, record.Data[i].TaxationNum, 1) : new(i, 0, 0));
         return list;
     }
 
-    void Ask(SceneObject button, TAXATION_TYPE how)
+    void Ask(SceneObject button, TAXATION_TYPE price)
     {
-        asked = true;
-        Spending.Send(button, () => Taken, () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, how));
+        isWaitingForCopper = true;
+        Spending.Send(button, () => UsedCollections, () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, price));
     }
 
     void Collect(Action ask)
     {
-        if (Taken < mMaxFreeCount)
+        if (UsedCollections < mMaxFreeCount)
             ask();
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015"));
@@ -78,8 +76,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
     void Fresh()
     {
-        if (Shown is { } panel)
-            panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
+        Shown?.FreshPanel(DescribeDay());
     }
 
     void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
@@ -87,9 +84,9 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         Fresh();
         // Play the effect only for a collection that the player has just made. After a reconnect, all of the day's
         // collections arrive again.
-        if (!asked || mode != RecordMode.ADD || item is null)
+        if (!isWaitingForCopper || mode != RecordMode.ADD || item is null)
             return;
-        asked = false;
+        isWaitingForCopper = false;
         Shown?.PlayEffect(item.TaxationNum, row);
     }
 }

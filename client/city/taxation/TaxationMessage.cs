@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Constants and helpers for collecting taxes.</summary>
+/// <summary>A helper for everything in the city that costs silver.</summary>
 public static class TaxationMessage
 {
     /// <summary>

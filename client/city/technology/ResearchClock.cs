@@ -6,17 +6,21 @@ static class ResearchClock
     public static void Start(CText time, Slider bar, ScieTechInfo research)
     {
         var role = API.Role;
-        var branch = research.Type switch
+        var branchSpeed = research.Type switch
         {
             1 => role.STProduceSpeedAdd,
             2 => role.STMilitarySpeedAdd,
             _ => role.STInteriorSpeedAdd,
         };
-        var total = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branch);
+        var total = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branchSpeed);
         Countdown.Start(
             time,
             role.STFinishTime,
-            () => (time.text, bar.Value) = ("", 1),
+            () =>
+            {
+                time.text = "";
+                bar.Value = 1;
+            },
             left =>
             {
                 time.text = Countdown.Write(left);

@@ -38,7 +38,7 @@ public sealed class TechnologyPanel : FFBasePanel
     LoopVerticalScrollRect mPushScrollRect = null!;
 
     [Child("RightPart/None")]
-    SceneObject mNoneKnown = null!;
+    SceneObject mNoneFinished = null!;
 
     public override void OnStart()
     {
@@ -48,8 +48,8 @@ public sealed class TechnologyPanel : FFBasePanel
         mPushScrollRect.SetCellClass<TechnologyCell>();
     }
 
-    /// <param name="known">The IDs of the technologies that the player has, oldest first.</param>
-    public void Fill(IEnumerable<int> known)
+    /// <param name="finished">The IDs of the technologies that the player has, oldest first.</param>
+    public void Fill(IEnumerable<int> finished)
     {
         if (API.DataService.Running<TechnologyDataService>() is not { } technologies)
             return;
@@ -73,10 +73,13 @@ public sealed class TechnologyPanel : FFBasePanel
                 new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
             ]
         );
-        ScieTechInfo[] found = [.. known.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>()];
-        mNone.text = API.Text.GetUIString(found.Length < technologies.Count ? "Tech_None" : "Tech_All");
-        mNoneKnown.SetActive(found.Length == 0);
-        FillList(mPushScrollRect, found);
+        ScieTechInfo[] newestFirst =
+        [
+            .. finished.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>(),
+        ];
+        mNone.text = API.Text.GetUIString(newestFirst.Length < technologies.Count ? "Tech_None" : "Tech_All");
+        mNoneFinished.SetActive(newestFirst.Length == 0);
+        FillList(mPushScrollRect, newestFirst);
 
         static void FillList(LoopVerticalScrollRect list, object[] rows)
         {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The service of the window about research. It follows the player's bonuses and technologies.</summary>
 public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
 {
     static readonly string[] followed =
@@ -12,13 +13,14 @@ public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
         RolePropertyManager.STFINISHTIME,
     ];
 
-    readonly ScieTechFinishRecord known = new();
+    readonly ScieTechFinishRecord finished = new();
 
-    public IEnumerable<int> FinishedTechnologies => known.Data.Select(static row => row.ScieTechID);
+    /// <summary>The IDs of the technologies that the player has, oldest first.</summary>
+    public IEnumerable<int> FinishedTechnologies => finished.Data.Select(static row => row.ScieTechID);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(known, () => Shown?.Fill(FinishedTechnologies));
+        Keep(finished, () => Shown?.Fill(FinishedTechnologies));
         foreach (var property in followed)
             Follow(property, () => Shown?.Fill(FinishedTechnologies));
     }

@@ -1,5 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
+/// <summary>The kinds of things in the city that the player can click.</summary>
 public enum BuildUintType
 {
     None,
@@ -38,6 +39,8 @@ public abstract class BaseBuildUint : Component
     public Rect mBuildRect { get; protected set; }
     public Transform? ModelTransfrom => mModel?.Transform;
 
+    /// <param name="rect">The area of the scene that the picture covers.</param>
+    /// <param name="args">The row of the region or the plot, and further values for each kind of unit.</param>
     public abstract bool Init(Rect rect, VarStore? args);
     public abstract BuildUintType GetBuildUintType();
 

@@ -58,16 +58,19 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>Whether the building is neither being upgraded nor recruiting.</summary>
     public bool Free => !mUpgrading && !mRecruiting;
 
+    /// <summary>Values: the plot's row, the row of the building's kind, the level.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
         if (args is not null)
         {
-            Position = args.GetVector3(1);
-            model = args.GetString(2);
-            mBuildID = args.GetInt(3);
-            mLevel = args.GetInt(4);
-            mBuildType = (BuildType)args.GetInt(5);
+            var plot = args.Get<InnerCityChunkInfo>(0);
+            var kind = args.Get<InnerCityBuildInfo>(1);
+            mLevel = args.GetInt(2);
+            mBuildID = plot.ChunkID;
+            mBuildType = (BuildType)kind.BuildType;
+            model = kind.ModelPath;
+            Position = plot.ModelPosition;
             SetPosition(Position);
         }
         InitBuildState();
@@ -204,14 +207,15 @@ public sealed class BuildUnit : BaseBuildUint
     void UpdateFree()
     {
         if (Free)
-            Tell(BuildState.None);
+            SendState(BuildState.None);
         if (mUpgrading)
-            Tell(BuildState.Upgrading);
+            SendState(BuildState.Upgrading);
         if (mRecruiting)
-            Tell(BuildState.Recruiting);
+            SendState(BuildState.Recruiting);
     }
 
-    void Tell(BuildState state) => API.Event.Send(EventDefine.OnBuildState_Change, VarStores.Of(mBuildType, state));
+    void SendState(BuildState state) =>
+        API.Event.Send(EventDefine.OnBuildState_Change, VarStores.Of(mBuildType, state));
 
     // ---------- workers
 

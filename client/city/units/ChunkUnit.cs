@@ -10,17 +10,20 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
 
+    /// <summary>Values: the plot's row, and whether there is a building on it.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
         if (args is not null)
         {
-            SetPosition(args.GetVector3(1));
-            strModelPath = CityModels.PathOf(args.GetString(2));
-            bUnLock = args.GetBool(3);
-            mChunkID = args.GetInt(4);
+            var plot = args.Get<InnerCityChunkInfo>(0);
+            SetPosition(plot.Position);
+            strModelPath = CityModels.PathOf(plot.ModelPath);
+            mChunkID = plot.ChunkID;
+            bUnLock = args.GetBool(1);
         }
-        return bInit = true;
+        bInit = true;
+        return true;
     }
 
     public override void SetModel(VarStore? args = null)
@@ -48,6 +51,7 @@ public sealed class ChunkUnit : BaseBuildUint
             Triangles = [0, 1, 2, 0, 2, 3],
         };
 
+    /// <param name="unlocked">Whether there is a building on the plot.</param>
     public void SetUnLock(bool unlocked)
     {
         bUnLock = unlocked;

@@ -31,21 +31,24 @@ public sealed class RegionUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
+    /// <summary>Value: the region's row.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
-        if (args is not null)
+        if (args?.Get<AreaInfoRecInfo>() is { } region)
         {
-            SetPosition(place = args.GetVector3(1));
-            strModelPath = args.GetString(2) is { Length: > 0 } model ? CityModels.PathOf(model) : "";
-            mRegionState = (RegionState)args.GetInt(3);
-            mRegionID = args.GetInt(4);
-            CloudEffectPath = args.GetString(5);
-            mArmyID = args.GetInt(6);
+            place = region.Position;
+            SetPosition(place);
+            strModelPath = region.ModelPath.Length > 0 ? CityModels.PathOf(region.ModelPath) : "";
+            mRegionState = (RegionState)region.RegionState;
+            mRegionID = region.AreaID;
+            CloudEffectPath = region.CloudEffectPath;
+            mArmyID = region.ArmyID;
         }
         SetLayer();
         SetCollider(false);
-        return bInit = true;
+        bInit = true;
+        return true;
     }
 
     public override void SetModel(VarStore? args = null)

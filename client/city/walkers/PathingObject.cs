@@ -1,5 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
+/// <summary>Whether a person stands, walks, or has reached the end of their path.</summary>
 public enum PathingState
 {
     NONE,
@@ -16,6 +17,7 @@ public enum PointState
     OnExit,
 }
 
+/// <summary>The kinds of people and armies in the city.</summary>
 public enum CharacterType
 {
     TaskNpc,

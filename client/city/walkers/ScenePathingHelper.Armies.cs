@@ -23,7 +23,7 @@ public sealed partial class ScenePathingHelper
     {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
             if (IsHome(army.ArmyUID))
-                Bring(GetEmptyFormationInfo(), VarStores.Of(army));
+                CreateOrQueue(GetEmptyFormationInfo(), VarStores.Of(army));
     }
 
     static bool IsHome(string army) =>
@@ -67,7 +67,7 @@ public sealed partial class ScenePathingHelper
     void CreatTranferArmy()
     {
         foreach (var army in cityObject?.GetTransferArmyRecord?.Data ?? [])
-            Bring(GetEmptyTranferInfo(), VarStores.Of(army));
+            CreateOrQueue(GetEmptyTranferInfo(), VarStores.Of(army));
     }
 
     NpcInfo? GetEmptyFormationInfo() => FindFreePlace(Table?.GetFormationNpcs(CityType));

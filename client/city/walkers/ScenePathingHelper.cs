@@ -74,7 +74,7 @@ public sealed partial class ScenePathingHelper
     {
         bCanCreat = true;
         foreach (var (id, args) in mCacheCreater)
-            Bring(Table?.GetNpcInfo(id), args);
+            CreateOrQueue(Table?.GetNpcInfo(id), args);
         mCacheCreater.Clear();
         CreateAll(Table?.GetTaskNpcs(CityType).Values);
         StartArmies();
@@ -172,16 +172,17 @@ public sealed partial class ScenePathingHelper
     {
         foreach (var row in rows ?? [])
             if (row.ImmediatelyCreate)
-                Bring(row, null);
+                CreateOrQueue(row, null);
     }
 
     void CreateSingle(int id)
     {
         if (GetNpcInfo(id) is { ImmediatelyCreate: true } row)
-            Bring(row, null);
+            CreateOrQueue(row, null);
     }
 
-    void Bring(NpcInfo? row, VarStore? args)
+    /// <summary>Creates a person, or queues them if the camera doesn't show them at first.</summary>
+    void CreateOrQueue(NpcInfo? row, VarStore? args)
     {
         if (row is null || GetStart(row, GetPaths(row, args)) is not { } start)
             return;
@@ -195,11 +196,13 @@ public sealed partial class ScenePathingHelper
     /// Returns a person's paths. People who belong to a building or a region are created with its ID and position, and
     /// their paths start there in any city.
     /// </summary>
-    AreaPointList? GetPaths(NpcInfo row, VarStore? asked)
+    AreaPointList? GetPaths(NpcInfo row, VarStore? extraArguments)
     {
         var ways = scenePointArray?.GetAreaList(row.BronAreaID);
-        return row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA && asked is not null
-            ? ways?.From(asked.GetVector3(1))
+        return
+            row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA
+            && extraArguments is not null
+            ? ways?.From(extraArguments.GetVector3(1))
             : ways;
     }
 
@@ -218,11 +221,11 @@ public sealed partial class ScenePathingHelper
         && at.Y + HalfWidth >= mCameraRect.Y
         && at.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
 
-    void CreatNpcObject(NpcInfo row, VarStore? asked)
+    void CreatNpcObject(NpcInfo row, VarStore? extraArguments)
     {
         if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind))
             return;
-        var ways = GetPaths(row, asked);
+        var ways = GetPaths(row, extraArguments);
         if (GetStart(row, ways) is not { } start)
             return;
         if (GetPathingObject(row.Script, row.NpcID) is not null)
@@ -231,8 +234,8 @@ public sealed partial class ScenePathingHelper
         // Armies create their soldiers themselves.
         if (!kind.Class.IsSubclassOf(typeof(AssembleObject)))
             args.AddObject(CreateModel(row.Model));
-        if (asked is not null)
-            args.Append(asked);
+        if (extraArguments is not null)
+            args.Append(extraArguments);
         var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
         Keep(row, walker);
         walker.Init(args);
@@ -240,9 +243,8 @@ public sealed partial class ScenePathingHelper
 
     void Keep(NpcInfo row, PathingObject walker)
     {
-        if (!Npclist.TryGetValue(row.Script, out var group))
-            Npclist[row.Script] = group = [];
-        group[row.NpcID] = walker;
+        Npclist.TryAdd(row.Script, []);
+        Npclist[row.Script][row.NpcID] = walker;
     }
 
     static SceneObject? CreateModel(string model) => API.GlobalPool.PopPool(model)?.PopItem();

@@ -26,6 +26,7 @@ public sealed record ScenePointData(
     public void SetList(IEnumerable<int> ids) => RandomList = [.. ids];
 }
 
+/// <summary>The points of the paths in one area.</summary>
 public sealed class AreaPointList
 {
     public int AreaID { get; init; }
@@ -69,19 +70,24 @@ public sealed class ScenePointList
             var place = words[2].Split(',');
             var leadsTo = next.Length == 1 ? next[0] : None;
             var wait = words.Length > 3 ? Number(words[3]) : 0;
+            var behaviour = next.Length == 0 ? BehaviorType.End : BehaviorType.Forward;
+            if (back)
+                behaviour = BehaviorType.Back;
             var point = new ScenePointData(
                 new(Number(place[0]), Number(place[1]), 0),
                 (int)Number(words[1]),
-                back ? BehaviorType.Back
-                    : next.Length == 0 ? BehaviorType.End
-                    : BehaviorType.Forward,
+                behaviour,
                 leadsTo,
                 wait
             );
             point.SetList(next);
             var area = (int)Number(words[0]);
-            if (all.GetAreaList(area) is not { } points)
-                all.AreaList.Add(points = new() { AreaID = area });
+            var points = all.GetAreaList(area);
+            if (points is null)
+            {
+                points = new() { AreaID = area };
+                all.AreaList.Add(points);
+            }
             points.list.Add(point);
         }
         return all;

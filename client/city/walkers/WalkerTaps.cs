@@ -17,7 +17,9 @@ static class WalkerTaps
         switch (tapped)
         {
             case TaskObject { HaskTask: true } npc:
-                API.UIService.Open<DailyTaskPanelService>(VarStores.Of(npc.TaskID, npc.Row, npc.npcInfo));
+                API.UIService.Open<DailyTaskPanelService>(
+                    new DailyTaskPanelService.Arguments(npc.TaskID, npc.Row, npc.npcInfo)
+                );
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
                 OpenIfThere("UnLockRegionPanel", VarStores.Of(guard.mRegionAreaID));

@@ -47,8 +47,10 @@ public sealed class TaskObject : SignedObject
 {
     const int None = -1;
 
-    /// <summary>The ID of the affair. The next property is its row in the player's table.</summary>
+    /// <summary>The ID of the affair, or -1 if the person has none.</summary>
     public int TaskID { get; set; }
+
+    /// <summary>The affair's row in the player's table, or -1 if the person has none.</summary>
     public int Row { get; set; }
     public bool HaskTask { get; set; }
 
@@ -119,6 +121,7 @@ public sealed class ChallengeObject : SignedObject
     }
 }
 
+/// <summary>The person who leads to the arena.</summary>
 public sealed class BattleArenaObject : SignedObject
 {
     public override CharacterType GetCharacterType() => CharacterType.BattleArenaNpc;
@@ -130,6 +133,7 @@ public sealed class TrainGeneralObject : SignedObject
     public override CharacterType GetCharacterType() => CharacterType.TrainGeneralNpc;
 }
 
+/// <summary>The guide to the ruins.</summary>
 public sealed class RuinsBattleObject : SignedObject
 {
     public override CharacterType GetCharacterType() => CharacterType.RuinsBattleNpc;

@@ -248,8 +248,7 @@ public sealed partial class RedeployPanel
                 && Tables.Get<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true
         ),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
-        {
-            return VarStores.Of(
+            VarStores.Of(
                 new PersonalBuildUPanelSvr.Arguments(
                     PersonalBuildUPanelSvr.UIType.UpgradeBuild,
                     panel.Place,
@@ -258,8 +257,8 @@ public sealed partial class RedeployPanel
                     (int)panel.mBuildInfo!.CityType,
                     panel.mBuildInfo.Level
                 )
-            );
-        }),
+            )
+        ),
         [DeletePersonal] = Order(PullDownEstate, static panel => panel.Estate is { lAbandonTime: 0 }),
         [CancelDeletePersonal] = Order(KeepEstate, static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),

@@ -11,8 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ActivityFeature(LocalServer server) : IFeature
 {
-    const int Given = 1;
-
     // The kinds of activities, by the numbers that clients use.
     const int BuySilver = 2;
     const int BuySilverToday = 3;
@@ -26,10 +24,11 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     const int SecondsOfMinute = 60;
     const long NoRound = -1;
 
+    /// <summary>The current minute, counted since 1970.</summary>
     long minute;
 
     /// <summary>Players who were online when the current minute began and haven't been credited with it yet.</summary>
-    readonly SpreadWork<Player> staying = new();
+    readonly SpreadWork<Player> playersToCredit = new();
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("Activity").Rows;
 
@@ -39,25 +38,25 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             (player, what, _, _) =>
             {
                 if (what == GameEvent.Entered)
-                    Mark(player);
+                    SendRedPoint(player);
                 else
-                    Count(player, what);
+                    UpdateProgress(player, what);
             }
         );
         router.EverySecond(now =>
         {
             if (now / SecondsOfMinute != minute)
-                staying.Begin(server.Sessions.Keys);
+                playersToCredit.Begin(server.Sessions.Keys);
             minute = now / SecondsOfMinute;
-            foreach (var player in staying.Next())
+            foreach (var player in playersToCredit.Next())
                 server.Events.Tell(player, GameEvent.Stayed);
         });
-        router.EveryDay(Mark);
+        router.EveryDay(SendRedPoint);
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, (session, _) =>
-            Tell(session, SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST)
+            session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST, ListOpen(session.Me))
         );
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED, (session, _) =>
-            Tell(session, SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED)
+            session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, ListOpen(session.Me))
         );
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, (session, args) =>
         {
@@ -67,17 +66,17 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, (session, args) =>
         {
             if (Find(args.Int()) is { } activity)
-                TellSteps(session, activity);
+                SendPrizes(session, activity);
         });
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, (session, args) =>
         {
             if (Find(args.Int()) is { } activity)
-                TakeAward(session, activity, args.Int());
+                GivePrize(session, activity, args.Int());
         });
         router.On(NoticeSeenOrders.Activity, (session, args) =>
         {
             if (Find(args.Int()) is { } activity)
-                Round(session.Me, activity)["seen"] = 1;
+                ProgressOf(session.Me, activity)["seen"] = 1;
         });
     }
 
@@ -85,7 +84,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     // ---------- rounds
 
-    static Wanted? WantedBy(PlainRow activity) =>
+    /// <summary>Returns the events that an activity counts, or null if it counts nothing.</summary>
+    static Wanted? EventsFor(PlainRow activity) =>
         activity.Int("Type") switch
         {
             BuySilver or BuySilverToday => new(GameEvent.Charged, Amount: true),
@@ -104,10 +104,14 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             _ => true,
         };
 
+    /// <summary>Returns the number of the current round.</summary>
     long RoundOf(PlainRow activity) => server.World.Day / activity.Int("Days");
 
-    /// <summary>Returns the player's progress in the current round.</summary>
-    Row Round(Player player, PlainRow activity)
+    /// <summary>
+    /// Returns the row with the player's progress in the current round. If the row is of an earlier round, all
+    /// activities that are over restart first.
+    /// </summary>
+    Row ProgressOf(Player player, PlainRow activity)
     {
         var row = player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID"))
             ?? player.Thing.Table("activity_rec").Add(("activity", activity.Int("ID")), ("round", NoRound));
@@ -117,13 +121,13 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Restarts all activities whose round is over. Rewards that the player earned but never took arrive in a single
+    /// Restarts all activities whose round is over. Prizes that the player earned but didn't collect arrive in a single
     /// letter.
     /// </summary>
     void RestartRounds(Player player)
     {
-        var taken = player.Thing.Table("activity_award_rec");
-        var left = new List<int>();
+        var collectedPrizes = player.Thing.Table("activity_award_rec");
+        var uncollectedRewards = new List<int>();
         foreach (var activity in Table)
         {
             if (
@@ -131,8 +135,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 || row.Long("round") == RoundOf(activity)
             )
                 continue;
-            var awards = taken.Rows.Where(award => award.Int("activity") == activity.Int("ID")).ToList();
-            left.AddRange(
+            var awards = collectedPrizes.Rows.Where(award => award.Int("activity") == activity.Int("ID")).ToList();
+            uncollectedRewards.AddRange(
                 activity
                     .Inner.Where(step =>
                         step.Int("Count") <= row.Int("count")
@@ -141,36 +145,39 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     .Select(static step => step.Int("Reward"))
             );
             foreach (var award in awards)
-                taken.Remove(award);
+                collectedPrizes.Remove(award);
             row["round"] = RoundOf(activity);
             row["count"] = 0;
             row["seen"] = 0;
-            row["start"] = WantedBy(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
+            row["start"] = EventsFor(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
         }
-        Mails.SendUnclaimed(player, "UI_Activity_Events", left, server.Clock.Now);
+        Mails.SendUnclaimed(player, "UI_Activity_Events", uncollectedRewards, server.Clock.Now);
     }
 
-    void Count(Player player, GameEvent what)
+    /// <summary>Updates the player's progress in all activities that count an event.</summary>
+    void UpdateProgress(Player player, GameEvent what)
     {
-        var reached = false;
+        var hasNewPrize = false;
         foreach (var activity in Table)
         {
-            if (WantedBy(activity) is not { } wanted || wanted.What != what)
+            if (EventsFor(activity) is not { } wanted || wanted.What != what)
                 continue;
-            var row = Round(player, activity);
-            var last = activity.Inner.Max(static step => step.Int("Count"));
-            var before = row.Int("count");
-            var now = (int)Math.Min(last, Totals.Since(player, row, wanted));
-            row["count"] = now;
-            reached |= activity.Inner.Any(step => step.Int("Count") > before && step.Int("Count") <= now);
+            var row = ProgressOf(player, activity);
+            var highestGoal = activity.Inner.Max(static step => step.Int("Count"));
+            var oldCount = row.Int("count");
+            var newCount = (int)Math.Min(highestGoal, Totals.Since(player, row, wanted));
+            row["count"] = newCount;
+            if (activity.Inner.Any(step => step.Int("Count") > oldCount && step.Int("Count") <= newCount))
+                hasNewPrize = true;
         }
-        if (reached)
-            Mark(player);
+        if (hasNewPrize)
+            SendRedPoint(player);
     }
 
-    int StateOf(Player player, PlainRow activity, PlainRow step)
+    GetAwardState StateOf(Player player, PlainRow activity, PlainRow step)
     {
-        var now = Round(player, activity);
+        // Read the progress first, because that removes the collected prizes of an earlier round.
+        var progress = ProgressOf(player, activity);
         if (
             player
                 .Thing.Table("activity_award_rec")
@@ -179,13 +186,13 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 )
         )
             return Taken;
-        return now.Int("count") >= step.Int("Count") ? Ready : TooEarly;
+        return progress.Int("count") >= step.Int("Count") ? Ready : TooEarly;
     }
 
     // ---------- answers
 
-    /// <summary>Tells the client whether a reward is ready, which shows or hides its red point.</summary>
-    void Mark(Player player) =>
+    /// <summary>Tells the client whether a prize is ready, which shows or hides its red point.</summary>
+    void SendRedPoint(Player player) =>
         server
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
@@ -197,86 +204,80 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     : 0
             );
 
-    void Tell(Session session, Answer sub)
-    {
-        var open = Table.Where(activity => IsOpen(session.Me, activity)).ToList();
-        session.Reply(
-            sub,
+    ActivityList ListOpen(Player player) =>
+        new()
+        {
+            Activities =
             [
-                0,
-                open.Count,
-                .. open.SelectMany(activity =>
-                    (object[])
-                        [
-                            activity.Int("ID"),
-                            new WideText(activity["Name"]),
-                            activity.Int("Type"),
-                            Round(session.Me, activity).Int("seen") == 0 ? 1 : 0,
-                        ]
-                ),
-            ]
-        );
-    }
+                .. Table
+                    .Where(activity => IsOpen(player, activity))
+                    .Select(activity => new ListedActivity
+                    {
+                        Id = activity.Int("ID"),
+                        Name = activity["Name"],
+                        Type = activity.Int("Type"),
+                        IsNew = ProgressOf(player, activity).Int("seen") == 0,
+                    }),
+            ],
+        };
 
     void Describe(Session session, PlainRow activity)
     {
-        const int runs = 1;
-        const int mayJoin = 1;
         var days = activity.Int("Days");
         var round = RoundOf(activity);
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO,
-            activity.Int("ID"),
-            activity.Int("Type"),
-            0,
-            0,
-            runs,
-            mayJoin,
-            new WideText(activity["Name"]),
-            new WideText(activity["Desc"]),
-            Clock.StartOf(round * days),
-            Clock.StartOf((round + 1) * days),
-            0
+            new ActivityDescription
+            {
+                Id = activity.Int("ID"),
+                Type = activity.Int("Type"),
+                Name = activity["Name"],
+                Text = activity["Desc"],
+                Start = Clock.StartOf(round * days),
+                End = Clock.StartOf((round + 1) * days),
+            }
         );
     }
 
-    void TellSteps(Session session, PlainRow activity)
+    void SendPrizes(Session session, PlainRow activity)
     {
-        var count = Round(session.Me, activity).Int("count");
+        var count = ProgressOf(session.Me, activity).Int("count");
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO,
-            [
-                activity.Int("ID"),
-                activity.Int("Type"),
-                activity.Inner.Count,
-                .. activity.Inner.SelectMany(step =>
-                {
-                    var state = StateOf(session.Me, activity, step);
-                    var reward = GameTables.Get("Reward").Find("ID", step["Reward"])!;
-                    return (object[])
-                        [
-                            step.Int("Award"),
-                            new WideText(step["Title"]),
-                            $"{reward["Capital"]};{reward["Resource"]};{reward["Item"]}",
-                            $"0:{step["Count"]}-0",
-                            $"0:{Math.Min(count, step.Int("Count"))}",
-                            state,
-                            state == Taken ? 1 : 0,
-                        ];
-                }),
-            ]
+            new ActivityPrizes
+            {
+                Activity = activity.Int("ID"),
+                Type = activity.Int("Type"),
+                Prizes = [.. activity.Inner.Select(DescribePrize)],
+            }
         );
+
+        ActivityPrize DescribePrize(PlainRow step)
+        {
+            var state = StateOf(session.Me, activity, step);
+            var reward = GameTables.Get("Reward").Find("ID", step["Reward"])!;
+            return new()
+            {
+                Id = step.Int("Award"),
+                Title = step["Title"],
+                Reward = $"{reward["Capital"]};{reward["Resource"]};{reward["Item"]}",
+                Goal = $"0:{step["Count"]}-0",
+                Progress = $"0:{Math.Min(count, step.Int("Count"))}",
+                State = state,
+                IsCollected = state == Taken,
+            };
+        }
     }
 
     /// <summary>
-    /// Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.
+    /// Gives a prize if the player can have it now. The answer always contains its current state.
     /// </summary>
-    void TakeAward(Session session, PlainRow activity, int award)
+    void GivePrize(Session session, PlainRow activity, int award)
     {
         if (activity.Inner.FirstOrDefault(step => step.Int("Award") == award) is not { } step)
             return;
-        var ready = StateOf(session.Me, activity, step) == Ready;
-        if (ready)
+        var isReady = StateOf(session.Me, activity, step) == Ready;
+        if (isReady)
         {
             session.Role.Table("activity_award_rec").Add(("activity", activity.Int("ID")), ("award", award));
             Rewards.Give(session.Me, Rewards.Of(step.Int("Reward")));
@@ -284,12 +285,18 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         var state = StateOf(session.Me, activity, step);
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD,
-            activity.Int("ID"),
-            award,
-            ready ? Given : 0,
-            state,
-            state == Taken ? 1 : 0
+            new CollectedPrize
+            {
+                Activity = activity.Int("ID"),
+                Prize = new()
+                {
+                    Id = award,
+                    IsGiven = isReady,
+                    State = state,
+                },
+                IsCollected = state == Taken,
+            }
         );
-        Mark(session.Me);
+        SendRedPoint(session.Me);
     }
 }

@@ -9,45 +9,52 @@ namespace Server.Features;
 /// </summary>
 sealed class ArmyCntFeature(LocalServer server) : IFeature
 {
-    const int Given = 1;
-
     static IReadOnlyList<PlainRow> Stages => GameTables.Rewards("CapacityReward").Rows;
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Mark(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => SendRedPoint(player));
         router.EverySecond(_ =>
         {
             foreach (var player in server.Sessions.Keys)
-                Count(player);
+                CountSoldiers(player);
         });
         router.On(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST, (session, _) =>
         {
-            Count(session.Me);
+            CountSoldiers(session.Me);
             session.Reply(
                 SC_ARMY_REWARD.SC_ARMY_REWARD_LIST,
-                [
-                    session.Role.Int("ArmyStrength"),
-                    Stages.Count,
-                    .. Stages.SelectMany(stage => (object[])[stage.Int("ID"), StateOf(session.Me, stage), ""]),
-                ]
+                new ArmyRewards
+                {
+                    Soldiers = session.Role.Int("ArmyStrength"),
+                    Rewards =
+                    [
+                        .. Stages.Select(stage => new ListedReward
+                        {
+                            Id = stage.Int("ID"),
+                            State = StateOf(session.Me, stage),
+                        }),
+                    ],
+                }
             );
         });
-        router.On(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, (session, args) => Take(session, args.Int()));
+        router.On(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, (session, args) => GiveReward(session, args.Int()));
     }
 
-    void Count(Player player)
+    /// <summary>Raises the recorded number of soldiers if the player has more than ever before.</summary>
+    void CountSoldiers(Player player)
     {
-        var before = player.Thing.Int("ArmyStrength");
-        var now = Armies.Led(player).Sum(static army => army.Int("TotalCount"));
-        if (now <= before)
+        var record = player.Thing.Int("ArmyStrength");
+        var soldiers = Armies.Led(player).Sum(static army => army.Int("TotalCount"));
+        if (soldiers <= record)
             return;
-        player.Thing["ArmyStrength"] = now;
-        if (Stages.Any(stage => stage.Int("Capacity") > before && stage.Int("Capacity") <= now))
-            Mark(player);
+        player.Thing["ArmyStrength"] = soldiers;
+        if (Stages.Any(stage => stage.Int("Capacity") > record && stage.Int("Capacity") <= soldiers))
+            SendRedPoint(player);
     }
 
-    void Mark(Player player) =>
+    /// <summary>Tells the client whether a reward is ready, which shows or hides its red point.</summary>
+    void SendRedPoint(Player player) =>
         server
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
@@ -55,25 +62,35 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
                 Stages.Any(stage => StateOf(player, stage) == Ready) ? 1 : 0
             );
 
-    static int StateOf(Player player, PlainRow stage) =>
-        player.Thing.Table("army_reward_rec").RowBy("stage", stage.Int("ID")) is not null ? Taken
-        : player.Thing.Int("ArmyStrength") >= stage.Int("Capacity") ? Ready
-        : TooEarly;
+    static GetAwardState StateOf(Player player, PlainRow stage)
+    {
+        if (player.Thing.Table("army_reward_rec").RowBy("stage", stage.Int("ID")) is not null)
+            return Taken;
+        return player.Thing.Int("ArmyStrength") >= stage.Int("Capacity") ? Ready : TooEarly;
+    }
 
     /// <summary>
-    /// Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.
+    /// Gives a reward if the player can have it now. The answer always contains its current state.
     /// </summary>
-    void Take(Session session, int id)
+    void GiveReward(Session session, int id)
     {
         if (GameTables.Rewards("CapacityReward").Find("ID", id) is not { } stage)
             return;
-        var ready = StateOf(session.Me, stage) == Ready;
-        if (ready)
+        var isReady = StateOf(session.Me, stage) == Ready;
+        if (isReady)
         {
             session.Role.Table("army_reward_rec").Add(("stage", id));
             Rewards.Give(session.Me, Rewards.Of(stage.Int("RewardID")));
         }
-        session.Reply(SC_ARMY_REWARD.SC_ARMY_REWARD_GET, id, ready ? Given : 0, StateOf(session.Me, stage));
-        Mark(session.Me);
+        session.Reply(
+            SC_ARMY_REWARD.SC_ARMY_REWARD_GET,
+            new CollectedReward
+            {
+                Id = id,
+                IsGiven = isReady,
+                State = StateOf(session.Me, stage),
+            }
+        );
+        SendRedPoint(session.Me);
     }
 }

@@ -6,12 +6,12 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A shop at the fair that sells a few discounted goods for silver. The selection changes every week.
+/// The weekly shop, which sells a few discounted goods for silver. The selection changes every week.
 /// </summary>
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
     const int Success = 0;
-    const int Whole = 100;
+    const int FullPercent = 100;
     const string Bought = "limit_shop_rec";
 
     long Week => server.Clock.Week;
@@ -28,63 +28,61 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, (session, _) => Tell(session));
+        router.On(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, (session, _) => SendOffers(session));
         router.On<WeeklyPurchase>(ChargeNetStateType.CS_BUY_PLUS_ITEM, (session, purchase) =>
             Sell(session, purchase.Offer)
         );
     }
 
-    int Left(Player player, PlainRow offer) =>
-        offer.Int("Times")
-        - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
+    /// <summary>Returns how often the player can still buy an offer this week.</summary>
+    int Left(Player player, PlainRow offer) => offer.Int("Times") - (FindPurchases(player, offer)?.Int("times") ?? 0);
 
-    bool IsNow(Row row, PlainRow offer) => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week;
+    /// <summary>Returns the row that counts the player's purchases of an offer this week, or null.</summary>
+    Row? FindPurchases(Player player, PlainRow offer) =>
+        player
+            .Thing.Table(Bought)
+            .Rows.FirstOrDefault(row => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week);
 
     /// <summary>
     /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
     /// empty.
     /// </summary>
-    void Tell(Session session)
+    void SendOffers(Session session)
     {
-        var from = Date(Clock.FirstDayOf(Week));
-        var to = Date(Clock.FirstDayOf(Week + 1) - 1);
+        const int unused = 0;
+        var firstDay = WriteDate(Clock.FirstDayOf(Week));
+        var lastDay = WriteDate(Clock.FirstDayOf(Week + 1) - 1);
         session.Reply(
             PayShopCallBack.REFRESH_ADD_ITEM_MALL,
             Success,
-            new WideText(
-                string.Join(
-                    '|',
-                    Offers.Select(offer =>
-                    {
-                        var items = string.Join(
-                            ',',
-                            offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0")
-                        );
-                        return string.Join(
-                            ';',
-                            offer["ID"],
-                            offer["Name"],
-                            0,
-                            offer["Price"],
-                            items,
-                            offer["Desc"],
-                            0,
-                            from,
-                            to,
-                            Left(session.Me, offer),
-                            offer.Int("Recommend"),
-                            0,
-                            offer["Discount"],
-                            0,
-                            0,
-                            "-"
-                        );
-                    })
-                )
-            )
+            new WideText(string.Join('|', Offers.Select(Write)))
         );
 
-        static string Date(long day) =>
+        string Write(PlainRow offer)
+        {
+            var items = offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},{unused}");
+            return string.Join(
+                ';',
+                offer["ID"],
+                offer["Name"],
+                unused,
+                offer["Price"],
+                string.Join(',', items),
+                offer["Desc"],
+                unused,
+                firstDay,
+                lastDay,
+                Left(session.Me, offer),
+                offer.Int("Recommend"),
+                unused,
+                offer["Discount"],
+                unused,
+                unused,
+                "-"
+            );
+        }
+
+        static string WriteDate(long day) =>
             DateTimeOffset
                 .FromUnixTimeSeconds(Clock.StartOf(day))
                 .ToLocalTime()
@@ -95,12 +93,12 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     {
         if (Offers.FirstOrDefault(offer => offer.Int("ID") == id) is not { } offer || Left(session.Me, offer) <= 0)
             session.Refuse("UIMarketPanel001");
-        else if (Costs.Pay(session, ("Silver", offer.Int("Price") * offer.Int("Discount") / Whole)))
+        else if (Costs.Pay(session, ("Silver", offer.Int("Price") * offer.Int("Discount") / FullPercent)))
         {
             var rows = session.Role.Table(Bought);
             foreach (var old in rows.Rows.Where(row => row.Long("week") != Week).ToList())
                 rows.Remove(old);
-            var row = rows.Rows.FirstOrDefault(row => IsNow(row, offer)) ?? rows.Add(("goods", id), ("week", Week));
+            var row = FindPurchases(session.Me, offer) ?? rows.Add(("goods", id), ("week", Week));
             row["times"] = row.Int("times") + 1;
             Rewards.Show(
                 session,
@@ -110,7 +108,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
                 )
             );
         }
-        // Send the goods after a refusal too, because the player may still be looking at last week's.
-        Tell(session);
+        // Send the offers after a refusal too, because the player may still be looking at last week's.
+        SendOffers(session);
     }
 }

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Townspeople ask the player to decide their affairs. Each brings a new one the day after a decision, and waits until
-/// then.
+/// Affairs, in which people of the city ask the player to decide something. Each person has one affair at a time. The
+/// next one comes on the day after the player's decision.
 /// </summary>
 sealed class AffairFeature(LocalServer server) : IFeature
 {
@@ -14,56 +14,71 @@ sealed class AffairFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.EveryDay(Begin);
-        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, static (session, args) => Offer(session, args.Int()));
-        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, (session, args) => Answer(session, args.Int(), args.Int()));
+        router.EveryDay(ReplaceDecidedAffairs);
+        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, static (session, args) => SendOptions(session, args.Int()));
+        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, (session, args) => OnChoose(session, args.Int(), args.Int()));
     }
 
     static PlainRow? AffairOf(int id) => GameTables.Get("DailyAffairs").Find("ID", id);
 
-    static void Begin(Player player)
+    /// <summary>
+    /// Gives each person their next affair if the player has decided the previous one. After the last affair, the first
+    /// one follows again.
+    /// </summary>
+    static void ReplaceDecidedAffairs(Player player)
     {
         var rows = player.Thing.Table("DailyAffairsRec");
-        foreach (var stories in GameTables.Get("DailyAffairs").Rows.GroupBy(static affair => affair.Int("NpcType")))
+        foreach (
+            var affairsOfPerson in GameTables.Get("DailyAffairs").Rows.GroupBy(static affair => affair.Int("NpcType"))
+        )
         {
-            if (
-                rows.Rows.FirstOrDefault(row => AffairOf(row.Int("affair id"))?.Int("NpcType") == stories.Key)
-                is not { } row
-            )
+            var row = rows.Rows.FirstOrDefault(row =>
+                AffairOf(row.Int("affair id"))?.Int("NpcType") == affairsOfPerson.Key
+            );
+            if (row is null)
             {
-                rows.Add(("affair id", stories.First().Int("ID")), ("can choose", Open));
+                rows.Add(("affair id", affairsOfPerson.First().Int("ID")), ("can choose", Open));
                 continue;
             }
             if (row.Int("can choose") == Open)
                 continue;
-            var told = row.Int("affair id");
+            var decidedAffair = row.Int("affair id");
+            var nextAffair = affairsOfPerson
+                .SkipWhile(affair => affair.Int("ID") != decidedAffair)
+                .Skip(1)
+                .FirstOrDefault()
+                ?? affairsOfPerson.First();
             row["history"] = "";
-            row["affair id"] = (
-                stories.SkipWhile(affair => affair.Int("ID") != told).Skip(1).FirstOrDefault() ?? stories.First()
-            ).Int("ID");
+            row["affair id"] = nextAffair.Int("ID");
             row["can choose"] = Open;
         }
     }
 
-    static void Offer(Session session, int affair) =>
+    static void SendOptions(Session session, int affair) =>
         session.Reply(
             SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE,
-            [affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]
+            new AffairOptions
+            {
+                Affair = affair,
+                Options = [.. (AffairOf(affair)?.List("Option") ?? []).Select(int.Parse)],
+            }
         );
 
     /// <summary>
-    /// Applies the player's decision. Repeated decisions are ignored, and those that are no longer on offer are
-    /// refused.
+    /// Applies the option that the player has chosen. Options that they have chosen before are ignored, and those that
+    /// the affair doesn't offer now are refused.
     /// </summary>
-    void Answer(Session session, int at, int option)
+    /// <param name="rowIndex">The affair's row in the player's table.</param>
+    void OnChoose(Session session, int rowIndex, int option)
     {
         var rows = session.Role.Table("DailyAffairsRec").Rows;
-        if (at < 0 || at >= rows.Count)
+        if (rowIndex < 0 || rowIndex >= rows.Count)
             return;
-        var row = rows[at];
-        var history = rows[at].Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var row = rows[rowIndex];
+        var history = row.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (history.Contains(option.ToString()))
             return;
+        // Each option can lead to further options.
         var offered = history is [.., var last]
             ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option")
             : AffairOf(row.Int("affair id"))?.List("Option");

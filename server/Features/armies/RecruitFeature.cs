@@ -10,21 +10,26 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
+        router.On<TrainReserves>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
         router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) =>
-            session.Reply(
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => session.Reply(
                 SCBuildConstuct.SC_BUILD_REDIF_COUNT,
-                [
-                    .. session
-                        .Me.Own(Schema.CityOwner)
-                        .SelectMany(static city =>
-                            (object[])
-                                [city.Uid, Reserves.Count(city, 0), Reserves.Count(city, 1), Reserves.Count(city, 2)]
-                        ),
-                ]
-            )
-        );
+                new ReserveList
+                {
+                    Cities =
+                    [
+                        .. session
+                            .Me.Own(Schema.CityOwner)
+                            .Select(static city => new CityReserves
+                            {
+                                City = city.Uid,
+                                Infantry = Reserves.Count(city, 0),
+                                Cavalry = Reserves.Count(city, 1),
+                                Archers = Reserves.Count(city, 2),
+                            }),
+                    ],
+                }
+            ));
         router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, OnDismiss);
         router.On(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, args) =>
         {
@@ -47,11 +52,11 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     /// <summary>What the names of the city's properties about each class of soldiers begin with.</summary>
     static readonly string[] classPrefixes = ["Inf", "Cav", "Arc"];
 
-    static void OnTrain(Session session, Args args)
+    static void OnTrain(Session session, TrainReserves wanted)
     {
-        var type = args.Int();
-        var city = session.Me.City(args.Text());
-        var count = args.Int();
+        var type = (int)wanted.Camp;
+        var city = session.Me.City(wanted.City);
+        var count = wanted.Count;
         var soldiers = Recruits.ClassOf(type);
         var camp = city
             ?.Table("BuildingIndexRec")
@@ -123,7 +128,17 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var count = order.Int("count");
         Reserves.Add(city, Recruits.ClassOf(type), count);
         ClearOrder(order);
-        server.Sessions.GetValueOrDefault(player)?.Reply(SCBuildConstuct.Trained, type, 0, count, city.Uid);
+        server
+            .Sessions.GetValueOrDefault(player)
+            ?.Reply(
+                SCBuildConstuct.Trained,
+                new TrainedSoldiers
+                {
+                    Camp = (BuildType)type,
+                    Count = count,
+                    City = city.Uid,
+                }
+            );
         server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }
 

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Construction work in cities, with two crews in each. The queue always changes before the building, because clients
-/// look there for a free crew as soon as they hear of a changed building.
+/// Construction work in cities, with two crews in each. The table of crews must always change before the building:
+/// clients look there for a free crew as soon as a building changes.
 /// </summary>
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
@@ -16,34 +16,37 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(BuildOperteType.Build, OnBuild);
-        router.On(BuildOperteType.Cancel, OnCancel);
-        router.On(BuildOperteType.CS_BUILD_QUICK, OnHurry);
-        router.On(BuildOperteType.UseCard, OnCard);
-        router.On(BuildOperteType.CS_BUILD_UPDATE_REWARD, OnReward);
+        router.On<BuildingOrder>(BuildOperteType.Build, OnBuild);
+        router.On<BuildingOrder>(BuildOperteType.Cancel, OnCancel);
+        router.On<HurryBuilding>(BuildOperteType.CS_BUILD_QUICK, OnHurry);
+        router.On<UseBuildingCard>(BuildOperteType.UseCard, OnUseCard);
+        router.On<BuildingOrder>(BuildOperteType.CS_BUILD_UPDATE_REWARD, OnCollectReward);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
             foreach (var city in player.Own(Schema.CityOwner))
                 for (var i = 0; i < Buildings(city).Count; i++)
-                    if (Buildings(city)[i].Long("end time") is > 0 and var end && end <= now)
+                {
+                    var end = Buildings(city)[i].Long("end time");
+                    if (end > 0 && end <= now)
                         Finish(player, city, Buildings(city)[i]);
+                }
         });
     }
 
-    void OnBuild(Session session, Args args)
+    void OnBuild(Session session, BuildingOrder order)
     {
-        var type = args.Int();
-        var plot = args.Int();
-        if (CityOf(session, args.Text()) is not { } city)
+        var type = (int)order.Kind;
+        var plot = order.Plot;
+        if (CityOf(session, order.City) is not { } city)
             return;
-        var standing = city.Table("BuildingIndexRec").RowBy("chunk id", plot);
-        var level = standing?.Int("level") ?? 0;
+        var building = city.Table("BuildingIndexRec").RowBy("chunk id", plot);
+        var level = building?.Int("level") ?? 0;
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
         if (
-            standing?.Long("end time") > 0
+            building?.Long("end time") > 0
             || plots.FirstOrDefault(row => row.Int("ChunkID") == plot) is not { } place
-            || !IsAllowed(city, place, type, standing)
+            || !IsAllowed(city, place, type, building)
             || Step(type, level + 1) is not { } step
         )
         {
@@ -52,7 +55,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         }
         var kind = GameTables.Get("InnerCityBuild").Find("BuildType", type)!;
         var cost = step.Pairs("CostProperty").Select(part => (int.Parse(part.Name), part.Value)).ToList();
-        if (standing == null && Buildings(city).Count(row => row.Int("building type") == type) >= kind.Int("MaxNum"))
+        if (building is null && Buildings(city).Count(row => row.Int("building type") == type) >= kind.Int("MaxNum"))
             session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
         else if (type == (int)BuildType.BUILD_TYPE_CASTLE && level >= Eras.CastleLimit(session.World))
             session.Refuse(
@@ -68,16 +71,16 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             session.Refuse("UILessRes");
         else
         {
-            var time = BuildingEffects.WorkTime(city, step.Int("Time"));
-            var end = session.Clock.Now + time - Help(session.Me, time);
-            var saved = BuildingEffects.WorkRefund(city);
-            if (saved > 0)
+            var seconds = BuildingEffects.WorkTime(city, step.Int("Time"));
+            var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
+            var refundPercent = BuildingEffects.WorkRefund(city);
+            if (refundPercent > 0)
                 foreach (var (id, amount) in cost)
-                    Purse.GiveBeyondLimit(session.Me, id, amount * saved / 100);
+                    Purse.GiveBeyondLimit(session.Me, id, amount * refundPercent / 100);
             city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", plot));
-            if (standing != null)
+            if (building is not null)
             {
-                standing["end time"] = end;
+                building["end time"] = end;
                 return;
             }
             city.Table("BuildingIndexRec")
@@ -86,21 +89,23 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <returns>The seconds that allies save. They don't help with work that is short enough to be finished for
-    /// free.</returns>
-    int Help(Player player, int time)
+    /// <summary>
+    /// Returns the seconds that allies save, and tells the player about their help. Allies don't help with work that is
+    /// short enough to be finished for free.
+    /// </summary>
+    int SecondsSavedByAllies(Player player, int workSeconds)
     {
         var (helpers, seconds) = BuildingEffects.HelpOf(player);
-        if (seconds <= 0 || time <= GameTables.Setting("FreeTime"))
+        if (seconds <= 0 || workSeconds <= GameTables.Setting("FreeTime"))
             return 0;
-        News.Tell(server, player, "Embassy_Helped", helpers, Math.Min(seconds, time) / 60);
-        return Math.Min(seconds, time);
+        var saved = Math.Min(seconds, workSeconds);
+        News.Tell(server, player, "Embassy_Helped", helpers, saved / 60);
+        return saved;
     }
 
-    void OnCancel(Session session, Args args)
+    void OnCancel(Session session, BuildingOrder order)
     {
-        args.Int();
-        if (Working(session, args.Int(), args.Text()) is not var (city, building))
+        if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
         foreach (
             var (kind, amount) in Step(building.Int("building type"), building.Int("level") + 1)!.Pairs("CostProperty")
@@ -113,83 +118,74 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             building["end time"] = 0;
     }
 
-    void OnHurry(Session session, Args args)
+    void OnHurry(Session session, HurryBuilding order)
     {
-        args.Int();
-        var plot = args.Int();
-        var option = args.Int();
-        if (Working(session, plot, args.Text()) is not var (city, building))
+        if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        var left = building.Long("end time") - session.Clock.Now;
-        var paid = left - GameTables.Setting("FreeTime");
-        if (option == QuickWork.ForFree)
+        var secondsLeft = building.Long("end time") - session.Clock.Now;
+        var secondsToPay = secondsLeft - GameTables.Setting("FreeTime");
+        var savedSeconds = secondsLeft;
+        switch (order.Option)
         {
-            if (paid > ClockSlack)
-                return;
-            Shorten(session, city, building, left);
+            case QuickWork.ForFree:
+                if (secondsToPay > ClockSlack)
+                    return;
+                break;
+            case QuickWork.AtOnce:
+                if (!PaySilver(session, PriceOf(secondsToPay)))
+                    return;
+                break;
+            default:
+                var row = GameTables.Get("BuildSpeedUp").Find("ID", order.Option);
+                if (row?.Int("Type") != 0 || !PaySilver(session, row.Int("Cost")))
+                    return;
+                savedSeconds = row.Int("Time");
+                break;
         }
-        else if (option == QuickWork.AtOnce)
-        {
-            if (!PaySilver(session, PriceOf(paid)))
-                return;
-            Shorten(session, city, building, left);
-        }
-        else
-        {
-            if (
-                GameTables.Get("BuildSpeedUp").Find("ID", option) is not { } row
-                || row.Int("Type") != 0
-                || !PaySilver(session, row.Int("Cost"))
-            )
-                return;
-            Shorten(session, city, building, row.Int("Time"));
-        }
-        session.Reply(SCBuildConstuct.Hurried, plot);
+        Shorten(session, city, building, savedSeconds);
+        session.Reply(SCBuildConstuct.Hurried, order.Plot);
     }
 
-    void OnCard(Session session, Args args)
+    void OnUseCard(Session session, UseBuildingCard order)
     {
-        args.Int();
-        var plot = args.Int();
-        var uid = args.Text();
-        var card = args.Text();
-        if (Working(session, plot, uid) is not var (city, building))
+        if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        if (GameTables.Get("BuildSpeedUp").Find("ConfigID", card) is not { } row)
+        if (GameTables.Get("BuildSpeedUp").Find("ConfigID", order.Card) is not { } row)
             return;
-        if (!Bag.Take(session.Me, card, 1))
+        if (!Bag.Take(session.Me, order.Card, 1))
             return;
         Shorten(session, city, building, row.Int("Time"));
-        session.Reply(SCBuildConstuct.CardUsed, plot);
+        session.Reply(SCBuildConstuct.CardUsed, order.Plot);
     }
 
     /// <summary>
-    /// Gives the reward for a range of levels, once for each. Players who didn't ask in time also get those of the
-    /// earlier ranges.
+    /// Gives the rewards for all ranges of levels that the building has reached, and that the player hasn't collected
+    /// yet.
     /// </summary>
-    static void OnReward(Session session, Args args)
+    static void OnCollectReward(Session session, BuildingOrder order)
     {
-        var type = args.Int();
-        var plot = args.Int();
-        var building = CityOf(session, args.Text())?.Table("BuildingIndexRec").RowBy("chunk id", plot);
-        if (building is null || building.Int("building type") != type)
+        var type = (int)order.Kind;
+        var building = CityOf(session, order.City)?.Table("BuildingIndexRec").RowBy("chunk id", order.Plot);
+        if (building?.Int("building type") != type)
             return;
-        var taken = session.Role.Table("build_update_get_reward_rec");
-        var until = taken.RowBy("building type", type)?.Int("level obtained") ?? 0;
-        var due = GameTables
+        var collected = session.Role.Table("build_update_get_reward_rec");
+        var collectedLevel = collected.RowBy("building type", type)?.Int("level obtained") ?? 0;
+        var rewards = GameTables
             .Get("BuildLevelReward")
             .Rows.Where(row =>
                 row.Int("BuildType") == type
                 && row.Int("StartLevel") <= building.Int("level")
-                && row.Int("EndLevel") > until
+                && row.Int("EndLevel") > collectedLevel
             )
             .ToList();
-        if (due.Count == 0)
+        if (rewards.Count == 0)
             return;
-        (taken.RowBy("building type", type) ?? taken.Add(("building type", type)))["level obtained"] = due.Max(
-            static row => row.Int("EndLevel")
+        var collectedRow = collected.RowBy("building type", type) ?? collected.Add(("building type", type));
+        collectedRow["level obtained"] = rewards.Max(static row => row.Int("EndLevel"));
+        Rewards.Show(
+            session,
+            Rewards.Give(session.Me, rewards.SelectMany(static row => Rewards.Draw(row.Int("DropID"))))
         );
-        Rewards.Show(session, Rewards.Give(session.Me, due.SelectMany(static row => Rewards.Draw(row.Int("DropID")))));
     }
 
     /// <summary>Returns the price for finishing work at once. The last part of the time is always free.</summary>
@@ -220,8 +216,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         {
             if (city.Uid == player.Thing.Text("MainCityUID"))
                 player.Thing["MainCityLevel"] = level;
-            if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is { } known)
-                known["level"] = level;
+            if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is { } cityRow)
+                cityRow["level"] = level;
         }
         LeaveQueue(city, building);
         building["level"] = level;
@@ -237,16 +233,18 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether a plot of a free region can hold a type of building. An empty one takes all types in its list,
-    /// others only what stands there.
+    /// Returns whether a type of building can be built or upgraded on a plot. The plot's region must be free. An empty
+    /// plot takes all types in its list.
     /// </summary>
-    static bool IsAllowed(Thing city, PlainRow plot, int type, Row? standing) =>
-        city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
-        && (
-            standing != null
-                ? standing.Int("building type") == type
-                : plot.List("BuildTypeList").Contains(type.ToString())
-        );
+    /// <param name="building">The building that stands on the plot, or null.</param>
+    static bool IsAllowed(Thing city, PlainRow plot, int type, Row? building)
+    {
+        if (city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") != FreeRegion)
+            return false;
+        return building is null
+            ? plot.List("BuildTypeList").Contains(type.ToString())
+            : building.Int("building type") == type;
+    }
 
     static IReadOnlyList<Row> Buildings(Thing city) => city.Table("BuildingIndexRec").Rows;
 
@@ -267,7 +265,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Returns one of the player's cities. Without an id it is the one that the client is showing.</summary>
     static Thing? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
 
-    static (Thing City, Row Building)? Working(Session session, int plot, string uid)
+    /// <summary>Returns the building on a plot and its city, or null if no work on it is in progress.</summary>
+    static (Thing City, Row Building)? FindWork(Session session, int plot, string uid)
     {
         if (
             CityOf(session, uid) is not { } city

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The city that a client asks for, and from then on all changes of it.</summary>
+/// <summary>Sends clients the cities that they ask for and all later changes, and completes new cities.</summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
     // The stocks that every player starts with.
@@ -25,23 +25,17 @@ sealed class CityFeature(LocalServer server) : IFeature
             session.City = city;
             session.Server.Mirror.WatchCity(session, city);
         });
-        router.On(CitySyncOrders.Parts, (session, args) => ShowParts(session, args, again: false));
-        // Without a sub-message, clients ask for parts that they already have and want to read again.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, args) => ShowParts(session, args, again: true));
+        router.On<CityParts>(CitySyncOrders.Parts, (session, parts) => SendParts(session, parts, again: false));
+        // Without one of the numbers, clients ask for parts that they already have and want to read again.
+        router.On<CityParts>(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, parts) =>
+            SendParts(session, parts, again: true)
+        );
     }
 
-    /// <summary>
-    /// Sends parts of a city. The request lists properties and then tables, with the length in front of each list.
-    /// </summary>
-    static void ShowParts(Session session, Args args, bool again)
+    static void SendParts(Session session, CityParts parts, bool again)
     {
-        var uid = args.Text();
-        var names = new HashSet<string>();
-        for (var lists = 0; lists < 2; lists++)
-        for (var left = args.Int(); left > 0; left--)
-            names.Add(args.Text());
-        if (session.Me.City(uid) is { } city)
-            session.Server.Mirror.WatchCity(session, city, names, again);
+        if (session.Me.City(parts.City) is { } city)
+            session.Server.Mirror.WatchCity(session, city, parts.Properties.Concat(parts.Tables).ToHashSet(), again);
     }
 
     /// <summary>Completes a new city. The player's first one comes with resources and an army.</summary>

@@ -16,20 +16,20 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, args) =>
         {
             if (CityOf(session.Me, args.Text()) is { } city)
-                Tell(session, city);
+                SendLevel(session, city);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnRaise);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnUpgrade);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, OnCancel);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
             foreach (var city in Cities.Of(player))
-                if (EndOf(city) is not NoWork and var end && end <= now)
+                if (EndOf(city) != NoWork && EndOf(city) <= now)
                     Finish(player, city);
         });
     }
 
-    static void OnRaise(Session session, Args args)
+    static void OnUpgrade(Session session, Args args)
     {
         if (
             CityOf(session.Me, args.Text()) is not { } city
@@ -67,25 +67,34 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         city["level on the map"] = Cities.LevelOnMap(city) + 1;
         city["level raised at"] = 0;
         if (server.Sessions.TryGetValue(player, out var session))
-            Tell(session, city);
+            SendLevel(session, city);
         News.Tell(server, player, "UpgradeCity_Done", city.Text("name"), city["x"], city["y"], Cities.LevelOnMap(city));
     }
 
-    static void Tell(Session session, Row city) =>
+    static void SendLevel(Session session, Row city) =>
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO,
-            city.Text("city uid"),
-            Cities.LevelOnMap(city),
-            CastleOf(city),
-            EndOf(city)
+            new CityLevel
+            {
+                City = city.Text("city uid"),
+                Level = Cities.LevelOnMap(city),
+                Castle = CastleOf(city),
+                UpgradeEnd = EndOf(city),
+            }
         );
 
     /// <summary>
-    /// Returns the level of the city's castle. An outpost has none, and its level is the size of the former town.
+    /// Returns the level of the city's castle. An outpost has no castle: its column contains the size of the former
+    /// town.
     /// </summary>
     static int CastleOf(Row city) => city.Table.Name == Cities.Outposts ? 0 : city.Int("level");
 
-    static long EndOf(Row city) => city.Int("level raised at") is not 0 and var end ? (uint)end : NoWork;
+    /// <summary>Returns when the upgrade ends, or <see cref="NoWork"/>.</summary>
+    static long EndOf(Row city)
+    {
+        var end = (uint)city.Int("level raised at");
+        return end == 0 ? NoWork : end;
+    }
 
     static List<(int, long)> Cost(PlainRow step) =>
         [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];

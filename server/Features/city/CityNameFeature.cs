@@ -6,30 +6,31 @@ namespace Server.Features;
 /// <summary>The names that players give their cities.</summary>
 sealed class CityNameFeature : IFeature
 {
-    const int Yes = 0;
-    const int No = 1;
+    const int Accepted = 0;
+    const int Refused = 1;
 
     public void Register(Router router)
     {
         router.On(CS_CHANGENAME.CS_NAME_CAN_CHANGE, (session, args) =>
-            session.Reply(SC_CHANGENAME.SC_NAME_CAN_CHANGE, CityOf(session, args.Text()) is null ? No : Yes)
+            session.Reply(SC_CHANGENAME.SC_NAME_CAN_CHANGE, CityOf(session, args.Text()) is null ? Refused : Accepted)
         );
-        router.On(CS_CHANGENAME.CS_NAME_CHANGE, (session, args) =>
+        router.On(CS_CHANGENAME.CS_NAME_CHANGE, (session, args) => OnRename(session, args.Text(), args.Text().Trim()));
+    }
+
+    static void OnRename(Session session, string uid, string name)
+    {
+        var city = CityOf(session, uid);
+        if (city is null || !PlayerNames.Fits(name, PlayerNames.LongestCity))
         {
-            var city = CityOf(session, args.Text());
-            var name = args.Text().Trim();
-            var fits = city is not null && PlayerNames.Fits(name, PlayerNames.LongestCity);
-            if (fits)
-            {
-                city!["name"] = name;
-                // Armies carry the name of their home for lists that show it.
-                if (session.Me.City(city.Text("city uid")) is { } home)
-                    Armies.FillPlaces(session.Me, home);
-            }
-            else
-                session.Refuse("UIRedeploy_BadName");
-            session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, fits ? Yes : No);
-        });
+            session.Refuse("UIRedeploy_BadName");
+            session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Refused);
+            return;
+        }
+        city["name"] = name;
+        // The rows of armies contain the name of their home, so update them.
+        if (session.Me.City(uid) is { } home)
+            Armies.FillPlaces(session.Me, home);
+        session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
     }
 
     static Row? CityOf(Session session, string uid) =>

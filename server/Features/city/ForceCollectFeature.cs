@@ -4,13 +4,15 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Forced collections, which bring some hours of a city's production at once. A few times a day this is free, with a
-/// pause in between, and then it costs silver.
+/// Levies, which bring some hours of a city's production at once. Some per day are free, but the player has to wait
+/// between them or pay silver. Each further one has its own price.
 /// </summary>
 sealed class ForceCollectFeature : IFeature
 {
-    const int Pause = 3600;
-    const int Whole = 100;
+    const int WaitingSeconds = 3600;
+
+    /// <summary>The rate of a free levy, in percent.</summary>
+    const int FreeRate = 100;
 
     public void Register(Router router)
     {
@@ -22,18 +24,16 @@ sealed class ForceCollectFeature : IFeature
     {
         var role = session.Role;
         var kind = args.Int();
-        var done = role.Int("ForceCollectCount");
-        var city = args.Left > 0 ? session.Me.City(args.Text()) : session.Me.City(session.Role.Text("MainCityUID"));
+        var levies = role.Int("ForceCollectCount");
+        var city = session.Me.City(args.Left > 0 ? args.Text() : role.Text("MainCityUID"));
         var gain = city is null ? 0 : Gain(city, session.Me, kind);
-        if (gain <= 0)
-            session.Refuse("ui_res_cannotGet");
-        else if (done >= GameTables.Setting("ForceCollectAll"))
+        if (gain <= 0 || levies >= GameTables.Setting("ForceCollectAll"))
             session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind))
             session.Refuse("ui_resTrade_desMaxUpLimit");
         else
         {
-            var (price, rate) = Terms(done, session.Clock.Now < role.Long("NextForceCollectTime"));
+            var (price, rate) = Terms(levies, mustWait: session.Clock.Now < role.Long("NextForceCollectTime"));
             if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             {
                 session.Refuse("UISpeedUpLessMoney");
@@ -46,21 +46,26 @@ sealed class ForceCollectFeature : IFeature
             else
                 amount = Purse.Give(session.Me, kind, amount);
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, kind, (int)amount);
-            role["NextForceCollectTime"] = session.Clock.Now + Pause;
-            role["ForceCollectCount"] = done + 1;
+            role["NextForceCollectTime"] = session.Clock.Now + WaitingSeconds;
+            role["ForceCollectCount"] = levies + 1;
             session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);
         }
     }
 
     /// <summary>
-    /// Returns the price of the next collection in silver, and the share of the production that it brings, in percent.
+    /// Returns the price of the next levy in silver, and what it brings in percent of a free one.
     /// </summary>
-    static (long Price, int Rate) Terms(int done, bool pausing)
+    /// <param name="levies">The number of levies that the player has raised today.</param>
+    static (long Price, int Rate) Terms(int levies, bool mustWait)
     {
-        var paid = done - GameTables.Setting("ForceCollectFree");
-        if (paid < 0)
-            return (pausing ? GameTables.Setting("ForceCollectCost") : 0, Whole);
-        var terms = GameTables.Get("GameConfig").Find("ID", "ForceCollectImportCost")!.Pairs("Value").ElementAt(paid);
+        var paidLevies = levies - GameTables.Setting("ForceCollectFree");
+        if (paidLevies < 0)
+            return (mustWait ? GameTables.Setting("ForceCollectCost") : 0, FreeRate);
+        var terms = GameTables
+            .Get("GameConfig")
+            .Find("ID", "ForceCollectImportCost")!
+            .Pairs("Value")
+            .ElementAt(paidLevies);
         return (int.Parse(terms.Name), (int)terms.Value);
     }
 
@@ -69,10 +74,8 @@ sealed class ForceCollectFeature : IFeature
         if (city.Table("city_base_res_rec").RowBy("resource type", kind) is not { } yields || yields.Int("amount") <= 0)
             return 0;
         var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
-        var ofLand = Purse.Stock(player, kind).Int("land increment");
-        return ForcedCollection.Gain(
-            hours,
-            ForcedCollection.PerHour(yields.Int("amount"), ProductionFeature.MillPercent(city, kind), ofLand)
-        );
+        var yieldOfLand = Purse.Stock(player, kind).Int("land increment");
+        var bonus = ProductionFeature.MillBonus(city, kind);
+        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), bonus, yieldOfLand));
     }
 }

@@ -9,21 +9,21 @@ namespace Server.Features;
 /// </summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
-    const int MinutesOfHour = 60;
-    const int SecondsOfMinute = 60;
+    const int MinutesPerHour = 60;
+    const int SecondsPerMinute = 60;
     const int TenThousand = 10000;
 
-    /// <summary>The number of soldiers in heroes' armies whose consumption per hour is in the tables.</summary>
-    const int UnitSize = 1000;
+    /// <summary>The tables contain the consumption per hour of this many soldiers.</summary>
+    const int SoldiersOfTable = 1000;
 
-    /// <summary>
-    /// A resource: the type of its fields, the table with their output, the column with the stores' capacity, and the
-    /// name of its buff.
-    /// </summary>
-    sealed record Kind(BuildType Field, string Table, string Store, string Bonus);
+    /// <param name="Field">The building that produces the resource.</param>
+    /// <param name="OutputTable">The table with the output of the fields.</param>
+    /// <param name="CapacityColumn">The column with the capacity of the stores.</param>
+    /// <param name="Buff">The name of the buff that increases the output.</param>
+    sealed record Resource(BuildType Field, string OutputTable, string CapacityColumn, string Buff);
 
     /// <summary>All resources, in the order of their numbers, which start at 1.</summary>
-    static readonly Kind[] kinds =
+    static readonly Resource[] resources =
     [
         new(BuildType.BUILD_TYPE_FARMLAND, "FarmlandDetail", "MaxCrop", "CropOutputAdd"),
         new(BuildType.BUILD_TYPE_Mill, "MillDetail", "MaxWood", "WoodOutputAdd"),
@@ -31,67 +31,78 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         new(BuildType.BUILD_TYPE_STONE, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
-    readonly SpreadWork<Player> harvesting = new();
+    /// <summary>The players who still get what they have produced until the current minute.</summary>
+    readonly SpreadWork<Player> waitingPlayers = new();
 
-    /// <summary>The minute before the current one, for players who have never had a harvest of their own.</summary>
-    long before;
+    /// <summary>The last minute before the current one in which players got their production.</summary>
+    long previousMinute;
 
     public void Register(Router router) =>
         router.EverySecond(now =>
         {
             var calendar = server.World.Only("calendar");
-            var minute = now / SecondsOfMinute;
+            var minute = now / SecondsPerMinute;
             if (calendar.Long("minute") != minute)
             {
-                before = calendar.Long("minute");
-                if (before > 0)
-                    harvesting.Begin(server.World.Players);
+                previousMinute = calendar.Long("minute");
+                if (previousMinute > 0)
+                    waitingPlayers.Begin(server.World.Players);
                 calendar["minute"] = minute;
             }
-            foreach (var player in harvesting.Next())
-            {
-                // Count all minutes since the last harvest, because production goes on while the server isn't running.
-                var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
-                player.Thing["harvest"] = minute;
-                if (passed <= 0)
-                    continue;
-                CountConsumption(player);
-                foreach (var stock in player.Thing.Table("resource_rec").Rows)
-                {
-                    var more = stock.Int("increment") - stock.Int("consumption per hour");
-                    if (more > 0 && stock.Long("amount") >= stock.Long("maximum"))
-                        continue;
-                    var grown = more * passed + stock.Int("sixtieths");
-                    stock["sixtieths"] = grown % MinutesOfHour;
-                    if (grown > 0)
-                        Purse.Give(player, stock.Int("resource type"), grown / MinutesOfHour);
-                    else
-                        Purse.TakeAway(
-                            player,
-                            stock.Int("resource type"),
-                            Math.Min(-grown / MinutesOfHour, stock.Long("amount"))
-                        );
-                }
-            }
+            foreach (var player in waitingPlayers.Next())
+                Produce(player, minute);
         });
+
+    /// <summary>
+    /// Adds the production of all minutes since the last time, because it goes on while the server isn't running.
+    /// </summary>
+    void Produce(Player player, long minute)
+    {
+        var lastMinute = player.Thing.Long("harvest");
+        // New players have no time of their own yet.
+        if (lastMinute <= 0)
+            lastMinute = previousMinute;
+        player.Thing["harvest"] = minute;
+        var minutes = minute - lastMinute;
+        if (minutes <= 0)
+            return;
+        UpdateConsumption(player);
+        foreach (var stock in player.Thing.Table("resource_rec").Rows)
+        {
+            var perHour = stock.Int("increment") - stock.Int("consumption per hour");
+            if (perHour > 0 && stock.Long("amount") >= stock.Long("maximum"))
+                continue;
+            // Amounts below one unit are kept for the next minute, in sixtieths.
+            var sixtieths = perHour * minutes + stock.Int("sixtieths");
+            stock["sixtieths"] = sixtieths % MinutesPerHour;
+            var kind = stock.Int("resource type");
+            if (sixtieths > 0)
+                Purse.Give(player, kind, sixtieths / MinutesPerHour);
+            else
+                Purse.TakeAway(player, kind, Math.Min(-sixtieths / MinutesPerHour, stock.Long("amount")));
+        }
+    }
 
     /// <summary>
     /// Calculates what the player's soldiers consume in an hour, both the reserves in the cities and those whom heroes
     /// lead.
     /// </summary>
-    static void CountConsumption(Player player)
+    static void UpdateConsumption(Player player)
     {
-        var used = new long[kinds.Length + 1];
+        var used = new long[resources.Length + 1];
         foreach (var hero in player.Own(Schema.HeroOwner))
-            if (hero.Int("SoldierCount") is > 0 and var soldiers)
+        {
+            var soldiers = hero.Int("SoldierCount");
+            if (soldiers > 0)
                 foreach (var (kind, amount) in Soldiers.LevelOf(hero.Int("SoldierLvType")).Pairs("SoldierConsume"))
                     used[int.Parse(kind)] += amount * soldiers;
+        }
         var reserves = player
             .Own(Schema.CityOwner)
             .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
         for (var kind = Purse.Crop; kind < used.Length; kind++)
             Purse.Stock(player, kind)["consumption per hour"] =
-                used[kind] / UnitSize + (kind == Purse.Crop ? Recruits.Eaten(reserves) : 0);
+                used[kind] / SoldiersOfTable + (kind == Purse.Crop ? Recruits.Eaten(reserves) : 0);
     }
 
     /// <summary>
@@ -100,44 +111,42 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// </summary>
     public void Recount(Player player)
     {
-        for (var kind = 1; kind <= kinds.Length; kind++)
+        for (var kind = 1; kind <= resources.Length; kind++)
         {
-            var resource = kinds[kind - 1];
-            int most = 0;
-            int total = 0;
+            var resource = resources[kind - 1];
+            var capacityOfCities = 0;
+            var yieldOfCities = 0;
             foreach (var city in player.Own(Schema.CityOwner))
             {
-                var inBranch = BuildingEffects.IsBranch(player, city);
-                var fields = Sum(city, resource.Field, BuildingKinds.Table(resource.Table, inBranch), "Output");
-                var room = Sum(
-                    city,
-                    BuildType.BUILD_TYPE_STORAGE,
-                    BuildingKinds.Table("StorageDetail", inBranch),
-                    resource.Store
-                );
-                var ofBuffs = (int)(fields * server.Rules.BuffBonus(player, city.Uid, resource.Bonus));
-                var hourly = fields + fields * MillPercent(city, kind) / TenThousand + ofBuffs;
+                var isBranch = BuildingEffects.IsBranch(player, city);
+                var outputTable = BuildingKinds.Table(resource.OutputTable, isBranch);
+                var storageTable = BuildingKinds.Table("StorageDetail", isBranch);
+                var output = Sum(city, resource.Field, outputTable, "Output");
+                var capacity = Sum(city, BuildType.BUILD_TYPE_STORAGE, storageTable, resource.CapacityColumn);
+                var bonusOfMill = output * MillBonus(city, kind) / TenThousand;
+                var bonusOfBuffs = (int)(output * server.Rules.BuffBonus(player, city.Uid, resource.Buff));
+                var hourlyYield = output + bonusOfMill + bonusOfBuffs;
                 var yields = city.Table("city_base_res_rec");
                 var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
-                row["amount"] = fields;
-                row["limit"] = room;
-                row["earlier total"] = hourly;
-                most = most + room;
-                total = total + hourly;
+                row["amount"] = output;
+                row["limit"] = capacity;
+                row["earlier total"] = hourlyYield;
+                capacityOfCities += capacity;
+                yieldOfCities += hourlyYield;
             }
             var stock = Purse.Stock(player, kind);
-            stock["maximum"] = most;
-            var land = Fields.YieldOf(player, kind);
-            var allied = FamousCities.YieldOf(server, player, kind);
-            stock["base increment"] = allied;
-            stock["land increment"] = land;
-            stock["city increment"] = total;
-            stock["increment"] = allied + land + total;
+            stock["maximum"] = capacityOfCities;
+            var yieldOfLand = Fields.YieldOf(player, kind);
+            var yieldOfAlliance = FamousCities.YieldOf(server, player, kind);
+            stock["base increment"] = yieldOfAlliance;
+            stock["land increment"] = yieldOfLand;
+            stock["city increment"] = yieldOfCities;
+            stock["increment"] = yieldOfAlliance + yieldOfLand + yieldOfCities;
         }
     }
 
     /// <summary>Returns what a city's mill adds to the output of its fields, in ten-thousandths.</summary>
-    public static int MillPercent(Thing city, int kind)
+    public static int MillBonus(Thing city, int kind)
     {
         if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type)
             return 0;

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The regions of a city. Guards hold some of them. Once the player fulfils a region's conditions, one of their armies
-/// can drive the guards away, and the player gets the land with its first building.
+/// The regions of a city, some of which are held by guards. When the player meets a region's conditions, one of their
+/// armies can drive the guards away, and the player gets the land with its first buildings.
 /// </summary>
 sealed class RegionFeature(LocalServer server) : IFeature
 {
@@ -16,14 +16,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
     const int Back = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
 
     /// <summary>
-    /// Seconds after which the player gets a region even if their client hasn't reported that they have watched the
-    /// victory.
+    /// The seconds after which the player gets a region, even if their client hasn't reported that they have watched
+    /// the victory.
     /// </summary>
     const long LongestReplaySeconds = 45;
 
     public void Register(Router router)
     {
-        router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
+        router.On<AttackRegion>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
         router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, args) =>
             OnSeen(session.Me, args.Text())
         );
@@ -31,14 +31,17 @@ sealed class RegionFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             // Copy the lists, because a reward can add to the player's possessions, which are being enumerated.
-            foreach (var (player, city, line) in Due(now, Forward).ToArray())
-                Arrive(player, city, line);
-            foreach (var (player, city, line) in Due(now, Back).ToArray())
-                Win(player, city, line);
+            foreach (var (player, city, line) in FindDue(now, Forward).ToArray())
+                Fight(player, city, line);
+            foreach (var (player, city, line) in FindDue(now, Back).ToArray())
+                GiveRegion(player, city, line);
         });
     }
 
-    IEnumerable<(Player, Thing, Row)> Due(long now, int direction) =>
+    /// <summary>
+    /// Returns the armies that have reached the guards, or whose victory the player has had time to watch.
+    /// </summary>
+    IEnumerable<(Player, Thing, Row)> FindDue(long now, int direction) =>
         from player in server.World.Players
         from city in player.Own(Schema.CityOwner)
         from line in city.Table("UnlockLineRec").Rows
@@ -50,25 +53,25 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         foreach (var region in CityLand.Regions)
         {
-            var open = !region.Bool("NeedUnlock");
+            var isOpen = !region.Bool("NeedUnlock");
             city.Table("UnlockAreaRec")
-                .Add(("region id", region.Int("AreaID")), ("region state", open ? Open : Locked));
-            if (open)
+                .Add(("region id", region.Int("AreaID")), ("region state", isOpen ? Open : Locked));
+            if (isOpen)
                 AddDefaultBuildings(city, region.Int("AreaID"));
         }
     }
 
     /// <summary>
-    /// Lets guards appear in each region whose conditions the player now fulfils, so that it can be attacked.
+    /// Lets guards appear in each region whose conditions the player now meets, so that it can be attacked.
     /// </summary>
     public static void Recheck(Player player)
     {
         foreach (var city in player.Own(Schema.CityOwner))
         foreach (var region in city.Table("UnlockAreaRec").Rows)
         {
-            if (region.Int("region state") != Locked || Table(region.Int("region id")) is not { } row)
+            if (region.Int("region state") != Locked || RowOf(region.Int("region id")) is not { } row)
                 continue;
-            if (IsBeaten(player, row.Int("AreaID")))
+            if (WasFreedElsewhere(player, row.Int("AreaID")))
                 Free(city, region);
             else if (row.List("ConditionList").All(id => IsMet(player, id)))
                 region["region state"] = Guarded;
@@ -79,11 +82,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// Returns whether the player has already freed this region in a city that they have given up since. The region is
     /// then free in their next city. Otherwise they could beat the same guards, and get the reward, again and again.
     /// </summary>
-    static bool IsBeaten(Player player, int region) =>
-        Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
-        > player
+    static bool WasFreedElsewhere(Player player, int region)
+    {
+        var victories = Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"));
+        var freeRegions = player
             .Own(Schema.CityOwner)
             .Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
+        return victories > freeRegions;
+    }
 
     static void Free(Thing city, Row region)
     {
@@ -95,66 +101,58 @@ sealed class RegionFeature(LocalServer server) : IFeature
         GameTables.Get("UnlockCondition").Find("ID", condition) is { } row
         && player.Thing.Int(row["Prop"]) >= row.Int("Value");
 
-    static PlainRow? Table(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
+    static PlainRow? RowOf(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
 
-    void OnAttack(Session session, Args args)
+    void OnAttack(Session session, AttackRegion order)
     {
-        var region = args.Int();
-        var uid = args.Text();
-        var cityUid = args.Text();
-        if (session.Me.City(cityUid) is not { } city)
+        if (session.Me.City(order.City) is not { } city)
             return;
-        var guarded = city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Guarded;
-        var underAttack = city.Table("UnlockLineRec").RowBy("region id", region) != null;
-        if (underAttack)
-        {
+        var army = Armies.Of(session.Me, order.Army);
+        if (city.Table("UnlockLineRec").RowBy("region id", order.Region) is not null)
             session.Refuse("UIUnLockRegion_Underway");
-            return;
-        }
-        if (!guarded)
-        {
-            if (
-                Table(region) is { } row
-                && row.List("ConditionList").FirstOrDefault(id => !IsMet(session.Me, id)) is { } missing
-            )
-                session.Refuse(
-                    "UIUnLockRegion_Castle",
-                    GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0
-                );
-            else
-                session.Refuse("UIUnLockRegion_Closed");
-            return;
-        }
-        if (Armies.Of(session.Me, uid) is not { } army || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
-        {
+        else if (city.Table("UnlockAreaRec").RowBy("region id", order.Region)?.Int("region state") != Guarded)
+            RefuseUnguarded(session, order.Region);
+        else if (army is null || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
             session.Refuse("UIUnLockRegion_ArmyBusy");
-            return;
-        }
-        if (Armies.Obstacle(army) is { } obstacle)
-        {
+        else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
-            return;
+        else
+        {
+            army["IsOnUnlock"] = 1;
+            var line = RowOf(order.Region)!.Int("LineID");
+            city.Table("UnlockLineRec")
+                .Add(
+                    ("region id", order.Region),
+                    ("army uid", order.Army),
+                    ("line id", line),
+                    ("direction", Forward),
+                    ("due time", session.Clock.Now + SecondsOf(line))
+                );
+            session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
         }
-        army["IsOnUnlock"] = 1;
-        var line = Table(region)!.Int("LineID");
-        city.Table("UnlockLineRec")
-            .Add(
-                ("region id", region),
-                ("army uid", uid),
-                ("line id", line),
-                ("direction", Forward),
-                ("due time", session.Clock.Now + SecondsOf(line))
+    }
+
+    /// <summary>Tells the player which condition of a region isn't met, or that the region can't be attacked.</summary>
+    static void RefuseUnguarded(Session session, int region)
+    {
+        var missing = RowOf(region)?.List("ConditionList").FirstOrDefault(id => !IsMet(session.Me, id));
+        if (missing is null)
+            session.Refuse("UIUnLockRegion_Closed");
+        else
+            session.Refuse(
+                "UIUnLockRegion_Castle",
+                GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0
             );
-        session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
     }
 
     static int SecondsOf(int line) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
 
-    void Arrive(Player player, Thing city, Row line)
+    /// <summary>Lets an army fight the guards that it has reached.</summary>
+    void Fight(Player player, Thing city, Row line)
     {
         var region = line.Int("region id");
         var army = Armies.Of(player, line.Text("army uid"));
-        var guard = Table(region)!.Int("ArmyID");
+        var guard = RowOf(region)!.Int("ArmyID");
         // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all
         // wounded recover.
         army?["IsOnUnlock"] = 0;
@@ -164,7 +162,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             var uid = server.World.NextUid('B');
             var seed = uint.Parse(uid.AsSpan(1));
             var mine = BattleSide.Of(player, army);
-            var theirs = BattleSide.Of(defender) with { Name = Holder(guard)?["ArmyName"] ?? "" };
+            var theirs = BattleSide.Of(defender) with { Name = GuardRowOf(guard)?["ArmyName"] ?? "" };
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             if (battle.Won)
                 victory = uid;
@@ -198,32 +196,32 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't
-    /// wait for that.
+    /// Gives the player a region after they have watched the fight for it. Clients also report other fights, whose
+    /// rewards have already been given.
     /// </summary>
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own(Schema.CityOwner).ToList())
             if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line)
-                Win(player, city, line);
+                GiveRegion(player, city, line);
     }
 
-    static PlainRow? Holder(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
+    static PlainRow? GuardRowOf(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
 
-    void Win(Player player, Thing city, Row line)
+    void GiveRegion(Player player, Thing city, Row line)
     {
         var region = line.Int("region id");
-        var guard = Table(region)!.Int("ArmyID");
+        var guard = RowOf(region)!.Int("ArmyID");
         city.Table("UnlockLineRec").Remove(line);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
         Free(city, city.Table("UnlockAreaRec").RowBy("region id", region)!);
-        var open = player.Thing.Table("UnlockChunkRec");
+        var openPlots = player.Thing.Table("UnlockChunkRec");
         foreach (var plot in CityLand.Plots())
-            if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null)
-                open.Add(("chunk id", plot.Int("ChunkID")));
+            if (plot.Int("AreaID") == region && openPlots.RowBy("chunk id", plot.Int("ChunkID")) is null)
+                openPlots.Add(("chunk id", plot.Int("ChunkID")));
         server.Rules.UpdateProduction(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = Holder(guard)?.Int("AwardID") ?? 0;
+        var reward = GuardRowOf(guard)?.Int("AwardID") ?? 0;
         if (reward == 0)
             return;
         Rewards.Give(player, Rewards.Of(reward));
@@ -233,8 +231,11 @@ sealed class RegionFeature(LocalServer server) : IFeature
     static void AddDefaultBuildings(Thing city, int region)
     {
         foreach (var plot in CityLand.Plots())
-            if (plot.Int("AreaID") == region && plot.Int("UnlockDefault") is > 0 and var type)
+        {
+            var type = plot.Int("UnlockDefault");
+            if (plot.Int("AreaID") == region && type > 0)
                 city.Table("BuildingIndexRec")
                     .Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
+        }
     }
 }

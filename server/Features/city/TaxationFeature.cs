@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Taxes. Players collect them a few times a day, and can buy decrees for more. Between two collections there is a
-/// pause, which silver skips.
+/// Taxes. Players collect them a few times a day. Between two collections they have to wait, or pay silver. Decrees
+/// bring further copper for silver.
 /// </summary>
 sealed class TaxationFeature : IFeature
 {
@@ -18,7 +18,7 @@ sealed class TaxationFeature : IFeature
         router.On(TaxationOrders.C2S_SUB_MSG_TAXATION, OnCollect);
         router.On(TaxationOrders.C2S_SUB_MSG_DECREE, OnDecree);
         router.On(TaxationOrders.C2S_SUB_MSG_GET_TAXTION, (session, _) =>
-            session.Reply(SCBuildConstuct.SC_BUILD_TAXION_COUNT, BaseOf(session))
+            session.Reply(SCBuildConstuct.SC_BUILD_TAXION_COUNT, AverageOf(session))
         );
         router.EveryDay(player =>
         {
@@ -29,26 +29,28 @@ sealed class TaxationFeature : IFeature
 
     static void OnCollect(Session session, Args args)
     {
-        var free = args.Int() == Free;
-        var taken = session.Role.Table("TaxationGetRec");
+        var isFree = args.Int() == Free;
+        var collections = session.Role.Table("TaxationGetRec");
         if (RowOf(session.Me) is not { } row)
             session.Refuse("UIPreBuildNotBuild");
-        else if (taken.Rows.Count >= GameTables.Setting("MaxFreeCount"))
+        else if (collections.Rows.Count >= GameTables.Setting("MaxFreeCount"))
             session.Refuse("UITaxation015");
-        else if (free && taken.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime"))
+        else if (isFree && collections.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime"))
             session.Refuse("UITaxation004");
-        else if (!free && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
+        else if (!isFree && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var ratio = row["TaxationRatio"]
+            // The amount varies at random between two factors.
+            var factors = row["TaxationRatio"]
                 .Split(':')
                 .Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture))
                 .ToArray();
-            var copper = (int)(BaseOf(session) * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
+            var factor = factors[0] + (factors[1] - factors[0]) * Random.Shared.NextDouble();
+            var copper = (int)(AverageOf(session) * factor);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
-            taken.Add(("taxation number", copper));
+            collections.Add(("taxation number", copper));
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
         }
     }
@@ -68,7 +70,7 @@ sealed class TaxationFeature : IFeature
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var copper = (int)(BaseOf(session) * decree.Float("CPolicyRatio"));
+            var copper = (int)(AverageOf(session) * decree.Float("CPolicyRatio"));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             bought.Add(("index", index), ("money", copper));
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
@@ -79,7 +81,7 @@ sealed class TaxationFeature : IFeature
     /// Returns what a collection brings on average, including the bonuses from the alliance's gold and from
     /// technologies.
     /// </summary>
-    static int BaseOf(Session session) =>
+    static int AverageOf(Session session) =>
         RowOf(session.Me) is not { } row
             ? 0
             : (int)(

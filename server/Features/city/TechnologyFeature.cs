@@ -4,17 +4,20 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Technologies. The scholars of the player's academy study them on their own, one after the other, with the easy ones
-/// first. Some need a better academy or a later era. The effects are permanent.
+/// Technologies. The player's academy researches them by itself, one after the other, and begins with the lowest level.
+/// Some need a better academy or a later era. The effects are permanent.
 /// </summary>
 sealed class TechnologyFeature(LocalServer server) : IFeature
 {
-    const string Studied = "ScieTechID";
-    const string Ready = "STFinishTime";
+    // The properties of a player with the current research, its end, and the bonus of the academy.
+    const string CurrentResearch = "ScieTechID";
+    const string ResearchEnd = "STFinishTime";
     const string AcademySpeed = "STAllSpeedAdd";
 
-    /// <summary>How much faster each known technology makes research in the same branch, in percent.</summary>
-    const int FasterByEach = 5;
+    /// <summary>
+    /// The percentage by which each technology that the player has speeds up further research in the same branch.
+    /// </summary>
+    const int SpeedPerTechnology = 5;
 
     public void Register(Router router)
     {
@@ -23,45 +26,47 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             if (building != $"{BuildType.BUILD_TYPE_TECHNOLOGY_CENTER:D}")
                 return;
             ApplyAcademySpeed(player, server.Clock.Now);
-            Study(player, server.Clock.Now);
+            BeginNext(player, server.Clock.Now);
         });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                if (player.Thing.Long(Ready) is > 0 and var end && end <= now)
+            {
+                var end = player.Thing.Long(ResearchEnd);
+                if (end > 0 && end <= now)
                     Finish(player, end);
+            }
         });
     }
 
     /// <summary>Starts research that had to wait for the new era.</summary>
-    public void EraBegun()
+    public void OnEraBegun()
     {
         foreach (var player in server.World.Players)
-            Study(player, server.Clock.Now);
+            BeginNext(player, server.Clock.Now);
     }
 
     /// <summary>Shortens the rest of the current research when the academy has become better.</summary>
     static void ApplyAcademySpeed(Player player, long now)
     {
-        const int whole = 100;
-        var before = player.Thing.Int(AcademySpeed);
-        var better = BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0;
-        if (
-            GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied)) is { } studied
-            && player.Thing.Long(Ready) - now is > 0 and var left
-        )
+        var oldSpeed = player.Thing.Int(AcademySpeed);
+        var newSpeed = BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0;
+        var research = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(CurrentResearch));
+        var secondsLeft = player.Thing.Long(ResearchEnd) - now;
+        if (research is not null && secondsLeft > 0)
         {
-            var ofBranch = whole + player.Thing.Int(BranchOf(studied));
-            player.Thing[Ready] = now + left * (ofBranch + before) / (ofBranch + better);
+            var speedOfBranch = 100 + player.Thing.Int(BranchOf(research));
+            player.Thing[ResearchEnd] = now + secondsLeft * (speedOfBranch + oldSpeed) / (speedOfBranch + newSpeed);
         }
-        player.Thing[AcademySpeed] = better;
+        player.Thing[AcademySpeed] = newSpeed;
     }
 
-    /// <param name="from">When the research begins. This may be in the past, because research goes on while the server
+    /// <summary>Begins the next research, unless one is in progress or there is none left.</summary>
+    /// <param name="begin">When the research begins. This may be in the past, because research goes on while the server
     /// isn't running.</param>
-    void Study(Player player, long from)
+    void BeginNext(Player player, long begin)
     {
-        if (player.Thing.Int(Studied) > 0)
+        if (player.Thing.Int(CurrentResearch) > 0)
             return;
         var academy = BuildingEffects.AcademyOf(player);
         var era = Eras.Now(server.World);
@@ -72,32 +77,37 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
                 .Rows.Where(row =>
                     row.Int("BuildLevel") <= academy.Int("Level")
                     && row.Int("EraID") <= era
-                    && !Knows(player, row.Int("ScieTechID"))
+                    && !HasTechnology(player, row.Int("ScieTechID"))
                 )
                 .MinBy(static row => (row.Int("Level"), row.Int("Pos")))
                 is not { } next
         )
             return;
         player.Thing[AcademySpeed] = academy.Int("TechSpeedUp");
-        player.Thing[Studied] = next.Int("ScieTechID");
-        player.Thing[Ready] =
-            from
-            + Research.Seconds(next.Int("Level"), player.Thing.Int(AcademySpeed) + player.Thing.Int(BranchOf(next)));
+        player.Thing[CurrentResearch] = next.Int("ScieTechID");
+        var speed = player.Thing.Int(AcademySpeed) + player.Thing.Int(BranchOf(next));
+        player.Thing[ResearchEnd] = begin + Research.Seconds(next.Int("Level"), speed);
     }
 
     void Finish(Player player, long end)
     {
-        var found = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied));
-        player.Thing[Studied] = 0;
-        player.Thing[Ready] = 0L;
-        if (found is not null)
+        var technology = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(CurrentResearch));
+        player.Thing[CurrentResearch] = 0;
+        player.Thing[ResearchEnd] = 0L;
+        if (technology is not null)
         {
-            player.Thing.Table(Buffs.Researched).Add(("technology id", found.Int("ScieTechID")));
-            player.Thing[BranchOf(found)] = player.Thing.Int(BranchOf(found)) + FasterByEach;
+            player.Thing.Table(Buffs.Researched).Add(("technology id", technology.Int("ScieTechID")));
+            player.Thing[BranchOf(technology)] = player.Thing.Int(BranchOf(technology)) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
-            News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(EffectTextOf(found)));
+            News.Tell(
+                server,
+                player,
+                "Tech_Found",
+                News.Text(technology["ScieTechName"]),
+                News.Text(EffectTextOf(technology))
+            );
         }
-        Study(player, end);
+        BeginNext(player, end);
     }
 
     /// <summary>
@@ -109,8 +119,9 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             ? $"UIPropName_{bonus}+{amount}"
             : "";
 
+    /// <summary>Returns the player's property with the bonus for research in the technology's branch.</summary>
     static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
 
-    static bool Knows(Player player, int technology) =>
+    static bool HasTechnology(Player player, int technology) =>
         player.Thing.Table(Buffs.Researched).RowBy("technology id", technology) is not null;
 }

@@ -46,7 +46,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     public void Begin(int era)
     {
         Eras.Begin(server.World, era, server.Clock.Now);
-        server.Rules.Feature<TechnologyFeature>().EraBegun();
+        server.Rules.Feature<TechnologyFeature>().OnEraBegun();
         if (Eras.Row(era) is { } begun)
             server.Rules.Proclaim("Herald_Era", News.Text(begun["AgeName"]), News.Text(begun["Result"]));
         foreach (var (player, session) in server.Sessions)

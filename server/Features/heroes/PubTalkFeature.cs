@@ -267,7 +267,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             .Where(static talk => talk.IsOpen)
             .Select(static talk => talk.Errand)
             .ToHashSet();
-        if (TaskFeature.AnyErrand(session.Me, openErrands) is { } errand)
+        if (TaskFeature.PickFavour(session.Me, openErrands) is { } errand)
             return errand.Int("ID");
         session.Refuse("PubErrand_None");
         return null;
@@ -289,7 +289,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var answer = order.Answer;
         if (answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
         {
-            if (server.Rules.Feature<TaskFeature>().Promise(session.Me, request.Errand))
+            if (server.Rules.Feature<TaskFeature>().AcceptFavour(session.Me, request.Errand))
                 TrustOf(session.Me, guest.Text("hero config id"))["task"] = request.Errand.ToString();
             else
                 answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;

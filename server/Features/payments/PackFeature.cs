@@ -9,10 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class PackFeature(LocalServer server) : IFeature
 {
-    const int Locked = 0;
-    const int OnSale = 1;
-    const int SoldOut = 2;
-
     /// <summary>
     /// For each kind of pack, the request for the list, its answer, and the mark that shows that there are new ones.
     /// </summary>
@@ -38,7 +34,7 @@ sealed class PackFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         foreach (var (kind, (order, _, _)) in kinds)
-            router.On(order, (session, _) => Tell(session, kind));
+            router.On(order, (session, _) => SendPacks(session, kind));
         // The client only reports that the player has opened the window.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
@@ -47,7 +43,7 @@ sealed class PackFeature(LocalServer server) : IFeature
                 Payments.Find(server, product) is { Pack: not PackKind.None } pack
                 && server.Sessions.GetValueOrDefault(player) is { } session
             )
-                Tell(session, pack.Pack);
+                SendPacks(session, pack.Pack);
         });
         server.Events.Listen(GameEvent.HeroLevel, (player, _, _) => MarkOpened(player));
         router.EveryDay(MarkRenewed);
@@ -55,26 +51,26 @@ sealed class PackFeature(LocalServer server) : IFeature
 
     IEnumerable<Product> PacksOf(PackKind kind) => Payments.HasStore(server) ? Offers.PacksOf(server, kind) : [];
 
-    void Tell(Session session, PackKind kind)
+    void SendPacks(Session session, PackKind kind)
     {
-        var packs = PacksOf(kind).ToList();
-        session.Reply(
-            kinds[kind].Answer,
-            [
-                packs.Count,
-                .. packs
-                    .Index()
-                    .SelectMany(pack =>
-                        (object[])[pack.Item.Gift, pack.Item.Id, StateOf(pack.Item, pack.Index), Left(pack.Item)]
-                    ),
-            ]
-        );
+        session.Reply(kinds[kind].Answer, new PackOffers { Packs = [.. PacksOf(kind).Select(Describe)] });
 
-        int Left(Product pack) => Offers.Left(session.Me, pack);
-        int StateOf(Product pack, int place) =>
-            Left(pack) == 0 ? SoldOut
-            : kind == PackKind.Growth && !Offers.IsOpen(session.Me, place) ? Locked
-            : OnSale;
+        PackOffer Describe(Product pack, int place)
+        {
+            var left = Offers.Left(session.Me, pack);
+            var state = PackState.OnSale;
+            if (left == 0)
+                state = PackState.SoldOut;
+            else if (kind == PackKind.Growth && !Offers.IsOpen(session.Me, place))
+                state = PackState.Locked;
+            return new()
+            {
+                Award = pack.Gift,
+                Product = pack.Id,
+                State = state,
+                Left = left,
+            };
+        }
     }
 
     void MarkOpened(Player player)

@@ -11,7 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
-    const int Given = 1;
     const string StepsTaken = "plan_step_rec";
 
     static readonly Dictionary<string, WelfareType> products = new()
@@ -28,7 +27,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
             var what = products.GetValueOrDefault(product, WelfareType.FirstCharge);
             server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)what);
         });
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => Tell(session));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => SendPayouts(session));
         router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, (session, args) => OnTake(session, args.Int()));
     }
 
@@ -56,10 +55,12 @@ sealed class PlanFeature(LocalServer server) : IFeature
                 _ => player.World.Day - Payments.DaysOf(player, ProductOf(type)).Min() + 1,
             };
 
-    static int StateOf(Player player, PlainRow step) =>
-        player.Thing.Table(StepsTaken).RowBy("step", step.Int("ID")) is not null ? Taken
-        : step.Int("Day") <= Reached(player, TypeOf(step)) ? Ready
-        : TooEarly;
+    static GetAwardState StateOf(Player player, PlainRow step)
+    {
+        if (player.Thing.Table(StepsTaken).RowBy("step", step.Int("ID")) is not null)
+            return Taken;
+        return step.Int("Day") <= Reached(player, TypeOf(step)) ? Ready : TooEarly;
+    }
 
     /// <summary>Returns how many steps the player can take now.</summary>
     public static int Waiting(Player player, WelfareType type) =>
@@ -68,44 +69,38 @@ sealed class PlanFeature(LocalServer server) : IFeature
     public static bool HasFirstGift(Player player) =>
         StepsOf(WelfareType.FirstCharge).All(step => StateOf(player, step) == Taken);
 
-    void Tell(Session session)
+    void SendPayouts(Session session)
     {
         var player = session.Me;
         // The client knows by itself what a plan would bring, so send only those that the player has bought.
         var plans = StepsOf(WelfareType.Invest1)
             .Concat(StepsOf(WelfareType.Invest2))
             .Where(step => Owns(player, TypeOf(step)));
-        var first = StepsOf(WelfareType.FirstCharge).FirstOrDefault(step => Shows(TypeOf(step)));
+        var firstGift = StepsOf(WelfareType.FirstCharge).FirstOrDefault(IsShown);
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST,
-            [
-                Owned(WelfareType.FirstCharge),
-                Owned(WelfareType.Foundation),
-                Owned(WelfareType.Invest1),
-                Owned(WelfareType.Invest2),
-                first?.Int("ID") ?? 0,
-                first is null ? 0 : StateOf(player, first),
-                .. States(StepsOf(WelfareType.Foundation).Where(step => Shows(TypeOf(step)))),
-                .. States(plans),
-            ]
+            new PayoutList
+            {
+                HasPaid = Owns(player, WelfareType.FirstCharge),
+                HasFund = Owns(player, WelfareType.Foundation),
+                HasSmallPlan = Owns(player, WelfareType.Invest1),
+                HasGreatPlan = Owns(player, WelfareType.Invest2),
+                FirstGift = firstGift is null ? new() { Id = 0, State = default } : Describe(firstGift),
+                Fund = [.. StepsOf(WelfareType.Foundation).Where(IsShown).Select(Describe)],
+                Plans = [.. plans.Select(Describe)],
+            }
         );
 
-        object Owned(WelfareType type) => Owns(player, type) ? 1 : 0;
-        bool Shows(WelfareType type) => Payments.HasStore(server) || Owns(player, type);
-
-        object[] States(IEnumerable<PlainRow> steps)
-        {
-            var values = steps.SelectMany(step => (object[])[step.Int("ID"), StateOf(player, step)]).ToList();
-            return [values.Count / 2, .. values];
-        }
+        bool IsShown(PlainRow step) => Payments.HasStore(server) || Owns(player, TypeOf(step));
+        Payout Describe(PlainRow step) => new() { Id = step.Int("ID"), State = StateOf(player, step) };
     }
 
     void OnTake(Session session, int id)
     {
         if (GameTables.Rewards("LoginReward").Find("ID", id) is not { } step || !Enum.IsDefined(TypeOf(step)))
             return;
-        var ready = StateOf(session.Me, step) == Ready;
-        if (ready)
+        var isReady = StateOf(session.Me, step) == Ready;
+        if (isReady)
         {
             session.Role.Table(StepsTaken).Add(("step", id));
             Rewards.Give(session.Me, Rewards.Of(step.Int("RewardID")));
@@ -113,10 +108,16 @@ sealed class PlanFeature(LocalServer server) : IFeature
         }
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET,
-            (int)TypeOf(step),
-            id,
-            ready ? Given : 0,
-            StateOf(session.Me, step)
+            new CollectedPayout
+            {
+                Purchase = TypeOf(step),
+                Payout = new()
+                {
+                    Id = id,
+                    IsGiven = isReady,
+                    State = StateOf(session.Me, step),
+                },
+            }
         );
     }
 }

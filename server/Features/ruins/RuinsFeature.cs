@@ -110,7 +110,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void BeginDay(Player player)
     {
         List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
-        uncollected.AddRange(TaskFeature.Close(player, TaskType));
+        uncollected.AddRange(TaskFeature.RemoveTasks(player, TaskType));
         if (uncollected.Count > 0)
             Mails.Send(
                 player,
@@ -129,6 +129,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra)
-            server.Rules.Feature<TaskFeature>().OpenInTurn(player, TaskType);
+            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, TaskType);
     }
 }

@@ -207,10 +207,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         ];
 
     /// <summary>Returns the reason why an army can't go there, as a text key, or null if it can.</summary>
-    public string? Refusal(int purpose, Row place) =>
-        purpose != March.Study ? "March_NoField"
-        : ArmiesAt(PlaceOf(place)).Count >= KindOf(place).Int("TotalPeople") ? "Singularity_Full"
-        : null;
+    public string? Refusal(int purpose, Row place)
+    {
+        if (purpose != March.Study)
+            return "March_NoField";
+        return ArmiesAt(PlaceOf(place)).Count >= KindOf(place).Int("TotalPeople") ? "Singularity_Full" : null;
+    }
 
     public void OnArrived((int X, int Y) place)
     {

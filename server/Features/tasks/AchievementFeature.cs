@@ -15,8 +15,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     const int HeroCount = 2;
 
     /// <summary>
-    /// The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player
-    /// has.
+    /// The events that achievements count, by the achievements' ids. The first two achievements aren't listed, because
+    /// they depend on what the player has.
     /// </summary>
     static readonly Dictionary<int, Wanted> counted = new()
     {
@@ -40,17 +40,17 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                 if (what == GameEvent.Left)
                     return;
                 if (what == GameEvent.Entered)
-                    Begin(player);
+                    AddNewAchievements(player);
                 foreach (var row in player.Thing.Table("AchievementRec").Rows)
-                    Count(player, row);
+                    UpdateProgress(player, row);
             }
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) =>
-            Take(session.Me, args.Int())
+            GiveReward(session.Me, args.Int())
         );
     }
 
-    static void Begin(Player player)
+    static void AddNewAchievements(Player player)
     {
         var rows = player.Thing.Table("AchievementRec");
         foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
@@ -58,23 +58,25 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                 rows.Add(("achievement id", id), ("stage", 1), ("state", Doing));
     }
 
-    static void Count(Player player, Row row)
+    static void UpdateProgress(Player player, Row row)
     {
-        var now = row.Int("progress");
-        var then = row.Int("achievement id") switch
+        var oldProgress = row.Int("progress");
+        var newProgress = row.Int("achievement id") switch
         {
             CastleLevel => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_CASTLE),
             HeroCount => player.Own(Schema.HeroOwner).Count,
             var id => counted.TryGetValue(id, out var wanted)
                 ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted))
-                : now,
+                : oldProgress,
         };
-        if (then > now)
-            row["progress"] = then;
-        Reach(row);
+        // The progress never falls, even if the player loses a hero.
+        if (newProgress > oldProgress)
+            row["progress"] = newProgress;
+        CompleteStage(row);
     }
 
-    static void Reach(Row row)
+    /// <summary>Marks the current stage as done if the progress is sufficient.</summary>
+    static void CompleteStage(Row row)
     {
         if (
             row.Int("state") == Doing
@@ -85,10 +87,10 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the reward for a stage. Clients learn of it by the changed row. After the last stage, the achievement
-    /// stays marked as taken.
+    /// Gives the reward for a stage, and begins the next one. After the last stage, the achievement stays marked as
+    /// rewarded. There is no answer: clients see the changed row.
     /// </summary>
-    static void Take(Player player, int id)
+    static void GiveReward(Player player, int id)
     {
         if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done)
             return;
@@ -100,6 +102,6 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             return;
         row["stage"] = row.Int("stage") + 1;
         row["state"] = Doing;
-        Reach(row);
+        CompleteStage(row);
     }
 }

@@ -9,9 +9,9 @@ namespace Server.Features;
 /// </summary>
 sealed class LoginFeature(LocalServer server) : IFeature
 {
+    /// <summary>The id of the first day's reward in the table "LoginReward". The other days follow.</summary>
     const int FirstReward = 1121;
     const int Days = 7;
-    const int Given = 1;
 
     public void Register(Router router)
     {
@@ -21,51 +21,32 @@ sealed class LoginFeature(LocalServer server) : IFeature
             if (server.Sessions.ContainsKey(player))
                 CountLogin(player);
         });
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) =>
-            session.Reply(
-                SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST,
-                [
-                    0,
-                    Days,
-                    .. Enumerable
-                        .Range(1, Days)
-                        .SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)]),
-                ]
-            )
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => SendFirstDays(session));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, static (session, args) =>
+            GiveRewardOfDay(session, args.Int())
         );
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, static (session, args) => Take(session, args.Int()));
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) =>
-            session.Reply(
-                SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST,
-                [
-                    session.Role.Int("MonthlyLoginCount"),
-                    Gifts.Count,
-                    .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""]),
-                ]
-            )
-        );
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => TakeGift(session, args.Int()));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) => SendGifts(session));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => GiveGift(session, args.Int()));
     }
 
     void CountLogin(Player player)
     {
-        if (player.Thing.Long("LoginDay") != server.World.Day)
+        if (player.Thing.Long("LoginDay") == server.World.Day)
+            return;
+        player.Thing["LoginDay"] = server.World.Day;
+        var days = player.Thing.Int("MonthlyLoginCount") + 1;
+        if (PlaceOf(days) == 1 && days > 1)
         {
-            player.Thing["LoginDay"] = server.World.Day;
-            var days = player.Thing.Int("MonthlyLoginCount") + 1;
-            if (PlaceOf(days) == 1 && days > 1)
-            {
-                Mails.SendUnclaimed(
-                    player,
-                    "UI_LoginActivity_01",
-                    Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
-                    server.Clock.Now
-                );
-                player.Thing.Table("month_reward_rec").Clear();
-            }
-            player.Thing["MonthlyLoginCount"] = days;
-            server.Events.Tell(player, GameEvent.DayBegun, "", days);
+            Mails.SendUnclaimed(
+                player,
+                "UI_LoginActivity_01",
+                Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
+                server.Clock.Now
+            );
+            player.Thing.Table("month_reward_rec").Clear();
         }
+        player.Thing["MonthlyLoginCount"] = days;
+        server.Events.Tell(player, GameEvent.DayBegun, "", days);
     }
 
     public static int WeekRewardsWaiting(Player player) =>
@@ -82,22 +63,47 @@ sealed class LoginFeature(LocalServer server) : IFeature
     /// <summary>Returns the position of the day's gift. After the last gift they start again with the first.</summary>
     static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
 
-    static int StateOf(Player player, PlainRow gift) =>
-        player.Thing.Table("month_reward_rec").RowBy("id", gift.Int("ID")) is not null ? Taken
-        : gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount")) ? Ready
-        : TooEarly;
+    static GetAwardState StateOf(Player player, PlainRow gift)
+    {
+        if (player.Thing.Table("month_reward_rec").RowBy("id", gift.Int("ID")) is not null)
+            return Taken;
+        return gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount")) ? Ready : TooEarly;
+    }
 
-    static void TakeGift(Session session, int id)
+    static void SendGifts(Session session) =>
+        session.Reply(
+            SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST,
+            new MonthGifts
+            {
+                Logins = session.Role.Int("MonthlyLoginCount"),
+                Gifts = Gifts.ConvertAll(gift => new ListedReward
+                {
+                    Id = gift.Int("ID"),
+                    State = StateOf(session.Me, gift),
+                }),
+            }
+        );
+
+    /// <summary>Gives a gift if the player can have it now. The answer always contains its current state.</summary>
+    static void GiveGift(Session session, int id)
     {
         if (Gifts.Find(gift => gift.Int("ID") == id) is not { } gift)
             return;
-        var ready = StateOf(session.Me, gift) == Ready;
-        if (ready)
+        var isReady = StateOf(session.Me, gift) == Ready;
+        if (isReady)
         {
             session.Role.Table("month_reward_rec").Add(("id", id));
             Rewards.Give(session.Me, Rewards.Of(gift.Int("RewardID")));
         }
-        session.Reply(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, id, ready ? Given : 0, StateOf(session.Me, gift));
+        session.Reply(
+            SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET,
+            new CollectedReward
+            {
+                Id = id,
+                IsGiven = isReady,
+                State = StateOf(session.Me, gift),
+            }
+        );
     }
 
     // ---------- the first week
@@ -105,24 +111,53 @@ sealed class LoginFeature(LocalServer server) : IFeature
     static int RewardOf(int day) =>
         GameTables.Rewards("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
 
-    static int StateOf(Player player, int day) =>
-        player.Thing.Table("week_reward_rec").RowBy("day", day) is not null ? Taken
-        : day <= player.Thing.Int("MonthlyLoginCount") ? Ready
-        : TooEarly;
+    static GetAwardState StateOf(Player player, int day)
+    {
+        if (player.Thing.Table("week_reward_rec").RowBy("day", day) is not null)
+            return Taken;
+        return day <= player.Thing.Int("MonthlyLoginCount") ? Ready : TooEarly;
+    }
+
+    static void SendFirstDays(Session session) =>
+        session.Reply(
+            SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST,
+            new FirstDays
+            {
+                Days =
+                [
+                    .. Enumerable
+                        .Range(1, Days)
+                        .Select(day => new FirstDay
+                        {
+                            Day = day,
+                            Award = RewardOf(day),
+                            State = StateOf(session.Me, day),
+                        }),
+                ],
+            }
+        );
 
     /// <summary>
-    /// Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.
+    /// Gives the reward of a day if the player can have it now. The answer always contains its current state.
     /// </summary>
-    static void Take(Session session, int day)
+    static void GiveRewardOfDay(Session session, int day)
     {
         if (day is < 1 or > Days)
             return;
-        var ready = StateOf(session.Me, day) == Ready;
-        if (ready)
+        var isReady = StateOf(session.Me, day) == Ready;
+        if (isReady)
         {
             session.Role.Table("week_reward_rec").Add(("day", day));
             Rewards.Give(session.Me, Rewards.Of(RewardOf(day)));
         }
-        session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, day, ready ? Given : 0, StateOf(session.Me, day));
+        session.Reply(
+            SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET,
+            new CollectedReward
+            {
+                Id = day,
+                IsGiven = isReady,
+                State = StateOf(session.Me, day),
+            }
+        );
     }
 }

@@ -5,11 +5,12 @@ using static Common.TaskKinds;
 namespace Server.Features;
 
 /// <summary>
-/// The conditions of tasks, by their numbers in the table. Some depend on what the player has, others count what the
-/// player does.
+/// The conditions of tasks, by the numbers in <see cref="TaskKinds"/>. Some depend on what the player has, others count
+/// what the player does.
 /// </summary>
 public static class TaskCriteria
 {
+    /// <summary>The state of a region that the player has freed.</summary>
     const int FreeState = (int)RegionState.UNLOCKED;
     const string FourStars = "4";
     const string Any = "-1";
@@ -17,8 +18,9 @@ public static class TaskCriteria
     public static bool NeedsOtherPlayers(int criteria) => criteria == JoinAlliance;
 
     /// <summary>Returns how far the player fulfils a condition, or null if it counts events instead.</summary>
-    /// <param name="clock">Needed for conditions about something that expires.</param>
-    public static int? Standing(Player player, int criteria, string info, Clock? clock = null)
+    /// <param name="info">The details of the condition. Their format depends on its number.</param>
+    /// <param name="clock">Only needed for the condition about a card that expires.</param>
+    public static int? ProgressOf(Player player, int criteria, string info, Clock? clock = null)
     {
         var parts = info.Split(':');
         return criteria switch
@@ -90,11 +92,11 @@ public static class TaskCriteria
         IEnumerable<int> Yields() =>
             Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
 
-        // The format is "stars:level".
+        // The format of the details is "stars:level".
         int CountOfStars(Func<Thing, int> levelOf) =>
             player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
 
-        // The format is "level" or "hero:level".
+        // The format of the details is "level" or "hero:level".
         int CountTrained(Func<Thing, int> levelOf) =>
             player
                 .Own(Schema.HeroOwner)
@@ -112,21 +114,19 @@ public static class TaskCriteria
     public static bool CityAllows(Player player, PlainRow task)
     {
         const string castle = "1";
-        var asked = task["CriteriaInfo"].Split(':');
+        var details = task["CriteriaInfo"].Split(':');
+        var building = details[0];
+        var level = details[1];
         var step = GameTables
             .Get("InnerCityLevelup")
-            .Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
-        return (
-                step is null
-                || step.Pairs("PreBuild")
-                    .All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0)
-            )
-            // Players get their first tasks before they have a city.
-            && (
-                !Cities(player).Any()
-                || Standing(player, Build, $"{asked[0]}:0") > 0
-                || Cities(player).Any(city => HasPlot(player, city, asked[0]))
-            );
+            .Rows.FirstOrDefault(row => row["BuildType"] == building && row["Level"] == level);
+        foreach (var required in step?.Pairs("PreBuild") ?? [])
+            if (required.Name == castle && ProgressOf(player, Build, $"{castle}:{required.Value}") == 0)
+                return false;
+        // Players get their first tasks before they have a city.
+        return !Cities(player).Any()
+            || ProgressOf(player, Build, $"{building}:0") > 0
+            || Cities(player).Any(city => HasPlot(player, city, building));
     }
 
     static bool HasPlot(Player player, Thing city, string building) =>
@@ -139,13 +139,13 @@ public static class TaskCriteria
             );
 
     /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>
-    public static Wanted? Counted(int criteria, string info) =>
+    public static Wanted? EventsFor(int criteria, string info) =>
         criteria switch
         {
-            TakeField => Land(GameEvent.FieldTaken, info),
-            TakeRareField => Land(GameEvent.FieldTaken, info, rare: true),
+            TakeField => EventsOnLand(GameEvent.FieldTaken, info),
+            TakeRareField => EventsOnLand(GameEvent.FieldTaken, info, rare: true),
             ConquerField => new(GameEvent.FieldConquered, Level: long.TryParse(info, out var lowest) ? lowest : 0),
-            ConquerRareField => Land(GameEvent.FieldConquered, info, rare: true),
+            ConquerRareField => EventsOnLand(GameEvent.FieldConquered, info, rare: true),
             ConquerCity => new(GameEvent.CityConquered),
             TakeFamousCity => new(GameEvent.FamousCityTaken),
             TakeGreatCity => new(GameEvent.FamousCityTaken, Level: long.TryParse(info, out var height) ? height : 0),
@@ -155,7 +155,7 @@ public static class TaskCriteria
             WinChallenge => new(GameEvent.ChallengeWon, info),
             WinChallenges => new(GameEvent.ChallengeWon),
             SendOfficer => new(GameEvent.OfficerSent),
-            TreasureOfKind => Land(GameEvent.SmallTreasureTaken, info),
+            TreasureOfKind => EventsOnLand(GameEvent.SmallTreasureTaken, info),
             FillArmy => new(GameEvent.ArmyFilled),
             Levy => new(GameEvent.Levied),
             MoveArmy => new(GameEvent.ArmyMoved),
@@ -177,7 +177,7 @@ public static class TaskCriteria
             TrainOutside => new(GameEvent.WorkDone, "3"),
             Salvage => new(GameEvent.WorkDone, "4"),
             Sweep => new(GameEvent.Swept),
-            RaiseFort => Land(GameEvent.FortRaised, info),
+            RaiseFort => EventsOnLand(GameEvent.FortRaised, info),
             TakeGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}"),
             StormGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}", Amount: true),
             FightForCity => new(GameEvent.FamousCityFought),
@@ -195,10 +195,11 @@ public static class TaskCriteria
         };
 
     /// <summary>Reads a condition in the format "kind:level".</summary>
-    static Wanted? Land(GameEvent what, string info, bool rare = false) =>
+    static Wanted? EventsOnLand(GameEvent what, string info, bool rare = false) =>
         info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level), Rare: rare) : null;
 
-    static string IdOf(string asked) => asked == Any ? "" : asked;
+    /// <summary>Returns the id for an event, which is empty if any id counts.</summary>
+    static string IdOf(string id) => id == Any ? "" : id;
 
     /// <summary>
     /// Returns how many cities of some kinds the player has. 2 stands for branch cities, 3 for outposts.

@@ -5,15 +5,19 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Tasks. Main tasks follow each other, and a few branch tasks are open at a time. They also count what the player did
-/// before they got the task: since their first day, or since the day began for daily tasks. Only favours start from
-/// zero when the player agrees.
+/// Tasks. Main tasks follow each other, and a few branch tasks are open at a time. The progress of a task includes what
+/// the player did before they got it: since their first day, or since the day began for daily tasks. Only tasks of
+/// trade houses and guests start from zero.
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Main = (int)TaskTypes.TASK_TYPE_MAIN;
     const int Branch = (int)TaskTypes.TASK_TYPE_BRANCH;
+
+    /// <summary>The number of branch tasks that are open at a time, both for buildings and for other things.</summary>
     const int OpenBranches = 3;
+
+    /// <summary>The number of growth tasks and of conquest tasks that are open at a time.</summary>
     const int OpenGoals = 5;
     const int Week = (int)TaskTypes.TASK_TYPE_SEVEN_LOGIN;
     const int Growth = (int)TaskTypes.TASK_TYPE_GROW;
@@ -42,48 +46,49 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 if (what == GameEvent.DayBegun)
                     OpenDays(player, amount);
                 foreach (var task in player.Thing.Table("TaskRecord").Rows)
-                    Count(player, task);
+                    UpdateProgress(player, task);
                 if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed)
-                    Open(player);
+                    OpenNextTasks(player);
             }
         );
     }
 
     /// <summary>
-    /// Gives the player their next tasks. Those that are already done can be handed in at once. Branch tasks for
-    /// buildings are skipped as long as the city doesn't allow them. Other branch tasks have places of their own, but
-    /// wait for the building tasks before them. Finished ones take no place, so that there is always something to do
-    /// next.
+    /// Gives the player their next tasks. Branch tasks for buildings are skipped as long as the city doesn't allow
+    /// them. Other branch tasks are counted separately, but wait for the building tasks before them in the table.
+    /// Finished branch tasks don't count, so that there is always something to do next.
     /// </summary>
-    public void Open(Player player)
+    public void OpenNextTasks(Player player)
     {
-        Open(Main, 1);
-        Open(Branch, OpenBranches);
-        Open(Growth, OpenGoals);
-        Open(Conquest, OpenGoals);
+        OpenTasks(Main, 1);
+        OpenTasks(Branch, OpenBranches);
+        OpenTasks(Growth, OpenGoals);
+        OpenTasks(Conquest, OpenGoals);
 
-        void Open(int type, int most)
+        void OpenTasks(int type, int most)
         {
             var tasks = player.Thing.Table("TaskRecord");
             var rewarded = player.Thing.Table("TaskRewardRecord");
-            var open = Of(type)
+            var blocking = Of(type)
                 .Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && BlocksNextTask(task))
-                .ToLookup(IsBranchWithoutBuilding);
-            int[] free = [most - open[false].Count(), most - open[true].Count()];
-            var skipped = false;
+                .ToList();
+            var places = most - blocking.Count(static row => !IsBranchWithoutBuilding(row));
+            var otherPlaces = most - blocking.Count(IsBranchWithoutBuilding);
+            var isBuildingSkipped = false;
             foreach (var row in Of(type))
             {
                 var id = row.Int("ID");
-                var sort = IsBranchWithoutBuilding(row) ? 1 : 0;
                 if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null)
                     continue;
-                if (free[sort] <= 0 || type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
+                if (IsBranchWithoutBuilding(row))
                 {
-                    skipped |= sort == 0;
-                    continue;
+                    if (otherPlaces > 0 && !isBuildingSkipped && BlocksNextTask(Add(player, row)))
+                        otherPlaces--;
                 }
-                if (BlocksNextTask(Add(player, row)))
-                    free[sort]--;
+                else if (places <= 0 || type == Branch && !TaskCriteria.CityAllows(player, row))
+                    isBuildingSkipped = true;
+                else if (BlocksNextTask(Add(player, row)))
+                    places--;
             }
         }
     }
@@ -117,34 +122,34 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 Add(player, task);
     }
 
-    /// <summary>Gives the next daily task of a type, once all before it are done.</summary>
-    public void OpenInTurn(Player player, int type)
+    /// <summary>Gives the daily tasks of a type up to the first one that isn't done.</summary>
+    public void OpenNextDailyTask(Player player, int type)
     {
         foreach (var row in Of(type))
-            if (
-                (player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state")
-                == Doing
-            )
+        {
+            var task = player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row);
+            if (task.Int("state") == Doing)
                 return;
+        }
     }
 
     /// <summary>
     /// Returns a favour that a guest of the pub can ask for, or null if the player has promised all of them already.
     /// </summary>
-    /// <param name="asked">The favours that other guests at the table are asking for.</param>
-    public static PlainRow? AnyErrand(Player player, IReadOnlySet<int> asked) =>
-        Of(OfGuest)
+    /// <param name="otherFavours">The favours that other guests at the table are asking for.</param>
+    public static PlainRow? PickFavour(Player player, IReadOnlySet<int> otherFavours)
+    {
+        var available = Of(OfGuest)
             .Where(row =>
-                !asked.Contains(row.Int("ID"))
+                !otherFavours.Contains(row.Int("ID"))
                 && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null
             )
-            .ToList()
-            is { Count: > 0 } free
-            ? free[Random.Shared.Next(free.Count)]
-            : null;
+            .ToList();
+        return available.Count == 0 ? null : available[Random.Shared.Next(available.Count)];
+    }
 
     /// <returns>False if the player has already promised this to somebody else.</returns>
-    public bool Promise(Player player, int errand)
+    public bool AcceptFavour(Player player, int errand)
     {
         if (
             player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null
@@ -157,16 +162,16 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Removes all tasks of a type, because their time is over.</summary>
     /// <returns>The rewards of those that were done but not handed in.</returns>
-    public static List<Drop> Close(Player player, int type)
+    public static List<Drop> RemoveTasks(Player player, int type)
     {
-        var left = new List<Drop>();
+        var uncollected = new List<Drop>();
         foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Int("type") == type).ToList())
         {
             if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row)
-                left.AddRange(Rewards.Of(row.Int("AwardID")));
+                uncollected.AddRange(Rewards.Of(row.Int("AwardID")));
             task.Table.Remove(task);
         }
-        return left;
+        return uncollected;
     }
 
     public Row Add(Player player, PlainRow row)
@@ -182,12 +187,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 ("receive time", server.Clock.Now),
                 ("start", StartOf(player, row))
             );
-        Count(player, task);
+        UpdateProgress(player, task);
         return task;
     }
 
     static long StartOf(Player player, PlainRow row) =>
-        TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted
+        TaskCriteria.EventsFor(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted
             ? 0
             : row.Int("Type") switch
             {
@@ -196,27 +201,28 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 _ => 0,
             };
 
-    void Count(Player player, Row task)
+    void UpdateProgress(Player player, Row task)
     {
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row)
             return;
         var criteria = row.Int("CriteriaType");
         var info = row["CriteriaInfo"];
         var total = row.Int("TotalCount");
-        var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(
-            total,
-            TaskCriteria.Standing(player, criteria, info, server.Clock)
-                ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now)
-        );
-        if (then != now)
-            task["current values"] = then.ToString();
-        if (then >= total)
+        var oldProgress = long.Parse(task.Text("current values"));
+        var newProgress = oldProgress;
+        if (TaskCriteria.ProgressOf(player, criteria, info, server.Clock) is { } progress)
+            newProgress = progress;
+        else if (TaskCriteria.EventsFor(criteria, info) is { } wanted)
+            newProgress = Totals.Since(player, task, wanted);
+        newProgress = Math.Min(total, newProgress);
+        if (newProgress != oldProgress)
+            task["current values"] = newProgress.ToString();
+        if (newProgress >= total)
             task["state"] = Done;
     }
 
     /// <summary>
-    /// Takes the goods that a task asks for, and gives a random item for them. The task's own reward can be taken
+    /// Takes the goods that a task requires, and gives a random item for them. The task's own reward can be collected
     /// afterwards.
     /// </summary>
     static void OnExchange(Session session, int id)
@@ -262,7 +268,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 session.Role.Table("TaskRewardRecord").Add(("task id", id));
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
-        Open(session.Me);
+        OpenNextTasks(session.Me);
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, id);
         if (row.Int("Type") == OfGuest)
             server.Events.Tell(session.Me, GameEvent.ErrandDone, id);

@@ -30,21 +30,21 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             {
                 foreach (var (id, wanted) in tasks)
                     if (wanted.What == what && GameTables.Get("VitalityTask").Find("ID", id) is { } task)
-                        Count(player, task, wanted);
+                        UpdateProgress(player, task, wanted);
             }
         );
-        router.EveryDay(Begin);
-        router.On(VitalityOrders.Take, static (session, args) => Open(session, args.Int()));
+        router.EveryDay(BeginDay);
+        router.On(VitalityOrders.Take, static (session, args) => OpenBox(session, args.Int()));
     }
 
-    /// <summary>Begins a new day. Boxes that the player earned but never opened arrive by mail.</summary>
-    void Begin(Player player)
+    /// <summary>Begins a new day. Boxes that the player earned but didn't open arrive by mail.</summary>
+    void BeginDay(Player player)
     {
-        var left = Boxes(player)
+        var unopenedRewards = Boxes(player)
             .Where(row => IsReady(player, row))
             .SelectMany(static row => Rewards.Of(row.Int("Reward")))
             .ToList();
-        if (left.Count > 0)
+        if (unopenedRewards.Count > 0)
             Mails.Send(
                 player,
                 MailKind.System,
@@ -52,7 +52,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
                 "Vitality_Letter",
                 "Vitality_LetterText",
                 server.Clock.Now,
-                [.. left]
+                [.. unopenedRewards]
             );
         player.Thing.Table("DailyVitalityRec").Clear();
         player.Thing["VitalityValue"] = 0;
@@ -60,24 +60,26 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         // For players who are online at midnight, the new day's login was counted before the table was cleared, so
         // count it again.
         if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task)
-            Count(player, task, tasks[LoginTask]);
+            UpdateProgress(player, task, tasks[LoginTask]);
     }
 
-    static void Count(Player player, PlainRow task, Wanted wanted)
+    /// <summary>Counts how often the player has done a task today, and gives the vitality for it.</summary>
+    static void UpdateProgress(Player player, PlainRow task, Wanted wanted)
     {
         var counts = player.Thing.Table("DailyVitalityRec");
         var row = counts.RowBy("task id", task.Int("ID"))
             ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtStartOfDay(player, wanted)));
-        var before = row.Int("count");
-        var now = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted));
-        if (now <= before)
+        var oldCount = row.Int("count");
+        var newCount = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted));
+        if (newCount <= oldCount)
             return;
-        var value = (now - before) * task.Int("Value");
-        row["count"] = now;
+        var value = (newCount - oldCount) * task.Int("Value");
+        row["count"] = newCount;
         player.Thing["VitalityValue"] = player.Thing.Int("VitalityValue") + value;
         player.World.Events.Tell(player, GameEvent.Vitality, "", value);
     }
 
+    /// <summary>Returns the boxes of the current era.</summary>
     static IEnumerable<PlainRow> Boxes(Player player) =>
         GameTables.Get("VitalityReward").Rows.Where(row => row.Int("Era") == Eras.Now(player.World));
 
@@ -85,7 +87,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         (player.Thing.Int("VitalityRecv") & 1 << box.Int("Index")) == 0
         && player.Thing.Int("VitalityValue") >= box.Int("VitalityCount");
 
-    static void Open(Session session, int box)
+    static void OpenBox(Session session, int box)
     {
         if (
             Boxes(session.Me).FirstOrDefault(row => row.Int("Index") == box) is not { } row

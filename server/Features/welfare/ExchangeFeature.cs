@@ -10,7 +10,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Fill(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => UpdateOffers(player));
         router.EveryDay(static player =>
         {
             foreach (var offer in player.Thing.Table(Offers).Rows)
@@ -24,7 +24,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
     /// <summary>
     /// Updates the player's offers. Existing rows keep their place, because clients name an offer by its row.
     /// </summary>
-    static void Fill(Player player)
+    static void UpdateOffers(Player player)
     {
         var offers = player.Thing.Table(Offers);
         foreach (var offer in GameTables.Get("ExChangeTimes").Rows)

@@ -7,9 +7,9 @@ namespace Server.Features;
 sealed class GiftCodeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router) =>
-        router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => Use(session, args.Text()));
+        router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => UseCode(session, args.Text()));
 
-    void Use(Session session, string typed)
+    void UseCode(Session session, string typed)
     {
         var used = session.Role.Table("gift_code_rec");
         // Ignore spaces around the code, which players may have copied with it.

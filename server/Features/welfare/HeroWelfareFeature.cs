@@ -27,19 +27,19 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
             static (player, what, _, _) =>
             {
                 if (what == GameEvent.Entered || kinds.ContainsValue(what))
-                    Count(player);
+                    UpdateProgress(player);
             }
         );
         // The window reads the record that the client already has, so it needs no answer.
         router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM, static (_, _) => { });
         router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, static (session, args) =>
-            Take(session, args.Int())
+            GiveReward(session, args.Int())
         );
     }
 
     static Table Tasks(Player player) => player.Thing.Table("herow_type_count_rec");
 
-    static void Count(Player player)
+    static void UpdateProgress(Player player)
     {
         foreach (var task in GameTables.Get("HeroWelfare").Rows)
         {
@@ -53,7 +53,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         }
     }
 
-    static void Take(Session session, int id)
+    static void GiveReward(Session session, int id)
     {
         if (
             Tasks(session.Me).RowBy("task id", id) is not { } row

@@ -94,7 +94,7 @@ public sealed partial class Lord
             lacking = Array.IndexOf(resources, missing.Id) + 1;
             OpenCarts(lacking, missing.Count - Held(missing.Id));
         }
-        return CanPay(price) && Do(BuildOperteType.Build, type, plot, MainCity);
+        return CanPay(price) && Do(BuildOperteType.Build, TestOrders.Building(type, plot, MainCity));
     }
 
     IEnumerable<int> FreePlots(int type) =>
@@ -165,7 +165,6 @@ public sealed partial class Lord
 
     public void HurryBuildings()
     {
-        const int forFree = -2;
         const int minute = 60;
         foreach (var building in Buildings.Where(static building => building.Long("end time") > 0).ToList())
         {
@@ -175,7 +174,7 @@ public sealed partial class Lord
             var plot = building.Int("chunk id");
             var left = building.Long("end time") - Now;
             if (left <= GameSetting("FreeTime"))
-                Do(BuildOperteType.CS_BUILD_QUICK, type, plot, forFree, MainCity);
+                Do(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, MainCity));
             else if (
                 Table("BuildSpeedUp")
                     .Rows.LastOrDefault(card =>
@@ -185,7 +184,16 @@ public sealed partial class Lord
                     ) is
                 { } card
             )
-                Do(BuildOperteType.UseCard, type, plot, MainCity, card["ConfigID"], 1);
+                Do(
+                    BuildOperteType.UseCard,
+                    new UseBuildingCard
+                    {
+                        Kind = (BuildType)type,
+                        Plot = plot,
+                        City = MainCity,
+                        Card = card["ConfigID"],
+                    }
+                );
         }
     }
 
@@ -206,7 +214,10 @@ public sealed partial class Lord
                         row.Int("BuildType") == type && row.Int("StartLevel") <= level && row.Int("EndLevel") > taken
                     )
             )
-                Do(BuildOperteType.CS_BUILD_UPDATE_REWARD, type, building.Int("chunk id"), MainCity);
+                Do(
+                    BuildOperteType.CS_BUILD_UPDATE_REWARD,
+                    TestOrders.Building(type, building.Int("chunk id"), MainCity)
+                );
         }
     }
 
@@ -247,6 +258,9 @@ public sealed partial class Lord
                 && City.Table("UnlockLineRec").By("region id", region.Int("region id")) is null
                 && ReadyArmy() is { } army
             )
-                Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region.Int("region id"), army.Text("UniqueID"), MainCity);
+                Do(
+                    CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
+                    TestOrders.AttackRegion(region.Int("region id"), army.Text("UniqueID"), MainCity)
+                );
     }
 }

@@ -46,32 +46,32 @@ public sealed partial class Lord
         if (giftsOfDay == Diary.Day || !HasTime)
             return;
         giftsOfDay = Diary.Day;
-        const int ready = 3;
+        const GetAwardState ready = GetAwardState.ACT_AWARD_STATE_CAN;
         Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
-        foreach (var day in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 2, 1, 3))
-            if ((int)day[2] == ready)
-                Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day[0]);
+        foreach (var day in Told.Answer<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Days ?? [])
+            if (day.State == ready)
+                Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day.Day);
         Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
-        foreach (var gift in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 0, 1, 3))
-            if ((int)gift[1] == ready)
-                Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift[0]);
+        foreach (var gift in Told.Answer<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST)?.Gifts ?? [])
+            if (gift.State == ready)
+                Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.Id);
         Ask(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
-        foreach (var stage in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, 0, 1, 3))
-            if ((int)stage[1] == ready)
-                Do(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage[0]);
+        foreach (var stage in Told.Answer<ArmyRewards>(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST)?.Rewards ?? [])
+            if (stage.State == ready)
+                Do(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.Id);
         Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
         foreach (var round in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, 2, 0, 3))
             if ((int)round[1] == 2)
                 Do(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, round[0], round[2]);
         Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST);
-        foreach (var activity in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 0, 1, 4))
+        foreach (var activity in Told.Answer<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST)?.Activities ?? [])
         {
-            Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, activity[0]);
-            Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, activity[0]);
-            foreach (var step in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 2, 2, 7))
-                if ((int)step[5] == ready)
-                    Do(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, activity[0], step[0]);
-            Ask(NoticeSeenOrders.Activity, activity[0]);
+            Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, activity.Id);
+            Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, activity.Id);
+            foreach (var prize in Told.Answer<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO)?.Prizes ?? [])
+                if (prize.State == ready)
+                    Do(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, activity.Id, prize.Id);
+            Ask(NoticeSeenOrders.Activity, activity.Id);
         }
         Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL);
         Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
@@ -159,12 +159,9 @@ public sealed partial class Lord
                 Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, affair.Int("affair id"));
                 var last = affair.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries).LastOrDefault();
                 var options = last is null
-                    ? Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, 1).Skip(1)
-                    : Table("AffairsOption")
-                        .Find("ID", last)!
-                        .List("Option")
-                        .Select(static id => (object)int.Parse(id));
-                if (options.FirstOrDefault() is not int option)
+                    ? Told.Answer<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE)?.Options ?? []
+                    : [.. Table("AffairsOption").Find("ID", last)!.List("Option").Select(int.Parse)];
+                if (options is not [var option, ..])
                     break;
                 Do(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
             }

@@ -368,7 +368,10 @@ public sealed partial class Lord
     void ChangeHisMind()
     {
         if (Buildings.Find(static building => building.Long("end time") > 0) is { } building)
-            Do(BuildOperteType.Cancel, building.Int("building type"), building.Int("chunk id"), MainCity);
+            Do(
+                BuildOperteType.Cancel,
+                TestOrders.Building(building.Int("building type"), building.Int("chunk id"), MainCity)
+            );
         if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
             Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, recruits.Int("building type"), MainCity);
         foreach (

@@ -109,14 +109,14 @@ public abstract class BaseBuildDetail : EventDispatcher
             if (StyleOf(column) == DetailStyleType.More)
                 continue;
             var head = mTile[column];
-            mCurrentDetailList.Add(new(head.Icon, head.TileName, Shown(column, columns[column - 1])));
+            mCurrentDetailList.Add(new(head.Icon, head.TileName, WriteCurrent(column, columns[column - 1])));
         }
     }
 
     protected virtual DetailStyleType StyleOf(int column) => mTile[column].Style;
 
     /// <summary>Returns a value as it is shown in the list of current effects.</summary>
-    protected virtual string Shown(int column, string value) => value;
+    protected virtual string WriteCurrent(int column, string value) => value;
 
     // ---------- not in use
 
@@ -150,13 +150,13 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
         if (serializer is not Serializer table)
             return;
         foreach (var row in (table as TTable)?.mArrays ?? [])
-            AddRow(level(row), [.. columns.Select(column => Written(column(row)))]);
+            AddRow(level(row), [.. columns.Select(column => Localize(column(row)))]);
         table.Destroy();
         Raise(OnFinishInit);
     }
 
     /// <summary>Formats a number from the table, like 3.25 or 12000, for the player's language.</summary>
-    static string Written(string value) =>
+    static string Localize(string value) =>
         double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number)
             ? Wording.Decimal(number)
             : value;
@@ -170,20 +170,22 @@ public abstract class RecruitBuildDetail<TTable, TRow>(
     Func<TRow, int> level,
     Func<TRow, string> time,
     Func<TRow, string> room,
-    Func<VirtualCityObject, int> faster,
-    Func<VirtualCityObject, int> more
+    Func<VirtualCityObject, int> speedBonus,
+    Func<VirtualCityObject, int> roomBonus
 ) : TableBuildDetail<TTable, TRow>(level, time, room)
     where TTable : Serializer<TRow>, ITableFile
     where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
+    /// <summary>The bonus on the speed is in ten-thousandths.</summary>
     const int OnePercent = 100;
+    const int TimeColumn = 1;
 
-    protected override string Shown(int column, string value)
+    protected override string WriteCurrent(int column, string value)
     {
         if (MainData?.GetVirtualCityObject() is not { } city)
             return value;
-        var (text, bonus) =
-            column == 1 ? ("UIBuildBuffPercent", faster(city) / OnePercent) : ("UIBuildBuffAdd", more(city));
-        return bonus < 1 ? value : API.Text.GetUIString(text, value, bonus);
+        var isTime = column == TimeColumn;
+        var bonus = isTime ? speedBonus(city) / OnePercent : roomBonus(city);
+        return bonus < 1 ? value : API.Text.GetUIString(isTime ? "UIBuildBuffPercent" : "UIBuildBuffAdd", value, bonus);
     }
 }

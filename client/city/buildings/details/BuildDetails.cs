@@ -7,8 +7,8 @@ public sealed class InfantryBuildDetail()
         static row => row.Level,
         static row => row.Time,
         static row => row.Res,
-        faster: static city => city.InfRecruitSpeedAdd,
-        more: static city => city.InfRecruitExtLimit
+        speedBonus: static city => city.InfRecruitSpeedAdd,
+        roomBonus: static city => city.InfRecruitExtLimit
     );
 
 public sealed class CavalryBuildDetail()
@@ -16,8 +16,8 @@ public sealed class CavalryBuildDetail()
         static row => row.Level,
         static row => row.Time,
         static row => row.Res,
-        faster: static city => city.CavRecruitSpeedAdd,
-        more: static city => city.CavRecruitExtLimit
+        speedBonus: static city => city.CavRecruitSpeedAdd,
+        roomBonus: static city => city.CavRecruitExtLimit
     );
 
 public sealed class ArcherBuildDetail()
@@ -25,8 +25,8 @@ public sealed class ArcherBuildDetail()
         static row => row.Level,
         static row => row.Time,
         static row => row.Res,
-        faster: static city => city.ArcRecruitSpeedAdd,
-        more: static city => city.ArcRecruitExtLimit
+        speedBonus: static city => city.ArcRecruitSpeedAdd,
+        roomBonus: static city => city.ArcRecruitExtLimit
     );
 
 /// <summary>The header of the first column decides where both columns are shown.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
+/// <summary>The kinds of conditions, by their numbers in the table.</summary>
 public enum ConditionType
 {
     TimeSpace = 0,

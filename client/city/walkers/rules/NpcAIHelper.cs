@@ -30,8 +30,8 @@ public sealed class NpcAIHelper
     {
         if (GetNpcAIConfInfo(id) is not { } row)
             return null;
-        if (mSceneObject.Remove(id, out var before))
-            before.Destroy();
+        if (mSceneObject.Remove(id, out var oldRules))
+            oldRules.Destroy();
         var rules = new PathingObjectAI(row, walker);
         mSceneObject[id] = rules;
         rules.Init(this);

@@ -1,0 +1,111 @@
+namespace Common;
+
+/// <summary>The activities that are running.</summary>
+public sealed record ActivityList : IMessageValues
+{
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+    public required List<ListedActivity> Activities { get; init; }
+}
+
+public sealed record ListedActivity : IMessageValues
+{
+    public required int Id { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+    public required int Type { get; init; }
+
+    /// <summary>Whether the player hasn't looked at the activity yet.</summary>
+    public required bool IsNew { get; init; }
+}
+
+/// <summary>The description of an activity.</summary>
+public sealed record ActivityDescription : IMessageValues
+{
+    public required int Id { get; init; }
+    public required int Type { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused1 { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused2 { get; init; }
+
+    /// <summary>Always true.</summary>
+    public bool IsRunning { get; init; } = true;
+
+    /// <summary>Always true.</summary>
+    public bool CanJoin { get; init; } = true;
+
+    [Wide]
+    public required string Name { get; init; }
+
+    [Wide]
+    public required string Text { get; init; }
+
+    /// <summary>The beginning of the current round, in seconds since 1970.</summary>
+    public required long Start { get; init; }
+
+    /// <summary>The end of the current round, in seconds since 1970.</summary>
+    public required long End { get; init; }
+
+    /// <summary>Always 0.</summary>
+    public int Unused3 { get; init; }
+}
+
+/// <summary>The prizes of an activity, with the player's progress.</summary>
+public sealed record ActivityPrizes : IMessageValues
+{
+    public required int Activity { get; init; }
+    public required int Type { get; init; }
+    public required List<ActivityPrize> Prizes { get; init; }
+}
+
+public sealed record ActivityPrize : IMessageValues
+{
+    public required int Id { get; init; }
+
+    [Wide]
+    public required string Title { get; init; }
+
+    /// <summary>The content, in the format "money;resources;items".</summary>
+    public required string Reward { get; init; }
+
+    /// <summary>The count that the player must reach, such as 100 in "0:100-0".</summary>
+    public required string Goal { get; init; }
+
+    /// <summary>The count that the player has reached, such as 40 in "0:40".</summary>
+    public required string Progress { get; init; }
+    public required GetAwardState State { get; init; }
+    public required bool IsCollected { get; init; }
+}
+
+/// <summary>The answer to an order to collect a prize.</summary>
+public sealed record CollectedPrize : IMessageValues
+{
+    public required int Activity { get; init; }
+    public required CollectedReward Prize { get; init; }
+    public required bool IsCollected { get; init; }
+}
+
+/// <summary>The rewards for strong armies.</summary>
+public sealed record ArmyRewards : IMessageValues
+{
+    /// <summary>The most soldiers that the player's armies have had.</summary>
+    public required int Soldiers { get; init; }
+    public required List<ListedReward> Rewards { get; init; }
+}
+
+/// <summary>The hero whose level a purchase would raise.</summary>
+public sealed record HeroToRaise : IMessageValues
+{
+    public required int Level { get; init; }
+    public required int NewLevel { get; init; }
+
+    /// <summary>The number of heroes below the new level.</summary>
+    public required int Candidates { get; init; }
+
+    /// <summary>The id of the hero's card. Empty if there is no hero below the new level.</summary>
+    public required string Hero { get; init; }
+}

@@ -1,0 +1,103 @@
+namespace Common;
+
+// ---------- orders
+
+/// <summary>The building that an order is about.</summary>
+public sealed record BuildingOrder : IMessageValues
+{
+    public required BuildType Kind { get; init; }
+    public required int Plot { get; init; }
+    public required string City { get; init; }
+}
+
+/// <summary>Shortens the work on a building for silver, or finishes it for free.</summary>
+public sealed record HurryBuilding : IMessageValues
+{
+    public required BuildType Kind { get; init; }
+    public required int Plot { get; init; }
+
+    /// <summary>A row of the prices, or a constant of <see cref="QuickWork"/>.</summary>
+    public required int Option { get; init; }
+    public required string City { get; init; }
+}
+
+/// <summary>Shortens the work on a building with a card.</summary>
+public sealed record UseBuildingCard : IMessageValues
+{
+    public required BuildType Kind { get; init; }
+    public required int Plot { get; init; }
+    public required string City { get; init; }
+    public required string Card { get; init; }
+
+    /// <summary>Always 1. The server doesn't read it.</summary>
+    public int Count { get; init; } = 1;
+}
+
+/// <summary>Trains soldiers for the reserves of a city.</summary>
+public sealed record TrainReserves : IMessageValues
+{
+    public required BuildType Camp { get; init; }
+    public required string City { get; init; }
+    public required int Count { get; init; }
+}
+
+/// <summary>Sends an army against the guards of a region in the player's city.</summary>
+public sealed record AttackRegion : IMessageValues
+{
+    public required int Region { get; init; }
+    public required string Army { get; init; }
+    public required string City { get; init; }
+}
+
+/// <summary>The parts of a city that a client asks for.</summary>
+public sealed record CityParts : IMessageValues
+{
+    public required string City { get; init; }
+
+    /// <summary>The names of the properties.</summary>
+    public required List<string> Properties { get; init; }
+
+    /// <summary>The names of the tables.</summary>
+    public required List<string> Tables { get; init; }
+}
+
+// ---------- answers
+
+/// <summary>Soldiers who have finished their training.</summary>
+public sealed record TrainedSoldiers : IMessageValues
+{
+    public required BuildType Camp { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused { get; init; }
+    public required int Count { get; init; }
+    public required string City { get; init; }
+}
+
+/// <summary>The reserves of all cities.</summary>
+public sealed record ReserveList : IMessageValues
+{
+    [Uncounted]
+    public required List<CityReserves> Cities { get; init; }
+}
+
+public sealed record CityReserves : IMessageValues
+{
+    public required string City { get; init; }
+    public required long Infantry { get; init; }
+    public required long Cavalry { get; init; }
+    public required long Archers { get; init; }
+}
+
+/// <summary>The level of a city on the world map.</summary>
+public sealed record CityLevel : IMessageValues
+{
+    public required string City { get; init; }
+    public required int Level { get; init; }
+
+    /// <summary>The level of the city's castle, 0 for an outpost.</summary>
+    public required int Castle { get; init; }
+
+    /// <summary>When the current upgrade ends, in seconds since 1970. -1 if there is none.</summary>
+    public required long UpgradeEnd { get; init; }
+}

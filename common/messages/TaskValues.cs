@@ -1,0 +1,115 @@
+namespace Common;
+
+/// <summary>The options that an affair begins with.</summary>
+public sealed record AffairOptions : IMessageValues
+{
+    public required int Affair { get; init; }
+
+    [Uncounted]
+    public required List<int> Options { get; init; }
+}
+
+// ---------- rewards
+
+/// <summary>A reward in a list.</summary>
+public sealed record ListedReward : IMessageValues
+{
+    public required int Id { get; init; }
+    public required GetAwardState State { get; init; }
+
+    /// <summary>Always empty.</summary>
+    public string Unused { get; init; } = "";
+}
+
+/// <summary>The answer to an order to collect a reward.</summary>
+public sealed record CollectedReward : IMessageValues
+{
+    /// <summary>The reward's id. For one of the first seven days it is the day.</summary>
+    public required int Id { get; init; }
+
+    /// <summary>Whether the player has got the reward by this order.</summary>
+    public required bool IsGiven { get; init; }
+
+    /// <summary>The state after the order.</summary>
+    public required GetAwardState State { get; init; }
+}
+
+/// <summary>The gifts of the month.</summary>
+public sealed record MonthGifts : IMessageValues
+{
+    /// <summary>On how many days the player has logged in.</summary>
+    public required int Logins { get; init; }
+    public required List<ListedReward> Gifts { get; init; }
+}
+
+/// <summary>The rewards for logging in on the first seven days.</summary>
+public sealed record FirstDays : IMessageValues
+{
+    /// <summary>Always 0.</summary>
+    public int Unused { get; init; }
+    public required List<FirstDay> Days { get; init; }
+}
+
+public sealed record FirstDay : IMessageValues
+{
+    public required int Day { get; init; }
+
+    /// <summary>The id of the reward in the table "Reward".</summary>
+    public required int Award { get; init; }
+    public required GetAwardState State { get; init; }
+}
+
+// ---------- purchases
+
+/// <summary>What the player's purchases pay out.</summary>
+public sealed record PayoutList : IMessageValues
+{
+    public required bool HasPaid { get; init; }
+    public required bool HasFund { get; init; }
+    public required bool HasSmallPlan { get; init; }
+    public required bool HasGreatPlan { get; init; }
+
+    /// <summary>The gift for the first purchase. Its id is 0 if there is none.</summary>
+    public required Payout FirstGift { get; init; }
+    public required List<Payout> Fund { get; init; }
+
+    /// <summary>The payouts of the plans that the player has bought.</summary>
+    public required List<Payout> Plans { get; init; }
+}
+
+public sealed record Payout : IMessageValues
+{
+    public required int Id { get; init; }
+    public required GetAwardState State { get; init; }
+}
+
+/// <summary>The answer to an order to collect a payout.</summary>
+public sealed record CollectedPayout : IMessageValues
+{
+    public required WelfareType Purchase { get; init; }
+    public required CollectedReward Payout { get; init; }
+}
+
+/// <summary>Packs that are sold a limited number of times.</summary>
+public sealed record PackOffers : IMessageValues
+{
+    public required List<PackOffer> Packs { get; init; }
+}
+
+public sealed record PackOffer : IMessageValues
+{
+    /// <summary>The id of the content in the table "Reward".</summary>
+    public required int Award { get; init; }
+    public required string Product { get; init; }
+    public required PackState State { get; init; }
+
+    /// <summary>How many the player can still buy.</summary>
+    public required int Left { get; init; }
+}
+
+public enum PackState
+{
+    Locked = 0,
+    OnSale = 1,
+    SoldOut = 2,
+}
