@@ -23,7 +23,6 @@ public static class FirstTables
     [
         // role creation
         LoadTable<CreateRole_ContinentSerializer>,
-        LoadTable<CreateRole_ProvinceSerializer>,
         LoadTable<CreateRole_ProvinceStateSerializer>,
         LoadTable<WorldTextsBornSerializer>,
         LoadTable<RandomNameSerializer>,

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The achievements. Each row is one stage, with the progress that it needs and its reward.</summary>
 public sealed class AchievementSerializer : Serializer<AchievementInfo>, ITableFile
 {
     public static string FileName => "Achievement";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DCapacityRewardSer"/>.</summary>
 public sealed class CapacityRewardSerializer : Serializer<CapacityRewardInfo>, ITableFile
 {
     public static string FileName => "CapacityReward";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The rewards for having a certain number of soldiers in all armies together.</summary>
 public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITableFile
 {
     public static string FileName => GetLanguageRewardType_XMLName("CapacityReward");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The levels of an alliance: the experience that each needs, and what it allows.</summary>
 public sealed class LevelConfigSerializer : Serializer<LevelConfigInfo>, ITableFile
 {
     public static string FileName => "LevelConfig";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The seats of an alliance's officers in the hall, the highest first.</summary>
 public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
 {
     public static string FileName => "PosPic";

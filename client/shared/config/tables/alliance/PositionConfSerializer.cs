@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The offices in an alliance, with the rights that each always or never has.</summary>
 public sealed class PositionConfSerializer : Serializer<PositionConfInfo>, ITableFile
 {
     public static string FileName => "PositionConf";
@@ -19,8 +20,10 @@ public sealed partial class PositionConfInfo
     public int PositionID { get; set; }
     public int ColorLv { get; set; }
 
-    /// <summary>The rights that the position always has (d) and never has (e).</summary>
+    /// <summary>The rights that the office always has.</summary>
     public List<int> d { get; set; } = [];
+
+    /// <summary>The rights that the office never has.</summary>
     public List<int> e { get; set; } = [];
     public int IdentityDemand { get; set; }
     public string Desc { get; set; } = "";

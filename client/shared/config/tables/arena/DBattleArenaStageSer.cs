@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The highest grade of the arena in each era.</summary>
 public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BattleArenaStage");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The offers of the arena shop, which players pay for with arena points.</summary>
 public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ShopArena");

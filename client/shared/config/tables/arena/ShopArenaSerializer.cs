@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DShopArenaSerializer"/>.</summary>
 public sealed class ShopArenaSerializer : Serializer<ShopArenaInfo>, ITableFile
 {
     public static string FileName => "ShopArena";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The grades of the arena, with the points that each needs and its rewards.</summary>
 public sealed class arena_grade_confSerializer : Serializer<arena_grade_confInfo>, ITableFile
 {
     public static string FileName => "arena_grade_conf";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DBattleEffectSer"/>.</summary>
 public sealed class BattleEffectSerializer : Serializer<BattleEffectInfo>, ITableFile
 {
     public static string FileName => "BattleEffect";

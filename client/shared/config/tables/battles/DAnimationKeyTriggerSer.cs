@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The changes to a 3D soldier during its animations, for example how clearly it is visible.</summary>
 public sealed class DAnimationKeyTriggerSer : XmlSerializer<DAnimationKeyTriggerInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AnimationKeyTrigger");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The sounds that a 3D soldier makes during its animations.</summary>
 public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AnimationSound");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The effects that appear over a team in battle when a skill acts on it.</summary>
 public sealed class DBattleEffectSer : XmlSerializer<DBattleEffectInfo>, ITableFile
 {
     public static string FileName => "BattleEffect";
@@ -28,14 +29,15 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     readonly string[] color = Change(row, "@Color");
 
     /// <summary>
-    /// Returns style, seconds and target of a change. The column holds all three, or 1 if each has a column of its own.
+    /// Returns the style, duration and final value of a change, or an empty text. The column either contains all three,
+    /// or it is 1 and each of them has a column of its own.
     /// </summary>
     static string[] Change(XMLNode row, string column)
     {
-        var said = Pieces(Text(row, column), ',');
-        return said.Length == 1 && Tolerant.Bool(said[0])
+        var parts = Pieces(Text(row, column), ',');
+        return parts.Length == 1 && Tolerant.Bool(parts[0])
             ? [Text(row, column + "Style"), Text(row, column + "Duration"), Text(row, column + "Value")]
-            : said;
+            : parts;
     }
 
     /// <summary>Whether the effect fades.</summary>

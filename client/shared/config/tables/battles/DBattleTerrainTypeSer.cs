@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The look of the battlefield on each terrain.</summary>
 public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo>, ITableFile
 {
     public static string FileName => "BattleTerrainType";

@@ -2,6 +2,10 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The announcements at the top of the screen: how important each kind is, how often it is shown and for how many
+/// seconds.
+/// </summary>
 public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>, ITableFile
 {
     public static string FileName => "SystemBroadCast";
@@ -12,13 +16,13 @@ public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>,
         mArrays.Find(ref byID, key, static row => row.ID);
 
     /// <summary>
-    /// Creates a broadcast of the game's staff, which has no row. <paramref name="gmccStr"/> holds priority, count and
-    /// seconds.
+    /// Creates an announcement by the game's staff, which has no row in the table. <paramref name="gmccStr"/> contains
+    /// the priority, the number of repetitions and the seconds.
     /// </summary>
     public static SystemBroadCastInfo GetGMCCBroadCastInfo(string id, string gmccStr) =>
-        gmccStr.Split(',') is [var priority, var count, var timer]
-            ? new(id, Tolerant.Int(priority), Tolerant.Int(count), Tolerant.Int(timer))
-            : new(id, (int)PriorityEnum.Lower, 2, 3);
+        gmccStr.Split(',') is [var priority, var count, var seconds]
+            ? new(id, Tolerant.Int(priority), Tolerant.Int(count), Tolerant.Int(seconds))
+            : new(id, (int)PriorityEnum.Lower, count: 2, seconds: 3);
 }
 
 [MemoryPackable]
@@ -27,17 +31,19 @@ public sealed partial class SystemBroadCastInfo
     public string ID { get; set; } = "";
     public PriorityEnum Priority { get; set; }
     public int Count { get; set; }
+
+    /// <summary>The number of seconds for which the announcement is shown.</summary>
     public int Timer { get; set; }
 
     [MemoryPackConstructor]
     public SystemBroadCastInfo() { }
 
-    public SystemBroadCastInfo(string id, int priority, int count, int ti)
+    public SystemBroadCastInfo(string id, int priority, int count, int seconds)
     {
         ID = id;
         Priority = (PriorityEnum)priority;
         Count = count;
-        Timer = ti;
+        Timer = seconds;
     }
 }
 

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The buffs that players see with their name and icon. What a buff changes is in the table of effects.
+/// </summary>
 public sealed class BufferSerializer : Serializer<BufferInfo>, ITableFile
 {
     public static string FileName => "Buffer";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Sets of bonuses for cities. Buffs, technologies and other tables refer to them by id.</summary>
 public sealed class CityPropPackSerializer : Serializer<CityPropPackInfo>, ITableFile
 {
     public static string FileName => "CityPropPack";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The buff that each climate gives.</summary>
 public sealed class ClimateBuffSerializer : Serializer<ClimateBuffInfo>, ITableFile
 {
     public static string FileName => "ClimateBuff";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The effects of buffs, with the sets of bonuses that they give.</summary>
 public sealed class EffectTypeSerializer : Serializer<EffectTypeInfo>, ITableFile
 {
     public static string FileName => "EffectType";

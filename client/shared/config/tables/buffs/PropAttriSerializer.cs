@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The names of the attributes that talents improve.</summary>
 public sealed class PropAttriSerializer : Serializer<PropAttriInfo>, ITableFile
 {
     public static string FileName => "PropAttri";

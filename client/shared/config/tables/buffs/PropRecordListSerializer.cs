@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The properties and records that bonuses refer to by number.</summary>
 public sealed class PropRecordListSerializer : Serializer<PropRecordListInfo>, ITableFile
 {
     public static string FileName => "PropRecordList";

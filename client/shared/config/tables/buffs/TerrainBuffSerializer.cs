@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The buff that each terrain gives.</summary>
 public sealed class TerrainBuffSerializer : Serializer<TerrainBuffInfo>, ITableFile
 {
     public static string FileName => "TerrainBuff";

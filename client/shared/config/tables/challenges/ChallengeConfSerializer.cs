@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DChallengeConfSer"/>.</summary>
 public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITableFile
 {
     public static string FileName => "ChallengeConf";

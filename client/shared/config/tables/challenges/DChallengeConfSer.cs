@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The challenges in the city, with the character who leads to each and the conditions under which it opens.
+/// </summary>
 public sealed class DChallengeConfSer : XmlSerializer<DChallengeConfInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ChallengeConf");

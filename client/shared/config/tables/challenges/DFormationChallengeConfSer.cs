@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The difficulty levels of the formation challenge. Those from 50 on belong to the ranking challenge.
+/// </summary>
 public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallengeConfInfo>, ITableFile
 {
     public static string FileName => GetXMLName("FormationChallengeConf");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The armies that players fight at each difficulty level of the formation challenge.</summary>
 public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChallengeNewInfo>, ITableFile
 {
     public static string FileName => GetXMLName("FormationChallengeNew");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The stages of the elite challenge, with the army that players fight in each.</summary>
 public sealed class EliteChallengeSerializer : Serializer<EliteChallengeInfo>, ITableFile
 {
     public static string FileName => "EliteChallenge";

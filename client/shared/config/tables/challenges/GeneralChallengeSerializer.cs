@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The stages of the hero challenge, with the army that players fight in each.</summary>
 public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo>, ITableFile
 {
     public static string FileName => "GeneralChallenge";

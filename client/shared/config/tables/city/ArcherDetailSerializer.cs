@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The archery range by level: the recruits per minute and the number of reserves that it holds.</summary>
 public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITableFile
 {
     public static string FileName => "ArcherDetail";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The column headings in the details of each building.</summary>
 public sealed class BuildDetailTileSerializer : Serializer<BuildDetailTileInfo>, ITableFile
 {
     public static string FileName => "BuildDetailTile";

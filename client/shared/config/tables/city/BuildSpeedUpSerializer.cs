@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The ways to shorten a construction: for silver, or with speed-up cards.</summary>
 public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITableFile
 {
     public static string FileName => "BuildSpeedUp";

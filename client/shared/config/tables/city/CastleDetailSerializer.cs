@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The castle of a main city by level: the highest level of the other buildings, and the tax bonus.</summary>
 public sealed class CastleDetailSerializer : Serializer<CastleDetailInfo>, ITableFile
 {
     public static string FileName => "CastleDetail";
@@ -21,6 +22,9 @@ public sealed partial class CastleDetailInfo
     public string CastleTaxAdd { get; set; } = "";
 }
 
+/// <summary>
+/// The castle of a branch city by level: the highest level of the other buildings, and the tax bonus.
+/// </summary>
 public sealed class CastleDetailSubSerializer : Serializer<CastleDetailSubInfo>, ITableFile
 {
     public static string FileName => "CastleDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The stables by level: the recruits per minute and the number of reserves that they hold.</summary>
 public sealed class CavalryDetailSerializer : Serializer<CavalryDetailInfo>, ITableFile
 {
     public static string FileName => "CavalryDetail";

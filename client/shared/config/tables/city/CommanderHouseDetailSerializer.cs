@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The command hall of a main city by level: how many more soldiers and armies it allows.</summary>
 public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDetailInfo>, ITableFile
 {
     public static string FileName => "CommanderHouseDetail";
@@ -21,6 +22,7 @@ public sealed partial class CommanderHouseDetailInfo
     public string Manpower { get; set; } = "";
 }
 
+/// <summary>The command hall of a branch city by level: how many more armies it allows.</summary>
 public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHouseDetailSubInfo>, ITableFile
 {
     public static string FileName => "CommanderHouseDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The grain mill by level: how much it increases the crop yield, in percent.</summary>
 public sealed class CropFacDetailSerializer : Serializer<CropFacDetailInfo>, ITableFile
 {
     public static string FileName => "CropFacDetail";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The gifts for upgrading a building. Each row covers a range of levels.</summary>
 public sealed class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BuildLevelReward");

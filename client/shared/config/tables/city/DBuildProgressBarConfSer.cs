@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Not in use. The looks of progress bars over buildings.</summary>
 public sealed class DBuildProgressBarConfSer : XmlSerializer<DBuildProgressBarConfInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BuildProgressBarConf");

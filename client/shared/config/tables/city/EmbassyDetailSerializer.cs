@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The embassy by level: how often allies can help with a construction, and how many seconds each help saves.
+/// </summary>
 public sealed class EmbassyDetailSerializer : Serializer<EmbassyDetailInfo>, ITableFile
 {
     public static string FileName => "EmbassyDetail";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The tips that players see when they enter their city, one per day.</summary>
 public sealed class EnterCityNoticeSerializer : Serializer<EnterCityNoticeInfo>, ITableFile
 {
     public static string FileName => "EnterCityNotice";

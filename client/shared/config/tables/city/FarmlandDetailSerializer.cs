@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The farm of a main city by level, with its yield.</summary>
 public sealed class FarmlandDetailSerializer : Serializer<FarmlanddetailInfo>, ITableFile
 {
     public static string FileName => "FarmlandDetail";
@@ -20,6 +21,7 @@ public sealed partial class FarmlanddetailInfo
     public string Output { get; set; } = "";
 }
 
+/// <summary>The farm of a branch city by level, with its yield.</summary>
 public sealed class FarmlandDetailSubSerializer : Serializer<FarmlandDetailSubInfo>, ITableFile
 {
     public static string FileName => "FarmlandDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The infantry camp by level: the recruits per minute and the number of reserves that it holds.</summary>
 public sealed class InfantryDetailSerializer : Serializer<InfantryDetailInfo>, ITableFile
 {
     public static string FileName => "InfantryDetail";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The buttons that players see above a building.</summary>
 public sealed class InnerCityBuildFuncSerializer : Serializer<InnerCityBuildFuncInfo>, ITableFile
 {
     public static string FileName => "InnerCityBuildFunc";

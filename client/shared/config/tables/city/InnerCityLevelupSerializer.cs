@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The levels of each building, with the cost, duration and requirements of the upgrade.</summary>
 public sealed class InnerCityLevelupSerializer : Serializer<InnercityLevelupInfo>, ITableFile
 {
     public static string FileName => "InnerCityLevelup";

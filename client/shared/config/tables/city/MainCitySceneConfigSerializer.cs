@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The background images of the city.</summary>
 public sealed class MainCitySceneConfigSerializer : Serializer<MainCitySceneConfigInfo>, ICityStyleFile
 {
     public static string FileName => "MainCitySceneConfig";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The mine of a main city by level, with its yield.</summary>
 public sealed class MetalDetailSerializer : Serializer<MetalDetailInfo>, ITableFile
 {
     public static string FileName => "MetalDetail";
@@ -20,6 +21,7 @@ public sealed partial class MetalDetailInfo
     public string Output { get; set; } = "";
 }
 
+/// <summary>The mine of a branch city by level, with its yield.</summary>
 public sealed class MetalDetailSubSerializer : Serializer<MetalDetailSubInfo>, ITableFile
 {
     public static string FileName => "MetalDetailSub";

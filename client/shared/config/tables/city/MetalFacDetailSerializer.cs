@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The smeltery by level: how much it increases the metal yield, in percent.</summary>
 public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, ITableFile
 {
     public static string FileName => "MetalFacDetail";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The lumber camp of a main city by level, with its yield.</summary>
 public sealed class MillDetailSerializer : Serializer<MillDetailInfo>, ITableFile
 {
     public static string FileName => "MillDetail";
@@ -20,6 +21,7 @@ public sealed partial class MillDetailInfo
     public string Output { get; set; } = "";
 }
 
+/// <summary>The lumber camp of a branch city by level, with its yield.</summary>
 public sealed class MillDetailSubSerializer : Serializer<MillDetailSubInfo>, ITableFile
 {
     public static string FileName => "MillDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The assets that are loaded before the city opens.</summary>
 public sealed class PreEnTryCitySerializer : Serializer<PreEnTryCityInfo>, ITableFile
 {
     public static string FileName => "PreEnTryCity";

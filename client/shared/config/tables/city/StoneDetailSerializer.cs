@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The quarry of a main city by level, with its yield.</summary>
 public sealed class StoneDetailSerializer : Serializer<StoneDetailInfo>, ITableFile
 {
     public static string FileName => "StoneDetail";
@@ -20,6 +21,7 @@ public sealed partial class StoneDetailInfo
     public string Output { get; set; } = "";
 }
 
+/// <summary>The quarry of a branch city by level, with its yield.</summary>
 public sealed class StoneDetailSubSerializer : Serializer<StoneDetailSubInfo>, ITableFile
 {
     public static string FileName => "StoneDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The masons' yard by level: how much it increases the stone yield, in percent.</summary>
 public sealed class StoneFacDetailSerializer : Serializer<StoneFacDetailInfo>, ITableFile
 {
     public static string FileName => "StoneFacDetail";

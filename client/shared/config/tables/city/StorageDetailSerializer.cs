@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The storehouse of a main city by level: how much of each resource it holds.</summary>
 public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITableFile
 {
     public static string FileName => "StorageDetail";
@@ -23,6 +24,7 @@ public sealed partial class StorageDetailInfo
     public string MaxStone { get; set; } = "";
 }
 
+/// <summary>The storehouse of a branch city by level: how much of each resource it holds.</summary>
 public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo>, ITableFile
 {
     public static string FileName => "StorageDetailSub";

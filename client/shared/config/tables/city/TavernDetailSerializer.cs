@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The tavern of a main city by level: the hours until the next free letter to the city.</summary>
 public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITableFile
 {
     public static string FileName => "TavernDetail";
@@ -20,6 +21,7 @@ public sealed partial class TavernDetailInfo
     public string WorldRecruitCD { get; set; } = "";
 }
 
+/// <summary>The tavern of a branch city by level: the hours until the next free letter to the provinces.</summary>
 public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>, ITableFile
 {
     public static string FileName => "TavernDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The tax office of a main city by level, with the copper that a tax collection gives.</summary>
 public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, ITableFile
 {
     public static string FileName => "TaxationDetail";
@@ -20,6 +21,7 @@ public sealed partial class TaxationDetailInfo
     public string TaxtionRatio { get; set; } = "";
 }
 
+/// <summary>The tax office of a branch city by level, with the copper that a tax collection gives.</summary>
 public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubInfo>, ITableFile
 {
     public static string FileName => "TaxationDetailSub";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The market by level: the number of goods that it offers.</summary>
 public sealed class TradeDetailSerializer : Serializer<TradeDetailInfo>, ITableFile
 {
     public static string FileName => "TradeDetail";

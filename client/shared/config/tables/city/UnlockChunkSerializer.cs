@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The building plots that players can unlock.</summary>
 public sealed class UnlockChunkSerializer : Serializer<UnlockChunkInfo>, ITableFile
 {
     public static string FileName => "UnlockChunk";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The conditions for unlocking an area of the city. Each row is a property of the player and its minimum value.
+/// </summary>
 public sealed class UnlockConditionSerializer : Serializer<UnlockConditionInfo>, ITableFile
 {
     public static string FileName => "UnlockCondition";

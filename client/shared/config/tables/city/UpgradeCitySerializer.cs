@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The levels of a city on the map, with what the player gains at each.</summary>
 public sealed class UpgradeCitySerializer : XmlSerializer<UpgradeCityInfo>, ITableFile
 {
     public static string FileName => "UpgradeCity";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The city wall by level, with its strength.</summary>
 public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFile
 {
     public static string FileName => "WallDetail";

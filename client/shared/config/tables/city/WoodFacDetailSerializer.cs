@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The sawmill by level: how much it increases the wood yield, in percent.</summary>
 public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITableFile
 {
     public static string FileName => "WoodFacDetail";

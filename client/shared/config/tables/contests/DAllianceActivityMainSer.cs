@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The contests between alliances or players, with the eras in which each takes place.</summary>
 public sealed class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMainInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AllianceActivityMain");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The colour of each continent on the map on which new players choose a province.</summary>
 public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_ContinentInfo>, ITableFile
 {
     public static string FileName => "CreateRole_Continent";

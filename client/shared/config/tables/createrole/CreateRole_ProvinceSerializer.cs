@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The position of each province on the map for new players.</summary>
 public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_ProvinceInfo>, ITableFile
 {
     public static string FileName => "CreateRole_Province";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The colours of provinces on the map for new players. Each state of a province, such as busy or closed, has its own.
+/// </summary>
 public sealed class CreateRole_ProvinceStateSerializer : Serializer<CreateRole_ProvinceStateInfo>, ITableFile
 {
     public static string FileName => "CreateRole_ProvinceState";

@@ -1,5 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The provinces of the ancient nations, in the rows of the file. <see cref="AncientCountrySerializer"/> combines the
+/// rows of each province.
+/// </summary>
 public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
 {
     public static string FileName => "AncientCountry";

@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The countries between which new players choose. The choice decides the look of the first dialogues and battles.
+/// </summary>
 public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFile
 {
     public static string FileName => GetXMLName("JoinCountry");

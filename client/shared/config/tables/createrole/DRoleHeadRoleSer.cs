@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The portraits between which new players choose.</summary>
 public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RoleHeadRole");

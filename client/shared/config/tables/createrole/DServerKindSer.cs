@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The groups into which the server list is divided. A server belongs to the group whose tag is part of its name.
+/// </summary>
 public sealed class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ServerKind");

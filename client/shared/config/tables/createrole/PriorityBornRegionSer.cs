@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The provinces in which new players can start, with the share of taken places from which each counts as busy or full.
+/// </summary>
 public sealed class PriorityBornRegionSer : XmlSerializer<PriorityBornRegionInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("PriorityBornRegion");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The parts from which random player names are put together.</summary>
 public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFile
 {
     public static string FileName => "RandomName";

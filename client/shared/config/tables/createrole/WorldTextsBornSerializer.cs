@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The names of the regions on the map for new players, and where the map jumps for each.</summary>
 public sealed class WorldTextsBornSerializer : Serializer<WorldTextsBornInfo>, ITableFile
 {
     public static string FileName => "WorldTextsBorn";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The dialogues at the stages of the hero challenge.</summary>
 public sealed class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGeneralChallengeKVInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CDialogGeneralChallengeKV");

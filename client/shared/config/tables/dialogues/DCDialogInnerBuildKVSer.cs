@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The dialogues that start when the player uses a building.</summary>
 public sealed class DCDialogInnerBuildKVSer : XmlSerializer<DCDialogInnerBuildKVInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CDialogInnerBuildKV");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The dialogues in which characters bring the gifts for upgrading a building.</summary>
 public sealed class DCDialogInnerBuildLvUpRewardKVSer : XmlSerializer<DCDialogInnerBuildLvUpRewardKVInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CDialogInnerBuildLvUpRewardKV");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The dialogues with the people in the city.</summary>
 public sealed class DCDialogInnerNPCKVSer : XmlSerializer<DCDialogInnerNPCKVInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CDialogInnerNPCKV");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The camera shakes of skills in battle.</summary>
 public sealed class CameraEffectSerializer : Serializer<CameraEffectInfo>, ITableFile
 {
     public static string FileName => "CameraEffect";

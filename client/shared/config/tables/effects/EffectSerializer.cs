@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The visual effects that the game starts by id or name, with position, size and sound.</summary>
 public sealed class EffectSerializer : Serializer<EffectInfo>, ITableFile
 {
     public static string FileName => "Effect";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The smith's recipes for equipment.</summary>
 public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, ITableFile
 {
     public static string FileName => "EquItemComprise";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The pieces of equipment, with the bonuses that each gives to the hero who wears it.</summary>
 public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, ITableFile
 {
     public static string FileName => GetXMLName("EquipmentEffect");

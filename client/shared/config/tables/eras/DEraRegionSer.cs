@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The ruins that players fight over in each era. Some worlds have them in another order, in a file of their own.
+/// </summary>
 public sealed class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
 {
     public static string FileName => API.Role.OrdovanStatus > 1 ? "EraRegion_2" : "EraRegion";

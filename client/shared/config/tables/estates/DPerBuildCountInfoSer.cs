@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>How many buildings of each kind a player can own on the map.</summary>
 public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, ITableFile
 {
     public static string FileName => "BuildCount";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The battle formations, each with five positions for heroes.</summary>
 public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
 {
     public static string FileName => GetXMLName("Formation");
@@ -10,11 +11,11 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
 
     public DFormationInfo? GetFormationById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
-    /// <summary>Returns the name of the last station at this position.</summary>
+    /// <summary>Returns the name of a position in a formation, or an empty text if there is no such position.</summary>
     public string GetFormationStationName(int Id, int Position) =>
         Position < 0
             ? ""
-            : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.Type == Position)?.StationName ?? "";
+            : GetFormationById(Id)?.Arrays.LastOrDefault(node => node.Type == Position)?.StationName ?? "";
 
     /// <summary>
     /// Returns a formation, followed by its base formation and its siblings, or by its upgrades. The entry is null if
@@ -75,9 +76,9 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
 
     public string Effect => "FormationEffect" + ID;
     public string Require => "FormationRequire" + ID;
-    public NodeInfo[] Arrays { get; } = Children(row, "Item", station => new NodeInfo(station));
+    public NodeInfo[] Arrays { get; } = Children(row, "Item", node => new NodeInfo(node));
 
-    /// <summary>One station of a formation.</summary>
+    /// <summary>The position of one hero in a formation.</summary>
     public sealed class NodeInfo(XMLNode row) : DInfoBase
     {
         public int Type { get; } = Int(row, "@Type");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The formations into which experienced heroes can change another one, with the price.</summary>
 public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFile
 {
     public static string FileName => "FormationUp";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DFormationSer"/>.</summary>
 public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 {
     public static string FileName => "Formation";
@@ -12,7 +13,7 @@ public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 
     public FormationInfo? GetFormationById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 
-    /// <summary>Returns the name of the last station at this position.</summary>
+    /// <summary>Returns the name of a position in a formation, or an empty text if there is no such position.</summary>
     public string GetFormationStationName(int Id, int Position) =>
         Position < 0
             ? ""

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DAllianceBuildSer"/>.</summary>
 public sealed class AllianceBuildSerializer : Serializer<AlliancebuildInfo>, ITableFile
 {
     public static string FileName => "AllianceBuild";

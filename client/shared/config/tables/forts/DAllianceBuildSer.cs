@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The buildings that an alliance can build on the map, with the land that each needs.</summary>
 public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AllianceBuild");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The levels of alliance buildings, with their cost and upgrade time.</summary>
 public sealed class DGuidBuildLevelConfSer : XmlSerializer<DGuidBuildLevelConfInfo>, ITableFile
 {
     public static string FileName => GetXMLName("GuidBuildLevelConf");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The levels of alliance buildings. The binary form of <see cref="DGuidBuildLevelConfSer"/>.</summary>
 public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConfInfo>, ITableFile
 {
     public static string FileName => "GuidBuildLevelConf";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The steps of the guide for new players.</summary>
 public sealed class GuideSerializer : Serializer<GuideInfo>, ITableFile
 {
     public static string FileName => "Guide";
@@ -16,7 +17,11 @@ public sealed partial class GuideInfo
 {
     public int ID { get; set; }
     public GuidestepInfo[] Arrays { get; set; } = [];
+
+    /// <summary>The state of the main task that starts the guide: 1 to do, 2 in progress, 3 reward available.</summary>
     public int Important { get; set; }
+
+    /// <summary>The main task to which the guide belongs.</summary>
     public int Execute { get; set; }
 }
 
@@ -26,10 +31,14 @@ public sealed partial class GuidestepInfo
     public int Index { get; set; }
     public bool Mask { get; set; }
     public bool HideMainPanel { get; set; }
+
+    /// <summary>What the player has to do, a <see cref="GuideDataService.GuideType"/>.</summary>
     public int GuideType { get; set; }
     public string GuideValue { get; set; } = "";
     public string PanelName { get; set; } = "";
     public string ButtonPath { get; set; } = "";
+
+    /// <summary>The position of the hand: 1 upper left, 2 lower left, 3 lower right, 4 upper right.</summary>
     public int GuideDirection { get; set; }
     public Vector2 Pos { get; set; }
     public Vector2 Size { get; set; }

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Suggestions that players see when they are about to leave the game.</summary>
 public sealed class DQQTaskSer : XmlSerializer<DQQTaskInfo>, ITableFile
 {
     public static string FileName => "QQTask";

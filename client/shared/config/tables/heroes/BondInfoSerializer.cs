@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. Heroes who are stronger together. See <see cref="DHeroBondLevelSer"/>.</summary>
 public sealed class BondInfoSerializer : Serializer<BondinfoInfo>, ITableFile
 {
     public static string FileName => "BondInfo";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The cards that give experience to a hero, and what using them costs.</summary>
 public sealed class CardExpSerializer : Serializer<CardexpInfo>, ITableFile
 {
     public static string FileName => "CardExp";

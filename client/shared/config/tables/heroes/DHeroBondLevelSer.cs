@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Groups of heroes who are stronger together, with the stars that each of them needs.</summary>
 public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroBondLevel");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The heroes that portrait pieces can turn into.</summary>
 public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroCardFragment");

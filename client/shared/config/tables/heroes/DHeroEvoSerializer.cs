@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The first evolution of heroes: the card that each turns into, and the cost.</summary>
 public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
 {
     public static string FileName => "HeroEvolution";
@@ -40,6 +41,7 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
     public EvoTypeEnum EvoType { get; } = type;
 }
 
+/// <summary>The second evolution, for heroes who have already evolved once.</summary>
 public sealed class DHeroEvoSerializer2 : XmlSerializer<DHeroEvoInfo>, ITableFile
 {
     public static string FileName => "HeroEvolution2";

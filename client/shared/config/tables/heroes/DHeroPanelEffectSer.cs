@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The particle effects around the greatest heroes in the hero window.</summary>
 public sealed class DHeroPanelEffectSer : XmlSerializer<DHeroPanelEffectInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroPanelEffect");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The values to which a master's training raises a hero, by era.</summary>
 public sealed class DHeroSTrainSer : XmlSerializer<DHeroSTrainInfo>, ITableFile
 {
     public static string FileName => "HeroTrain";

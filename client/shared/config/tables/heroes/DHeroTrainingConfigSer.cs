@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The price in silver of each further hero training after the free ones of the day.</summary>
 public sealed class DHeroTrainingConfigSer : XmlSerializer<DHeroTrainingConfigInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroTrainingConfig");

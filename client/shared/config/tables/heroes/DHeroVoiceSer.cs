@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The voice recordings of each hero.</summary>
 public sealed class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroVoice");

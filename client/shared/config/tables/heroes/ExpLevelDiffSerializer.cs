@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The share of the experience that heroes get, by the difference in level.</summary>
 public sealed class ExpLevelDiffSerializer : Serializer<ExpLevelDiffInfo>, ITableFile
 {
     public static string FileName => "ExpLevelDiff";

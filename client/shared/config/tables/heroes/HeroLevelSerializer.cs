@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The levels of heroes: the experience that each needs, and how many soldiers the hero can lead.</summary>
 public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
 {
     public static string FileName => "HeroLevel";

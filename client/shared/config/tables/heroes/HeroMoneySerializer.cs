@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The prices of upgrades that depend on the quality of the hero.</summary>
 public sealed class HeroMoneySerializer : Serializer<HeroMoneyInfo>, ITableFile
 {
     public static string FileName => "HeroMoney";

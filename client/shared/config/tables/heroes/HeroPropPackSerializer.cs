@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Sets of bonuses for heroes. Equipment, stars, talents and other tables refer to them by id.</summary>
 public sealed class HeroPropPackSerializer : Serializer<HeroPropPackInfo>, ITableFile
 {
     public static string FileName => "HeroPropPack";

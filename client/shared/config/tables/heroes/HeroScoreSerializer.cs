@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The parts that make up the player's power, with the ways to increase each.</summary>
 public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
 {
     public static string FileName => "HeroScore";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The cost of each level of a hero's skill.</summary>
 public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo>, ITableFile
 {
     public static string FileName => "HeroSkillUpgrade";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The stars of each hero, with the cost and the bonuses of the next one.</summary>
 public sealed class HeroStageSerializer : Serializer<HeroStageInfo>, ITableFile
 {
     public static string FileName => "HeroStage";

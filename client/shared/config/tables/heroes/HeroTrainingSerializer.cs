@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The cost of a hero training and the experience it gives, by the level of the camp.</summary>
 public sealed class HeroTrainingSerializer : Serializer<HeroTrainingInfo>, ITableFile
 {
     public static string FileName => "HeroTraining";

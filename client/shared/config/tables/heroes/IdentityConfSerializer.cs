@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The descriptions of identities.</summary>
 public sealed class IdentityConfSerializer : Serializer<IdentityConfInfo>, ITableFile
 {
     public static string FileName => "IdentityConf";

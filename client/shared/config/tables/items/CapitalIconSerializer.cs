@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The names and icons of the currencies.</summary>
 public sealed class CapitalIconSerializer : Serializer<CapitalIconInfo>, ITableFile
 {
     public static string FileName => "CapitalIcon";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The pictures of items and heroes.</summary>
 public sealed class DItemPicSer : XmlSerializer<DItemPicInfo>, ITableFile
 {
     public static string FileName => "ItemPic";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Portraits that players can't choose, such as those of the game's heralds.</summary>
 public sealed class DPhotoItemRuleSer : XmlSerializer<DPhotoItemRuleInfo>, ITableFile
 {
     public static string FileName => "PhotoItemRule";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Not in use. The pictures on the map for each kind of resource, level and climate.</summary>
 public sealed class DMapperKeySer : XmlSerializer<DResIdMapperKeyInfo>, ITableFile
 {
     public static string FileName => "ResIDMapperKey";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Not in use. The size and position of pictures on the map.</summary>
 public sealed class DMapperValueSer : XmlSerializer<DResIdMapperValueInfo>, ITableFile
 {
     public static string FileName => "ResIDMapperValue";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The prizes on the wheels of fortune, with the angle at which the arrow stops for each.</summary>
 public sealed class DDrawRollsMainSer : XmlSerializer<DDrawRollsMainInfo>, ITableFile
 {
     public static string FileName => GetXMLName("DrawRollsMain");

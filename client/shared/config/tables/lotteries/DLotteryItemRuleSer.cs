@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// Only used by the server. The chances of the items behind those prizes of the wheel that can be one of several.
+/// </summary>
 public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("LotteryItemRule");

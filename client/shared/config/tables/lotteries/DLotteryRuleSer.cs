@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Only used by the server. The chances of the prizes on each wheel.</summary>
 public sealed class DLotteryRuleSer : XmlSerializer<DLotteryRuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("LotteryRule");

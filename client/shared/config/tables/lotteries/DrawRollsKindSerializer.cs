@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The wheels of fortune, one for each kind of ticket.</summary>
 public sealed class DrawRollsKindSerializer : XmlSerializer<DrawRollsKindInfo>, ITableFile
 {
     public static string FileName => "DrawRollsKind";

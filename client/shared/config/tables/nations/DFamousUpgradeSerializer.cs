@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The levels of a famous city in newer worlds, with the cost and the strength of the walls.</summary>
 public sealed class DFamousUpgradeSerializer : XmlSerializer<DFamousUpgradeInfo>, IWorldFile
 {
     public static string FileName => NewWorldFile("FamousCityUpgrade");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The levels of a wonder in newer worlds, with the cost and the strength of the walls.</summary>
 public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInfo>, IWorldFile
 {
     public static string FileName => NewWorldFile("MiracleUpgrade");

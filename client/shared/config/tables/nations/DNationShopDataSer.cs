@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The offers of a nation's shop.</summary>
 public sealed class DNationShopDataSer : XmlSerializer<DNationShopDataInfo>, ITableFile
 {
     public static string FileName => GetXMLName("NationShopData");

@@ -2,6 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>How many goods a nation's shop sells, by the number of famous cities that the nation holds.</summary>
 public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ShopWaresUnlock");

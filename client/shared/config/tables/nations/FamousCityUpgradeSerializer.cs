@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The levels of a famous city in the first two worlds. Newer ones use <see cref="DFamousUpgradeSerializer"/>.
+/// </summary>
 public sealed class FamousCityUpgradeSerializer : Serializer<FamousCityUpgradeInfo>, ITableFile
 {
     public static string FileName => "FamousCityUpgrade";

@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The treasure hunts that an alliance can pay for. Each lets treasures appear near the members' cities.
+/// </summary>
 public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("GuildFindTre");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The stages in which an alliance becomes a nation, with the requirements of each.</summary>
 public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, ITableFile
 {
     public static string FileName => "GuildStateConf";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The names and pictures of the wonders.</summary>
 public sealed class MiracleTexturesSerializer : Serializer<MiracleTexturesInfo>, ITableFile
 {
     public static string FileName => "MiracleTextures";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The levels of a wonder in the first two worlds. Newer ones use <see cref="DMiracleUpgradeSerializer"/>.
+/// </summary>
 public sealed class MiracleUpgradeSerializer : Serializer<MiracleUpgradeInfo>, ITableFile
 {
     public static string FileName => "MiracleUpgrade";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The colours that nations can have on the map.</summary>
 public sealed class NationColorSerializer : Serializer<NationColorInfo>, ITableFile
 {
     public static string FileName => "NationColor";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Replacements for the soldiers of a hero's card in NPC armies.</summary>
 public sealed class CustomPropHeroSerializer : Serializer<CustomPropHeroInfo>, ITableFile
 {
     public static string FileName => "CustomPropHero";

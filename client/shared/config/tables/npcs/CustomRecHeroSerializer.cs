@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The skills that heroes have learned in NPC armies.</summary>
 public sealed class CustomRecHeroSerializer : Serializer<CustomRecHeroInfo>, ITableFile
 {
     public static string FileName => "CustomRecHero";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>What the people in the city do: the actions of each person and the conditions for them.</summary>
 public sealed class NpcAIConfSerializer : Serializer<NpcAIConfInfo>, ITableFile
 {
     public static string FileName => "NpcAIConf";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The animations and sounds that people in the city can play.</summary>
 public sealed class NpcActionSerializer : Serializer<NpcActionInfo>, ITableFile
 {
     public static string FileName => "NpcAction";

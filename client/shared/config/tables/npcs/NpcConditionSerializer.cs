@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The conditions under which people in the city act: after some time, at a place, or when clicked.</summary>
 public sealed class NpcConditionSerializer : Serializer<NpcConditionInfo>, ITableFile
 {
     public static string FileName => "NpcCondition";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The guards of cities that no player owns, by kind and level of the city.</summary>
 public sealed class city_npc_randomSerializer : Serializer<city_npc_randomInfo>, ITableFile
 {
     public static string FileName => "city_npc_random";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The guards of fields that no player owns, by kind and level of the field.</summary>
 public sealed class grid_npc_randomSerializer : Serializer<grid_npc_randomInfo>, ITableFile
 {
     public static string FileName => "grid_npc_random";

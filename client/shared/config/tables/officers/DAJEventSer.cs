@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The tasks that officers of the city can be given.</summary>
 public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("AJEvent");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The requirements for the officers of the city: their levels, their posts and the jobs they learn.</summary>
 public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITableFile
 {
     public static string FileName => "OfficerExp";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The rewards for giving a medal to the alliance.</summary>
 public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("DonateAward");

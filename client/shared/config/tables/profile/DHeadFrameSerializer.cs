@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The frames for portraits, with their prices.</summary>
 public sealed class DHeadFrameSerializer : XmlSerializer<DHeadFrameInfo>, ITableFile
 {
     public static string FileName => "HeadFrame";

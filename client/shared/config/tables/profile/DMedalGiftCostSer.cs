@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The price of giving a medal to another player.</summary>
 public sealed class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITableFile
 {
     public static string FileName => GetXMLName("MedalGiftCost");

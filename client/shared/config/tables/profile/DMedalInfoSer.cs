@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The medals, with the bonus that each gives while its owner displays it.</summary>
 public sealed class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
 {
     public static string FileName => GetXMLName("MedalInfo");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The texts and links that players could share.</summary>
 public sealed class FaceBookShareSerializer : Serializer<FaceBookShareInfo>, ITableFile
 {
     public static string FileName => "FaceBookShare";

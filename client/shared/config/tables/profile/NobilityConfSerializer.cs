@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The ranks of nobility, with the requirements of each.</summary>
 public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITableFile
 {
     public static string FileName => "NobilityConf";

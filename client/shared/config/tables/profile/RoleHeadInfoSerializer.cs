@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The portraits of players and heroes.</summary>
 public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFile
 {
     public static string FileName => "RoleHeadInfo";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The price in resources of one recruit, by soldier type.</summary>
 public sealed class CorpsCostSerializer : Serializer<CorpsCostInfo>, ITableFile
 {
     public static string FileName => "CorpsCost";

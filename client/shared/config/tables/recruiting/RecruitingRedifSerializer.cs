@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The reserves that each camp trains, by the level of the camp: how fast, and how many it holds.</summary>
 public sealed class RecruitingRedifSerializer : Serializer<RecruitingredifInfo>, ITableFile
 {
     public static string FileName => "RecruitingRedif";

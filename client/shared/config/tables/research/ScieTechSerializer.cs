@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The technologies that players research in the academy.</summary>
 public sealed class ScieTechSerializer : Serializer<ScieTechInfo>, ITableFile
 {
     public static string FileName => "ScieTech";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The kinds of land that players can search for on the map, with the levels of each.</summary>
 public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ResourceSearch");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The resource tiles that are treasures, and whether they are guarded.</summary>
 public sealed class DynamicResTypeSerializer : Serializer<DynamicResTypeInfo>, ITableFile
 {
     public static string FileName => "DynamicResType";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The building that increases the yield of each resource.</summary>
 public sealed class ResPercentBuildSerializer : Serializer<ResPercentBuildInfo>, ITableFile
 {
     public static string FileName => "ResPercentBuild";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DResourceSearchSer"/>.</summary>
 public sealed class ResourceSearchSerializer : Serializer<ResourceSearchInfo>, ITableFile
 {
     public static string FileName => "ResourceSearch";

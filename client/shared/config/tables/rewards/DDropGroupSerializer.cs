@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The drops: which groups of items a reward can contain.</summary>
 public sealed class DDropGroupSerializer : XmlSerializer<DDropGroupInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("DropGroupConf");

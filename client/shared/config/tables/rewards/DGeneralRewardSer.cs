@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The rewards for reaching certain stages of the hero challenge.</summary>
 public sealed class DGeneralRewardSer : XmlSerializer<DGeneralRewardInfo>, ITableFile
 {
     public static string FileName => GetLanguageRewardType_XMLName("GeneralReward");

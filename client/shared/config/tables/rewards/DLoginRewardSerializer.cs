@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The gifts for logging in, day by day, and those of the paid plans.</summary>
 public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, ITableFile
 {
     public static string FileName => GetLanguageRewardType_XMLName("LoginReward");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DDropGroupSerializer"/>.</summary>
 public sealed class DropGroupConfSerializer : Serializer<DropGroupConfInfo>, ITableFile
 {
     public static string FileName => "DropGroupConf";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DItemGroupSerializer"/>.</summary>
 public sealed class ItemGroupConfSerializer : Serializer<ItemGroupConfInfo>, ITableFile
 {
     public static string FileName => "ItemGroupConf";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The binary form of <see cref="DLoginRewardSerializer"/>.</summary>
 public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableFile
 {
     public static string FileName => "LoginReward";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The repairs that players can start in the settings.</summary>
 public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AutoRepair");

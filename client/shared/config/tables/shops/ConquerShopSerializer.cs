@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The offers of the conquest shop.</summary>
 public sealed class ConquerShopSerializer : XmlSerializer<ConquerShopInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ConquerShop");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The offers of the market in the city.</summary>
 public sealed class MarketGoodsSerializer : Serializer<MarketGoodsInfo>, ITableFile
 {
     public static string FileName => "MarketGoods";

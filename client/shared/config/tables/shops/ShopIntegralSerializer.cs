@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The offers of a shop for points.</summary>
 public sealed class ShopIntegralSerializer : Serializer<ShopIntegralInfo>, ITableFile
 {
     public static string FileName => "ShopIntegral";

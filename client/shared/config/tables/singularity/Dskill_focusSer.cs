@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>How many percent faster explorers with the focus skill work, by skill level.</summary>
 public sealed class Dskill_focusSer : XmlSerializer<Dskill_focusInfo>, ITableFile
 {
     public static string FileName => GetXMLName("skill_focus");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The expeditions of explorers, by skill level: how many tiles they search or secrets they find.</summary>
 public sealed class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFile
 {
     public static string FileName => GetXMLName("skill_march");

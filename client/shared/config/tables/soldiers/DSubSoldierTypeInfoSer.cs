@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The soldier lines, such as a kind of cavalry, with their names, pictures and abilities in battle.</summary>
 public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubType";

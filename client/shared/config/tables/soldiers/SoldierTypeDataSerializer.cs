@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The sizes and speeds of soldiers in battle.</summary>
 public sealed class SoldierTypeDataSerializer : Serializer<SoldierTypeDataInfo>, ITableFile
 {
     public static string FileName => "SoldierTypeData";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The sounds of the game by name, with the file that contains each.</summary>
 public sealed class SoundsSerializer : Serializer<SoundsInfo>, ITableFile
 {
     public static string FileName => "Sounds";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>How many talents a hero can learn from books, by the hero's level.</summary>
 public sealed class DFreeTalentBookConfigSer : XmlSerializer<DFreeTalenBookConfigInfo>, ITableFile
 {
     public static string FileName => "TalentBookConfig";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The price of learning a talent from a book, by the book's quality.</summary>
 public sealed class DFreeTalentBookSer : XmlSerializer<DFreeTalenBookInfo>, ITableFile
 {
     public static string FileName => "TalentBook";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The talents that heroes can learn from books.</summary>
 public sealed class DFreeTalentItemSer : XmlSerializer<DFreeTalentItemInfo>, ITableFile
 {
     public static string FileName => "TalentBookEffect";

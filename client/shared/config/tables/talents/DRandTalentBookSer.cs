@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The books of loose pages, each of which turns into a random talent book when it is bound.</summary>
 public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFile
 {
     public static string FileName => GetXMLName("RandTalentBook");

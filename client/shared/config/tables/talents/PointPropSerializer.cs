@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The levels of each talent, with its bonus and the cost of the next level.</summary>
 public sealed class PointPropSerializer : Serializer<PointPropInfo>, ITableFile
 {
     public static string FileName => "PointProp";

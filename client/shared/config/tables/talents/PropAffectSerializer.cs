@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Additional effects of upgrades, such as talent points for a new star.</summary>
 public sealed class PropAffectSerializer : Serializer<PropAffectInfo>, ITableFile
 {
     public static string FileName => "PropAffect";

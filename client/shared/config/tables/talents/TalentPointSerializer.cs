@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The positions of the talents in the picture of their tree.</summary>
 public sealed class TalentPointSerializer : Serializer<TalentPointInfo>, ITableFile
 {
     public static string FileName => "TalentPoint";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The talents of each tree, with the points in other talents that unlock them.</summary>
 public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFile
 {
     public static string FileName => "TalentTree";

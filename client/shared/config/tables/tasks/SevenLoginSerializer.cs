@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The tasks for each of a new player's first seven days.</summary>
 public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFile
 {
     public static string FileName => "SevenLogin";

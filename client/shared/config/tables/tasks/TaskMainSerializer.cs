@@ -2,6 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The tasks of the player, with their conditions and rewards.</summary>
 public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
 {
     public static string FileName => "TaskMain";

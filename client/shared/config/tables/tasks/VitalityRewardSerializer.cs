@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The boxes that players open for their daily vitality points.</summary>
 public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, ITableFile
 {
     public static string FileName => "VitalityReward";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The daily tasks that give vitality points.</summary>
 public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITableFile
 {
     public static string FileName => "VitalityTask";

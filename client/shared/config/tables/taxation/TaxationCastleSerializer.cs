@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Only used by the server. The tax bonus of the castle in percent, by its level.</summary>
 public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, ITableFile
 {
     public static string FileName => "TaxationCastle";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The shipyard by level: the capacity of a trading fleet, and the speed of armies at sea.</summary>
 public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("InnerSeaTrade");

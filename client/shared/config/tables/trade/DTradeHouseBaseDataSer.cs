@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The harbours with a trade house, with the goods that each sells.</summary>
 public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataInfo>, ITableFile
 {
     public static string FileName => GetXMLName("TradeHouseBaseData");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The price in silver of each further box from a trade house, after the free ones.</summary>
 public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo>, ITableFile
 {
     public static string FileName => GetXMLName("TradeHouseDiamond");

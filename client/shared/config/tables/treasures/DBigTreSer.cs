@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Only used by the server. The era from which on great treasures of each type appear.</summary>
 public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("BigTreasure");

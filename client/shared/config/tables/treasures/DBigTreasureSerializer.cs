@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The great treasures on the map, with their contents and how many players can take a share.</summary>
 public sealed class DBigTreasureSerializer : XmlSerializer<DBigTreasureInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("BigTreasureData");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The types of great treasures, with their names and icons.</summary>
 public sealed class DBigTreasureTypeSer : XmlSerializer<DBigTreasureTypeInfo>, ITableFile
 {
     public static string FileName => "BigTreasureType";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The objects that appear around a player's city every day, as the events window lists them.</summary>
 public sealed class DailyWorldTreasureSerializer : Serializer<DailyWorldTreasureInfo>, ITableFile
 {
     public static string FileName => "DailyWorldTreasure";

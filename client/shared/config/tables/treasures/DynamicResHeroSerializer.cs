@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The attribute that each master on the map teaches to the hero who frees them.</summary>
 public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, ITableFile
 {
     public static string FileName => "DynamicResHero";

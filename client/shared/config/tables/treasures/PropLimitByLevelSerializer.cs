@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>
+/// The highest value to which masters on the map can raise an attribute of a hero, by the level of the master.
+/// </summary>
 public sealed class PropLimitByLevelSerializer : XmlSerializer<PropLimitByLevelInfo>, ITableFile
 {
     public static string FileName => "PropLimitByLevel";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The damage that an alliance's catapult does to city walls, by its level.</summary>
 public sealed class DCatapultSer : XmlSerializer<DCatapultInfo>, ITableFile
 {
     public static string FileName => "Catapult";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The stratagems that alliances can use in a war.</summary>
 public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableFile
 {
     public static string FileName => "WarStratagem";

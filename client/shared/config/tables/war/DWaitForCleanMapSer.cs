@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The texts that players see while their world waits for a new map.</summary>
 public sealed class DWaitForCleanMapSer : XmlSerializer<DWaitForCleanMapInfo>, ITableFile
 {
     public static string FileName => GetXMLName("WaitForCleanMap");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The effects that an alliance can start in a war fort for the armies stationed there.</summary>
 public sealed class WarFortEffectSer : XmlSerializer<WarFortEffectInfo>, ITableFile
 {
     public static string FileName => "WarFortEffect";

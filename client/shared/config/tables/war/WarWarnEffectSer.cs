@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The effects that an alliance can start at a war beacon for all defenders of the surrounding land.</summary>
 public sealed class WarWarnEffectSer : XmlSerializer<WarWarnEffect>, ITableFile
 {
     public static string FileName => "WarWarnEffect";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The exchanges between players and the game: what the player gives and gets.</summary>
 public sealed class ExChangeInfoSerializer : XmlSerializer<ExChangeInfo>, ITableFile
 {
     public static string FileName => "ExChangeInfo";

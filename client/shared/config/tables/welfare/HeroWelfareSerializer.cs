@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The tasks for which players get hero rewards, such as recruiting heroes.</summary>
 public sealed class HeroWelfareSerializer : XmlSerializer<HeroWelfareInfo>, ITableFile
 {
     public static string FileName => "HeroWelfare";

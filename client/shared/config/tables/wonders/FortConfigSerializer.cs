@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The levels of a fort.</summary>
 public sealed class FortConfigSerializer : Serializer<FortConfigInfo>, ITableFile
 {
     public static string FileName => "FortConfig";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The levels of the first wonder. See <see cref="MiracleUpgradeSerializer"/>.</summary>
 public sealed class Mira1ConfigSerializer : Serializer<Mira1ConfigInfo>, ITableFile
 {
     public static string FileName => "Mira1Config";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The levels of the second wonder. See <see cref="MiracleUpgradeSerializer"/>.</summary>
 public sealed class Mira2ConfigSerializer : Serializer<Mira2ConfigInfo>, ITableFile
 {
     public static string FileName => "Mira2Config";

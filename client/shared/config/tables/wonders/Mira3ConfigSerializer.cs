@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The levels of the third wonder. See <see cref="MiracleUpgradeSerializer"/>.</summary>
 public sealed class Mira3ConfigSerializer : Serializer<Mira3ConfigInfo>, ITableFile
 {
     public static string FileName => "Mira3Config";

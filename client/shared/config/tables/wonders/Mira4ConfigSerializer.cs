@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The levels of the fourth wonder. See <see cref="MiracleUpgradeSerializer"/>.</summary>
 public sealed class Mira4ConfigSerializer : Serializer<Mira4ConfigInfo>, ITableFile
 {
     public static string FileName => "Mira4Config";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>Not in use. The names of areas on the map without a city.</summary>
 public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientInfo>, ITableFile
 {
     public static string FileName => "AreasIDInfoClient";

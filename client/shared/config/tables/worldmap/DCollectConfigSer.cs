@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The work that armies can do on the map, such as collecting or training, with its duration.</summary>
 public sealed class DCollectConfigSer : XmlSerializer<DCollectConfigInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CollectConfig");

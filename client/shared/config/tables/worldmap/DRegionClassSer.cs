@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>Not in use. The regions of the world and the provinces in them.</summary>
 public sealed class DRegionClassSer : XmlSerializer<DRegionClassInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RegionClass");

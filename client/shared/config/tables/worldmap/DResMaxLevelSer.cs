@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The hero level up to which each drill ground on the map gives experience.</summary>
 public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ResMaxLevel");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The colour of the fog in each scene.</summary>
 public sealed class DSceneEffectColorSer : XmlSerializer<DSceneEffectColorInfo>, ITableFile
 {
     public static string FileName => GetXMLName("SceneEffectColor");

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
+/// <summary>The lines that everybody sees on the card of an alliance building on the map.</summary>
 public sealed class DTipsStyleConfSer : XmlSerializer<DTipsStyleConfInfo>, ITableFile
 {
     public static string FileName => GetXMLName("TipsStyleConf");

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The terrain on which armies lose soldiers before the fight, with the loss in percent.</summary>
 public sealed class PreLoseSerializer : Serializer<PreLoseInfo>, ITableFile
 {
     public static string FileName => "PreLose";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The command buttons on the card of a map tile. The ids are those of <see cref="RedeployButtonStyle"/>.
+/// </summary>
 public sealed class RedeployButtonSerializer : Serializer<RedeployButtonInfo>, ITableFile
 {
     public static string FileName => "RedeployButton";

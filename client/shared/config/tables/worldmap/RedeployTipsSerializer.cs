@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The lines of text on the card of a map tile.</summary>
 public sealed class RedeployTipsSerializer : Serializer<RedeployTipsInfo>, ITableFile
 {
     public static string FileName => "RedeployTips";

@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The names of regions and provinces that are written on the map.</summary>
 public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFile
 {
     public static string FileName => "WorldTexts";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The guests' barracks by level: how many of the allied armies that guard the city fight as well as at home.
+/// </summary>
 public sealed class AllianceBarracksDetialSerializer : Serializer<AllianceBarracksDetialInfo>, ITableFile
 {
     public static string FileName => "AllianceBarracksDetial";

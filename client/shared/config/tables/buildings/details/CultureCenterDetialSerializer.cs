@@ -2,6 +2,10 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The theatre by level: how much faster defeated heroes recover, and how much of a talent's price is refunded, in
+/// percent.
+/// </summary>
 public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDetialInfo>, ITableFile
 {
     public static string FileName => "CultureCenterDetial";

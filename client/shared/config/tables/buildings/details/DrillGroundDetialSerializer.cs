@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The drill ground by level: how many more armies it allows.</summary>
 public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialInfo>, ITableFile
 {
     public static string FileName => "DrillGroundDetial";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The academy by level: how much faster buildings are built, and how much of the cost is refunded, in percent.
+/// </summary>
 public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCenterDetialInfo>, ITableFile
 {
     public static string FileName => "TechnologyCenterDetial";

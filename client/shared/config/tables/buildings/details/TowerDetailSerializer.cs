@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The watchtower of a main city by level: the bonus to the walls in percent.</summary>
 public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableFile
 {
     public static string FileName => "TowerDetail";
@@ -20,6 +21,7 @@ public sealed partial class TowerDetailInfo
     public string TowerDes { get; set; } = "";
 }
 
+/// <summary>The watchtower of a branch city by level: the bonus to the walls in percent.</summary>
 public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, ITableFile
 {
     public static string FileName => "TowerDetailSub";

@@ -2,6 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>
+/// The pitfalls of a main city by level: how many percent of their soldiers attackers lose before the fight.
+/// </summary>
 public sealed class TrapDetailSerializer : Serializer<TrapDetailInfo>, ITableFile
 {
     public static string FileName => "TrapDetail";
@@ -20,6 +23,9 @@ public sealed partial class TrapDetailInfo
     public string TrapDes { get; set; } = "";
 }
 
+/// <summary>
+/// The pitfalls of a branch city by level: how many percent of their soldiers attackers lose before the fight.
+/// </summary>
 public sealed class TrapDetailSubSerializer : Serializer<TrapDetailSubInfo>, ITableFile
 {
     public static string FileName => "TrapDetailSub";
