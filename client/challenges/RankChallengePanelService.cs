@@ -15,9 +15,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     HeroManager.NpcArmyGeneralInfo? Army =>
         State is { NPCArmyID: > 0 } state ? ChallengeDataService.ArmyOf(state.NPCArmyID, state.Difficult) : null;
     DRankChallengeInfo? Rules =>
-        State is { } state
-            ? DSerMgr.Ins.GetByNpcGroupID((Xml.Serializer.DRankChaLevel)state.RankChaLv, state.NPCGroupID)
-            : null;
+        State is { } state ? DSerMgr.Ins.GetByNpcGroupID(state.RankChaLv, state.NPCGroupID) : null;
 
     protected override void OnStart(VarStore? varStore)
     {

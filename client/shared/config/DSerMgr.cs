@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Shortcuts to the most used tables, and lookups that need several of them.</summary>
+/// <summary>
+/// Lookups that need several tables, and shortcuts to the tables for them. To read a single table, use <see
+/// cref="Tables"/>.
+/// </summary>
 public sealed class DSerMgr
 {
     static DSerMgr? _ins;
@@ -14,34 +17,33 @@ public sealed class DSerMgr
     public static void Drop() => _ins = null;
 
     public DSuperItemSer SuperItemSer => _superItemSer ??= new();
-    public HeroSerializer? HeroSer => API.Serial.GetSerializer<HeroSerializer>();
-    public FamousCityUpgradeSerializer? FamousCityUpgradeSer => API.Serial.GetSerializer<FamousCityUpgradeSerializer>();
-    public MiracleUpgradeSerializer? MiracleUpgradeSerializer => API.Serial.GetSerializer<MiracleUpgradeSerializer>();
-    public city_npc_randomSerializer? NPCConfSerializer => API.Serial.GetSerializer<city_npc_randomSerializer>();
-    public grid_npc_randomSerializer? GridNPCConfSerializer => API.Serial.GetSerializer<grid_npc_randomSerializer>();
-    public CityPropPackSerializer? CityPropPackSer => API.Serial.GetSerializer<CityPropPackSerializer>();
-    public SoldierSubTypeLvSerializer? SoldierSubTypeLvSer => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>();
+    public HeroSerializer? HeroSer => Tables.Get<HeroSerializer>();
+    public FamousCityUpgradeSerializer? FamousCityUpgradeSer => Tables.Get<FamousCityUpgradeSerializer>();
+    public MiracleUpgradeSerializer? MiracleUpgradeSerializer => Tables.Get<MiracleUpgradeSerializer>();
+    public city_npc_randomSerializer? NPCConfSerializer => Tables.Get<city_npc_randomSerializer>();
+    public grid_npc_randomSerializer? GridNPCConfSerializer => Tables.Get<grid_npc_randomSerializer>();
+    public CityPropPackSerializer? CityPropPackSer => Tables.Get<CityPropPackSerializer>();
+    public SoldierSubTypeLvSerializer? SoldierSubTypeLvSer => Tables.Get<SoldierSubTypeLvSerializer>();
 
-    public DlanguageSer? LanguageSer => API.Serial.GetXmlSerializer<DlanguageSer>();
-    public DFamousUpgradeSerializer? DFamousUPSer => API.Serial.GetXmlSerializer<DFamousUpgradeSerializer>();
-    public DMiracleUpgradeSerializer? DMiracleUpgradeSerializer =>
-        API.Serial.GetXmlSerializer<DMiracleUpgradeSerializer>();
-    public DSubSoldierTypeInfoSer? SubSoldierTypeInfoSer => API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>();
-    public DFormationUpSer? FormationUpSer => API.Serial.GetXmlSerializer<DFormationUpSer>();
-    public DSoldierEvoSer? DSoEvoSer => API.Serial.GetXmlSerializer<DSoldierEvoSer>();
-    public DHeroEvoSerializer? DHeroEvoSer1 => API.Serial.GetXmlSerializer<DHeroEvoSerializer>();
-    public DHeroEvoSerializer2? DHeroEvoSer2 => API.Serial.GetXmlSerializer<DHeroEvoSerializer2>();
-    public DRankChallengeRewardSer? DRankChaRewardSer => API.Serial.GetXmlSerializer<DRankChallengeRewardSer>();
-    public DRankCha50Ser? DrankCha50Ser => API.Serial.GetXmlSerializer<DRankCha50Ser>();
-    public DRankCha60Ser? DrankCha60Ser => API.Serial.GetXmlSerializer<DRankCha60Ser>();
-    public DRankCha70Ser? DrankCha70Ser => API.Serial.GetXmlSerializer<DRankCha70Ser>();
-    public DRankCha80Ser? DrankCha80Ser => API.Serial.GetXmlSerializer<DRankCha80Ser>();
+    public DlanguageSer? LanguageSer => Tables.Get<DlanguageSer>();
+    public DFamousUpgradeSerializer? DFamousUPSer => Tables.Get<DFamousUpgradeSerializer>();
+    public DMiracleUpgradeSerializer? DMiracleUpgradeSerializer => Tables.Get<DMiracleUpgradeSerializer>();
+    public DSubSoldierTypeInfoSer? SubSoldierTypeInfoSer => Tables.Get<DSubSoldierTypeInfoSer>();
+    public DFormationUpSer? FormationUpSer => Tables.Get<DFormationUpSer>();
+    public DSoldierEvoSer? DSoEvoSer => Tables.Get<DSoldierEvoSer>();
+    public DHeroEvoSerializer? DHeroEvoSer1 => Tables.Get<DHeroEvoSerializer>();
+    public DHeroEvoSerializer2? DHeroEvoSer2 => Tables.Get<DHeroEvoSerializer2>();
+    public DRankChallengeRewardSer? DRankChaRewardSer => Tables.Get<DRankChallengeRewardSer>();
+    public DRankCha50Ser? DrankCha50Ser => Tables.Get<DRankCha50Ser>();
+    public DRankCha60Ser? DrankCha60Ser => Tables.Get<DRankCha60Ser>();
+    public DRankCha70Ser? DrankCha70Ser => Tables.Get<DRankCha70Ser>();
+    public DRankCha80Ser? DrankCha80Ser => Tables.Get<DRankCha80Ser>();
 
     public DOldDialogueInfoSer? DialogueSer
     {
         get
         {
-            var dialogues = API.Serial.GetXmlSerializer<DOldDialogueInfoSer>();
+            var dialogues = Tables.Get<DOldDialogueInfoSer>();
             if (dialogues == null)
                 LogHelper.LogError("DialogueSerializer is NULL at GuideManager.OnGuideDialogue()");
             return dialogues;
@@ -49,7 +51,7 @@ public sealed class DSerMgr
     }
 
     public DRewardInfo? GetAwardConfigInfo(string? awardID) =>
-        API.Serial.GetSerializer<RewardSerializer>()?.GetAwardConfigInfo(awardID) is { } row ? new(row) : null;
+        Tables.Get<RewardSerializer>()?.GetAwardConfigInfo(awardID) is { } row ? new(row) : null;
 
     /// <summary>
     /// Returns the currencies, resources and items of a reward in one new list, or null if there is no such reward.
@@ -93,16 +95,16 @@ public sealed class DSerMgr
     /// </summary>
     public int GetHeroEvoStage(string? strID)
     {
-        const int heroCard = 0;
-        const int heroUp = 1;
-        const int evolveCard = 13;
         var card = HeroSer?.GetHeroInfoByHeroId(strID);
-        if (card?.ItemType == heroUp)
-            card = HeroSer?.GetHeroInfoBySuitID(card.CharacterSuitID).Find(other => other.ItemType == heroCard) ?? card;
-        var evolution = card?.ItemType switch
+        if (card?.ItemType == (int)Card_Type.HeroUp)
+            card = HeroSer
+                ?.GetHeroInfoBySuitID(card.CharacterSuitID)
+                .Find(other => other.ItemType == (int)Card_Type.HeroCard)
+                ?? card;
+        var evolution = (Card_Type?)card?.ItemType switch
         {
-            heroCard => GetEvoInfoByNewHeroID(card.ID),
-            evolveCard => GetEvoInfoByConsumeID(card.ID),
+            Card_Type.HeroCard => GetEvoInfoByNewHeroID(card!.ID),
+            Card_Type.EvolveCard => GetEvoInfoByConsumeID(card!.ID),
             _ => null,
         };
         return evolution == null ? 0 : (int)evolution.EvoType + 1;

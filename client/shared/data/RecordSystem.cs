@@ -77,8 +77,8 @@ public sealed class RecordSystem
         foreach (var (kind, codes) in Codes())
             for (var i = 0; i < codes.Length; i++)
             {
-                var what = i;
-                helper.RegistRecvCallBack(codes[i], args => Dispatch(kind, what, args));
+                var change = (Change)i;
+                helper.RegistRecvCallBack(codes[i], args => Dispatch(kind, change, args));
             }
     }
 
@@ -99,11 +99,15 @@ public sealed class RecordSystem
         ViewItem,
     }
 
-    const int AddRow = 0;
-    const int RemoveRow = 1;
-    const int SingleGrid = 2;
-    const int Clearing = 3;
+    enum Change
+    {
+        AddRow,
+        RemoveRow,
+        ChangeRow,
+        Clear,
+    }
 
+    /// <summary>Returns the codes of each kind of owner, in the order of <see cref="Change"/>.</summary>
     static IEnumerable<(OwnerKind Kind, int[] Codes)> Codes() =>
         [
             (OwnerKind.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
@@ -131,7 +135,7 @@ public sealed class RecordSystem
             ),
         ];
 
-    void Dispatch(OwnerKind kind, int what, VarStore args)
+    void Dispatch(OwnerKind kind, Change change, VarStore args)
     {
         var owner = kind switch
         {
@@ -139,35 +143,35 @@ public sealed class RecordSystem
             OwnerKind.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
             _ => RecordOwner.Player,
         };
-        var at = kind switch
+        var nameAt = kind switch
         {
             OwnerKind.Scene => 0,
             OwnerKind.ViewItem => 2,
             _ => 1,
         };
-        var record = (GameRecord?)args.GetObject(at + 1);
-        int first = args.GetInt(at + 2);
-        int second = args.GetInt(at + 3);
-        Listeners(owner, args.GetString(at))
+        var record = (GameRecord?)args.GetObject(nameAt + 1);
+        int first = args.GetInt(nameAt + 2);
+        int second = args.GetInt(nameAt + 3);
+        Listeners(owner, args.GetString(nameAt))
             ?.CallAll(listener =>
             {
-                switch (what)
+                switch (change)
                 {
-                    case AddRow:
+                    case Change.AddRow:
                         listener.on_record_add_row(record!, first, second);
                         break;
-                    case RemoveRow:
+                    case Change.RemoveRow:
                         listener.on_record_remove_row(record!, first);
                         break;
-                    case SingleGrid:
+                    case Change.ChangeRow:
                         listener.on_record_single_grid(record!, first, second);
                         break;
-                    case Clearing:
+                    case Change.Clear:
                         listener.on_record_clear();
                         break;
                 }
             });
-        if (kind != OwnerKind.Object || what != AddRow || Finished)
+        if (kind != OwnerKind.Object || change != Change.AddRow || Finished)
             return;
         Finished = true;
         var action = mRecordFinished;

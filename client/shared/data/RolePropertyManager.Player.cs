@@ -15,7 +15,7 @@ public sealed partial class RolePropertyManager
     public int ServerID => Int(SERVERID);
     public int ClientType => Int(CLIENTTYPE);
     public int LanguageType => Int(LANGUAGE_TYPE);
-    public int RoleIconID => Int(PHOTOID, 1, without: -1);
+    public int RoleIconID => Int(PHOTOID, 1, withoutPlayer: -1);
     public int HeadFrame => Int(HEADIMAGE);
     public long RoleCreateTime => Int64(ROLE_CREATE_TIME);
     public long RoleLoginTimeProp => Int64(RoleLoginTime);
@@ -43,10 +43,10 @@ public sealed partial class RolePropertyManager
     // ---------- world, region and country
 
     public int WorldType => Int(WORLDTYPE);
-    public bool IsOldWorld => WorldType < 2;
-    public bool IsNewWorld => WorldType > 1;
-    public bool IsNewWorld2 => WorldType > 2;
-    public bool IsNewWorld3 => WorldType > 3;
+    public bool IsOldWorld => WorldType < (int)WorldTypeDefine.NewWorld1;
+    public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
+    public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
+    public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
     public int OrdovanStatus => Int(ORDOVANSTATUS);
     public string RegionUID => Text(REGIONUID);
@@ -57,8 +57,8 @@ public sealed partial class RolePropertyManager
     public int AncientID => Int(OLDNATION);
     public AncientEnum AncientType => (AncientEnum)Int(OLDNATION);
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
-    public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, without: -1);
-    public bool NewWrold => Int(LOSTCITYREASON) == 2;
+    public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, withoutPlayer: -1);
+    public bool NewWrold => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_MERGE_SERVER;
     public bool AncientWorld => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
     public string LostResInfo => Text(LOSTRESINFO);
     public int fltPosX => Int(FLTPOSX);
@@ -68,7 +68,7 @@ public sealed partial class RolePropertyManager
     public long NextMigrateTime => Int64(NEXTMIGRATETIME);
     public long VagrantTime => Int64(WANDER_CD);
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
-    public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, without: -1);
+    public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, withoutPlayer: -1);
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
     public int SeaSpeedAdd => Int(SEASPEEDADD);
 
@@ -82,7 +82,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public long RuinsClose => Int64(RUINSCLOSE);
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
-        (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, without: 1);
+        (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, withoutPlayer: 1);
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);
     public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
 
@@ -130,8 +130,8 @@ public sealed partial class RolePropertyManager
     public int Contribution => Int(CONTRIBUTION, 1);
     public int ExploitCur => Int(EXPLOITCUR, 1);
     public int AtkCityValue => Int(CurAtkCityValue, 1);
-    public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, without: 1);
-    public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, without: 1);
+    public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, withoutPlayer: 1);
+    public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, withoutPlayer: 1);
 
     public int BoatStyle => mRoleObj == null ? 0 : Int(BOAT_STYLE, API.Setting.BoatType);
 }

@@ -27,9 +27,9 @@ public sealed partial class RolePropertyManager
     public int ActivityVaule => Int(ACTIVITYVAULE);
     public int ActivityAward => Int(ACTIVITYAWARD);
     public int HeroLvTrainCount => Int(HERO_TRAIN_COUNT);
-    public int DoubleSilverLeftCount => Left(DOUBLESILVERLEFTCOUNT);
-    public int DoubleExpLeftCount => Left(DOUBLEEXPLEFTCOUNT);
-    public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, 1, without: -1);
+    public int DoubleSilverLeftCount => RemainingDoubles(DOUBLESILVERLEFTCOUNT);
+    public int DoubleExpLeftCount => RemainingDoubles(DOUBLEEXPLEFTCOUNT);
+    public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, 1, withoutPlayer: -1);
     public int TreUniteScore => Int(TRE_UNITESCORE);
     public int TreasureRewardCount => Int(TREASUREREWARDCOUNT);
     public int GTRewardCount => Int(GTREWARDCOUNT);
@@ -116,7 +116,15 @@ public sealed partial class RolePropertyManager
     public bool HasQuarterCard => QuarterCardEndDate >= API.UITools.GetCurrentEncodeDate2();
 
     /// <summary>The player's total exploit. Older servers send it as a 32-bit number.</summary>
-    public long ExploitTotal => Int64(EXPLOITTOTAL) is var large and not 0 ? large : Int(EXPLOITTOTAL);
+    public long ExploitTotal
+    {
+        get
+        {
+            var total = Int64(EXPLOITTOTAL);
+            return total != 0 ? total : Int(EXPLOITTOTAL);
+        }
+    }
 
-    int Left(string name) => mRoleObj == null ? -1 : DoubleTime.FirstOfDay - Int(name, 1);
+    /// <summary>Returns how many doubled rewards are left today, or -1 if the player isn't in the game.</summary>
+    int RemainingDoubles(string usedToday) => mRoleObj == null ? -1 : DoubleTime.FirstOfDay - Int(usedToday, 1);
 }

@@ -30,7 +30,7 @@ public sealed partial class RolePropertyManager
     /// <summary>
     /// The names of properties that were added or changed while their listeners couldn't be notified yet.
     /// </summary>
-    string[] missed = [];
+    string[] missedChanges = [];
     GameSceneObj? mRoleObj;
     PropertyString? mUniqueId;
     PropertyStringW? mGuildName;
@@ -61,8 +61,8 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public void CatchUp()
     {
-        var names = missed;
-        missed = [];
+        var names = missedChanges;
+        missedChanges = [];
         foreach (var name in names)
             CallBundProp(name);
     }
@@ -72,7 +72,7 @@ public sealed partial class RolePropertyManager
         API.Event.Send(EventDefine.On_ROLE_REMOVE);
         callGroup.Clear();
         Back.Clear();
-        missed = [];
+        missedChanges = [];
         Helper.Net.UnRegistRecvCallBack(NetEventCode.on_object_property_change);
         mRoleObj = null;
     }
@@ -82,9 +82,9 @@ public sealed partial class RolePropertyManager
         mHandlers.Clear();
         mUniqueId = null;
         mGuildName = null;
-        var before = mRoleObj;
+        var oldRole = mRoleObj;
         mRoleObj = Helper.Net.GetCurrentPlayer();
-        missed = [.. callGroup.Keys.Where(name => mRoleObj?.Differs(before, name) ?? false)];
+        missedChanges = [.. callGroup.Keys.Where(name => mRoleObj?.Differs(oldRole, name) ?? false)];
         Helper.Net.RegistRecvCallBack(NetEventCode.on_object_property_change, on_object_property_change);
     }
 
@@ -134,20 +134,22 @@ public sealed partial class RolePropertyManager
 
     // ---------- reading
 
-    int Int(string name, int absent = 0, int? without = null)
+    /// <param name="defaultValue">The value if the server didn't send the property.</param>
+    /// <param name="withoutPlayer">The value if the player isn't in the game, or null for the default value.</param>
+    int Int(string name, int defaultValue = 0, int? withoutPlayer = null)
     {
         if (mRoleObj == null)
-            return without ?? absent;
-        mRoleObj.QueryPropInt(name, ref absent);
-        return absent;
+            return withoutPlayer ?? defaultValue;
+        mRoleObj.QueryPropInt(name, ref defaultValue);
+        return defaultValue;
     }
 
-    long Int64(string name, long absent = 0, long? without = null)
+    long Int64(string name, long defaultValue = 0, long? withoutPlayer = null)
     {
         if (mRoleObj == null)
-            return without ?? absent;
-        mRoleObj.QueryPropInt64(name, ref absent);
-        return absent;
+            return withoutPlayer ?? defaultValue;
+        mRoleObj.QueryPropInt64(name, ref defaultValue);
+        return defaultValue;
     }
 
     double Double(string name)

@@ -111,36 +111,38 @@ public sealed class VirtualObjectSystem
             waiting.CallAll(callback => callback(uid, obj));
     }
 
-    /// <summary>
-    /// Reads the properties as names and values, then each table as name, number of rows, number of columns and cells.
-    /// </summary>
+    /// <summary>Reads the number of properties, their names and values, and then the tables.</summary>
     static void Read(VirtualObject obj, VarStore args)
     {
-        var at = ValueAt + 1;
-        for (
-            var properties = args.GetInt(ValueAt);
-            properties > 0 && args.GetVar(at + 1) is { } value;
-            properties--, at += 2
-        )
-            obj.UpdateProperty(args.GetString(at), value);
-        for (var tables = args.GetInt(at++); tables > 0 && at < args.GetCount(); tables--)
+        var at = ValueAt;
+        var properties = args.GetInt(at++);
+        for (var i = 0; i < properties && args.GetVar(at + 1) is { } value; i++)
         {
+            obj.UpdateProperty(args.GetString(at), value);
+            at += 2;
+        }
+        ReadTables(obj, args, at);
+    }
+
+    /// <summary>
+    /// Reads the number of tables, and each table as its name, number of rows, number of columns and cells.
+    /// </summary>
+    static void ReadTables(VirtualObject obj, VarStore args, int at)
+    {
+        var tables = args.GetInt(at++);
+        for (var i = 0; i < tables && at < args.GetCount(); i++)
+        {
+            var name = args.GetString(at);
             int rows = args.GetInt(at + 1);
             int columns = args.GetInt(at + 2);
-            int cells = at + 3;
-            if (rows < 0 || columns < 1 || (long)rows * columns > args.GetCount() - cells)
+            int firstCell = at + 3;
+            if (rows < 0 || columns < 1 || (long)rows * columns > args.GetCount() - firstCell)
             {
-                LogHelper.LogWarning(
-                    "The table ",
-                    args.GetString(at),
-                    " of ",
-                    obj.GetUID(),
-                    " does not hold what it should."
-                );
+                LogHelper.LogWarning("The table ", name, " of ", obj.GetUID(), " does not hold what it should.");
                 return;
             }
-            obj.SetRecord(args.GetString(at), args, rows, columns, cells);
-            at = cells + rows * columns;
+            obj.SetRecord(name, args, rows, columns, firstCell);
+            at = firstCell + rows * columns;
         }
     }
 

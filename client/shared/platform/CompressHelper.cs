@@ -3,6 +3,7 @@ using System.Text;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>Compresses data for uploads, and stores numbers in fewer bytes.</summary>
 public static class CompressHelper
 {
     const float Hundredths = 100;

@@ -15,7 +15,12 @@ sealed class PatchedAssets : IBackgroundSource
     /// </summary>
     static Dictionary<string, BundleHelper.AssetBundleInfo> index = [];
 
-    static PatchedAssets() => StaticState.OnReset(() => (used, index) = (false, []));
+    static PatchedAssets() =>
+        StaticState.OnReset(() =>
+        {
+            used = false;
+            index = [];
+        });
 
     public static void Use(Dictionary<string, BundleHelper.AssetBundleInfo> patched)
     {

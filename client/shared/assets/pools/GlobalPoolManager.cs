@@ -8,11 +8,12 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class GlobalPoolManager : EventDispatcher
 {
-    const int Items = 40;
-    const int Heroes = 20;
-    const int Heads = 10;
-    const int Few = 5;
-    const int Flags = 3;
+    // The numbers of copies with which the pools begin.
+    const int ItemCopies = 40;
+    const int HeroCopies = 20;
+    const int HeadCopies = 10;
+    const int UsualCopies = 5;
+    const int FlagCopies = 3;
 
     /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
     readonly Queue<PrefabPools> missingCopies = [];
@@ -48,31 +49,31 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         API.CityPool.Init();
         CreatBackGoud();
         yield return true;
-        Begin<PrefabPools>(PropItemPrefabName, PropItemPrefabName_Path, Items);
+        Begin<PrefabPools>(PropItemPrefabName, PropItemPrefabName_Path, ItemCopies);
         yield return true;
-        Begin<PrefabPools>(HeroItemPrefabName, HeroItemPrefabName_Path, Heroes);
+        Begin<PrefabPools>(HeroItemPrefabName, HeroItemPrefabName_Path, HeroCopies);
         yield return true;
         foreach (var (name, path) in Soldiers)
         {
-            Begin<PrefabPools>(name, path, Few);
+            Begin<PrefabPools>(name, path, UsualCopies);
             yield return true;
         }
-        Begin<CloudPools>(CloudSingle, CloudSinglePath, Few);
-        Begin<CloudPools>(CloudMutli, CloudMutliPath, Few);
-        Begin<BirdsPools>(BlackBird, BlackBirdPath, Few);
-        Begin<BirdsPools>(WhiteBird, WhiteBirdPath, Few);
+        Begin<CloudPools>(CloudSingle, CloudSinglePath, UsualCopies);
+        Begin<CloudPools>(CloudMutli, CloudMutliPath, UsualCopies);
+        Begin<BirdsPools>(BlackBird, BlackBirdPath, UsualCopies);
+        Begin<BirdsPools>(WhiteBird, WhiteBirdPath, UsualCopies);
         yield return true;
-        Begin<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), Flags);
+        Begin<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), FlagCopies);
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG))
-            Begin<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
+            Begin<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), FlagCopies);
         yield return true;
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG))
-            Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
+            Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), FlagCopies);
         yield return true;
-        Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
-        Begin<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
+        Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, UsualCopies);
+        Begin<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, HeadCopies);
         yield return true;
-        Begin<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
+        Begin<PrefabPools>(CharacterItem, CharacterItem_Path, HeadCopies);
         AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
         yield return true;
         foreach (var step in PreLoadEntryCity())
@@ -180,7 +181,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             if (row.LoadType != 0)
                 AddInnerCityPool(row.AssetPath, row.AssetPath);
             else
-                Begin<PrefabPools>(row.AssetName, row.AssetPath, Few);
+                Begin<PrefabPools>(row.AssetName, row.AssetPath, UsualCopies);
             yield return true;
         }
     }

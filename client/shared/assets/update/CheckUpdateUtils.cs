@@ -55,13 +55,17 @@ public static class CheckUpdateUtils
         var libraryKnown = false;
         var newProgram = false;
         LibVersionData? library = null;
-        CheckNewVersion(isNew => (programKnown, newProgram) = (true, isNew));
-        CheckLibUpdate(newer => (libraryKnown, library) = (true, newer));
-        var patch = Underway.Add(
-            AsyncTask.Run(static () =>
-                (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])
-            )
-        );
+        CheckNewVersion(isNew =>
+        {
+            programKnown = true;
+            newProgram = isNew;
+        });
+        CheckLibUpdate(newer =>
+        {
+            libraryKnown = true;
+            library = newer;
+        });
+        var patch = Underway.Add(AsyncTask.Run(AskForPatch));
         Action<UpdateOffer?>? answered;
         try
         {
@@ -76,15 +80,37 @@ public static class CheckUpdateUtils
             isChecking = false;
             pendingCallbacks = null;
         }
-        var (isDue, bytes, version) = patch.Result;
-        answered?.Invoke(
-            newProgram ? OfferProgram
-            : isDue && !offered.Contains(version) ? goOn => OfferRestart(Megabytes(bytes), version, goOn)
-            : library is not null && !offered.Contains(library.md5Field)
-                ? goOn =>
-                    OfferRestart(Megabytes((uint)Tolerant.Int(library.size)), library.version, goOn, library.md5Field)
-            : null
-        );
+        if (newProgram)
+            answered?.Invoke(OfferProgram);
+        else
+            answered?.Invoke(OfferPatch(patch.Result) ?? OfferLibrary(library));
+    }
+
+    /// <summary>A resource patch on the server.</summary>
+    readonly record struct Patch(bool IsDue, uint Bytes, string Version);
+
+    /// <summary>Asks the server for a patch and waits for the answer. Called on a background thread.</summary>
+    static Patch AskForPatch()
+    {
+        var isDue = CheckUpdate(out var bytes, out _, out var remote);
+        return new(isDue, bytes, remote.Split('_')[0]);
+    }
+
+    /// <summary>Returns the offer of a patch, or null if it isn't due or was offered before.</summary>
+    static UpdateOffer? OfferPatch(Patch patch)
+    {
+        if (!patch.IsDue || offered.Contains(patch.Version))
+            return null;
+        return goOn => OfferRestart(Megabytes(patch.Bytes), patch.Version, goOn, key: patch.Version);
+    }
+
+    /// <summary>Returns the offer of a newer library, or null if there is none or it was offered before.</summary>
+    static UpdateOffer? OfferLibrary(LibVersionData? library)
+    {
+        if (library == null || offered.Contains(library.md5Field))
+            return null;
+        var size = Megabytes((uint)Tolerant.Int(library.size));
+        return goOn => OfferRestart(size, library.version, goOn, key: library.md5Field);
     }
 
     static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(Language.Culture);
@@ -98,9 +124,10 @@ public static class CheckUpdateUtils
     /// Offers a restart, which downloads the files. Each version is offered once per run, so that players who declined,
     /// or whose restart didn't help, can play on.
     /// </summary>
-    static void OfferRestart(string size, string version, Action goOn, string? mark = null)
+    /// <param name="key">Identifies the version among those that were already offered.</param>
+    static void OfferRestart(string size, string version, Action goOn, string key)
     {
-        offered.Add(mark ?? version);
+        offered.Add(key);
         API.CommonUI.ShowMsgBox(
             API.Text.GetSysString("system_need_update", size, version),
             MessageBoxType.OK_CANCEL,

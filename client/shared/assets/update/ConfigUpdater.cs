@@ -114,7 +114,10 @@ public sealed class ConfigUpdater : Component
 
     void RequestServerState(float timeout)
     {
-        (mIsServerComplete, serverAnswered, requestedAt, this.timeout) = (false, false, Time.RealNow, timeout);
+        mIsServerComplete = false;
+        serverAnswered = false;
+        requestedAt = Time.RealNow;
+        this.timeout = timeout;
         ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
     }
 

@@ -2,7 +2,10 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>An amount of each of the four basic resources, written as 1:500,3:200.</summary>
+/// <summary>
+/// An amount of each of the four basic resources, written as type:amount, for example 1:500,3:200. The types are those
+/// of <see cref="ResType"/>.
+/// </summary>
 [MemoryPackable]
 public sealed partial class ConfigResource : CustomItemInfo
 {
@@ -31,18 +34,18 @@ public sealed partial class ConfigResource : CustomItemInfo
 
     public void SetRes(int mType, long Value)
     {
-        switch (mType)
+        switch ((ResType)mType)
         {
-            case 1:
+            case ResType.RESOURCE_TYPE_CROP:
                 Crop = Value;
                 break;
-            case 2:
+            case ResType.RESOURCE_TYPE_WOOD:
                 Wood = Value;
                 break;
-            case 3:
+            case ResType.RESOURCE_TYPE_METAL:
                 Metal = Value;
                 break;
-            case 4:
+            case ResType.RESOURCE_TYPE_STONE:
                 Stone = Value;
                 break;
         }

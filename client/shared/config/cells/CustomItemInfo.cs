@@ -8,6 +8,7 @@ public abstract class CustomItemInfo
     /// <summary>Fills the cell from its text. An empty or malformed text changes nothing.</summary>
     public abstract void SetValue(string? strValue);
 
+    /// <summary>Splits a text at its colon. Returns false if it has none.</summary>
     protected static bool Pair(string? text, out string key, out string value)
     {
         key = value = "";
@@ -24,6 +25,7 @@ public abstract class CustomItemInfo
     }
 }
 
+/// <summary>Two numbers, written as 1:2.</summary>
 [MemoryPackable]
 public sealed partial class II_ItemInfo : CustomItemInfo
 {
@@ -37,6 +39,7 @@ public sealed partial class II_ItemInfo : CustomItemInfo
     }
 }
 
+/// <summary>A number and a text, written as 1:text.</summary>
 [MemoryPackable]
 public sealed partial class IS_ItemInfo : CustomItemInfo
 {
@@ -50,6 +53,7 @@ public sealed partial class IS_ItemInfo : CustomItemInfo
     }
 }
 
+/// <summary>A text and a number, for example an item and its count, written as item:1.</summary>
 [MemoryPackable]
 public sealed partial class SI_ItemInfo : CustomItemInfo
 {
@@ -63,6 +67,7 @@ public sealed partial class SI_ItemInfo : CustomItemInfo
     }
 }
 
+/// <summary>Two texts, written as name:text.</summary>
 [MemoryPackable]
 public sealed partial class SS_ItemInfo : CustomItemInfo
 {
@@ -76,6 +81,7 @@ public sealed partial class SS_ItemInfo : CustomItemInfo
     }
 }
 
+/// <summary>A text and a decimal number, written as name:1.5.</summary>
 [MemoryPackable]
 public sealed partial class SF_ItemInfo : CustomItemInfo
 {
@@ -89,6 +95,7 @@ public sealed partial class SF_ItemInfo : CustomItemInfo
     }
 }
 
+/// <summary>Two decimal numbers, written as 1.5:2.5.</summary>
 [MemoryPackable]
 public sealed partial class FF_ItemInfo : CustomItemInfo
 {

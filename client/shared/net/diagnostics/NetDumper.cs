@@ -111,14 +111,14 @@ public sealed class NetDumper
                 m_strDeviceAddr = args.GetString(0);
                 break;
             case NET_DUMPER_EVENT.CLIENT_NET_INFO:
-                (m_strDeviceOs, m_strDeviceName, m_strSection) = (
-                    args.GetString(0),
-                    args.GetString(1),
-                    args.GetString(2)
-                );
+                m_strDeviceOs = args.GetString(0);
+                m_strDeviceName = args.GetString(1);
+                m_strSection = args.GetString(2);
                 break;
             case NET_DUMPER_EVENT.CONNECT_SERVER_EVENT:
-                (m_strServerAddr, m_strDeviceNetSys, begun) = (args.GetString(0), args.GetString(1), Clock());
+                m_strServerAddr = args.GetString(0);
+                m_strDeviceNetSys = args.GetString(1);
+                begun = Clock();
                 break;
             case NET_DUMPER_EVENT.SET_SERVER_ADDR_EVENT:
                 m_strHttpAddr = args.GetString(0);
@@ -160,20 +160,24 @@ public sealed class NetDumper
     void CommandFPSEvent()
     {
         var now = Clock();
-        var took = now - lastFrame;
-        if (took <= 0)
+        var frameTime = now - lastFrame;
+        if (frameTime <= 0)
             return;
         lastFrame = now;
         frames++;
-        if (took > slowFrame)
+        if (frameTime > slowFrame)
             slowFrames++;
-        var fps = 1000f / took;
-        m_szFpsLevel[
-            fps >= fpsLevel ? 0
-            : fps >= fpsLevel - PER_FPS_LEVEL ? 1
-            : fps > fpsLevel - PER_FPS_LEVEL * 2 ? 2
-            : 3
-        ]++;
+        m_szFpsLevel[BandOf(framesPerSecond: 1000f / frameTime)]++;
+    }
+
+    /// <summary>Returns the band of a frame rate. 0 is the best.</summary>
+    static int BandOf(float framesPerSecond)
+    {
+        if (framesPerSecond >= fpsLevel)
+            return 0;
+        if (framesPerSecond >= fpsLevel - PER_FPS_LEVEL)
+            return 1;
+        return framesPerSecond > fpsLevel - PER_FPS_LEVEL * 2 ? 2 : 3;
     }
 
     /// <summary>Returns whether a report was sent.</summary>

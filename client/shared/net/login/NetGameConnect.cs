@@ -14,11 +14,11 @@ public enum ConnectState
 public sealed class NetGameConnect
 {
     const string ResumeTimer = "NetGameConnectResume";
-    const float ResumeWait = 2;
+    const float SecondsToAnswer = 2;
 
     public ConnectState mConnectState { get; private set; }
 
-    static bool OnLoginScene => API.Scene.CurSceneType == SceneType.LoginScene;
+    static bool IsOnLoginScene => API.Scene.CurSceneType == SceneType.LoginScene;
 
     public void RegistCallback()
     {
@@ -51,23 +51,24 @@ public sealed class NetGameConnect
     }
 
     /// <summary>
-    /// Checks the connection after the application was in the background. If the server doesn't answer and the socket
-    /// has been closed meanwhile, the client reconnects at once. If the socket is still open, the usual timeout
+    /// Called when the game returns from the background, despite the name. Asks the server for a sign of life. If the
+    /// answer doesn't come and the connection is known to be broken, the client reconnects. Otherwise the usual timeout
     /// applies.
     /// </summary>
     public void ApplicationPaused()
     {
         Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);
-        Helper.Timer.CreateNormalTimer(ResumeTimer, ResumeWait, OnResetGameNet);
+        Helper.Timer.CreateNormalTimer(ResumeTimer, SecondsToAnswer, OnResetGameNet);
     }
 
+    /// <summary>Called when the server has answered after the return from the background.</summary>
     public void StopCheckTimer() => Helper.Timer.DestroyTimer(ResumeTimer);
 
     void OnResetGameNet(VarStore? varStore)
     {
         // Don't reconnect if the connection was closed on purpose: the player is reading the reason and then returns to
         // the login.
-        if (mConnectState is not (ConnectState.Connected or ConnectState.None) && !OnLoginScene)
+        if (mConnectState is not (ConnectState.Connected or ConnectState.None) && !IsOnLoginScene)
             API.Connect.Block.StartConnect(BlockConnectEnd);
     }
 
@@ -91,34 +92,33 @@ public sealed class NetGameConnect
 
     void on_connect_block(VarStore args)
     {
-        if (!BrokeInGame())
+        if (mConnectState != ConnectState.Connected)
             return;
+        if (IsOnLoginScene)
+        {
+            CancelLogin();
+            return;
+        }
         mConnectState = ConnectState.ConnectBlocked;
         API.Connect.Block.StartConnect(BlockConnectEnd);
     }
 
     void on_close(VarStore args)
     {
-        if (!BrokeInGame())
+        if (mConnectState != ConnectState.Connected)
             return;
-        if (API.Connect.Block.StartConnect(BlockConnectEnd))
+        if (IsOnLoginScene)
+            CancelLogin();
+        else if (API.Connect.Block.StartConnect(BlockConnectEnd))
             mConnectState = ConnectState.ConnectBlocked;
     }
 
-    /// <summary>
-    /// Returns whether the connection broke during the game. If it broke during the login, the player is told and can
-    /// try again.
-    /// </summary>
-    bool BrokeInGame()
+    /// <summary>Tells the player that the connection broke during the login. They can try again.</summary>
+    void CancelLogin()
     {
-        if (mConnectState != ConnectState.Connected)
-            return false;
-        if (!OnLoginScene)
-            return true;
         Close();
         API.CommonUI.CloseWaitPanel();
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("on_close"));
-        return false;
     }
 
     void BlockConnectEnd()

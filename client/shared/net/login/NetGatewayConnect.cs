@@ -30,7 +30,7 @@ public sealed class NetGatewayConnect
         Config.serverName = listed.Name;
 
         Cancel();
-        _ = Underway.Add(Ask(server, requestCancellation.Token));
+        _ = Underway.Add(AskForGameServer(server, requestCancellation.Token));
         return true;
     }
 
@@ -41,13 +41,20 @@ public sealed class NetGatewayConnect
         requestCancellation = new();
     }
 
-    async AsyncTask Ask(NetServerInfo server, CancellationToken stop)
+    async AsyncTask AskForGameServer(NetServerInfo server, CancellationToken cancellation)
     {
         var question = Encoding.ASCII.GetBytes($"svrlist {Config.LocalNumberVersion}\r\n");
-        var line = await Question.Ask(server.strServerIP, server.iPort, question, LineLength, LongestLine, stop);
+        var line = await Question.Ask(
+            server.strServerIP,
+            server.iPort,
+            question,
+            LineLength,
+            LongestLine,
+            cancellation
+        );
         GameLoop.Post(() =>
         {
-            if (!stop.IsCancellationRequested)
+            if (!cancellation.IsCancellationRequested)
                 OnAnswer(server, line == null ? null : Encoding.ASCII.GetString(line));
         });
     }
@@ -59,29 +66,25 @@ public sealed class NetGatewayConnect
         var args = VarStore.CreateVarStore();
         if (line != null)
             TextProtocal.DeocdeMessage(line, out args);
-        switch (args.GetString(0))
+        var answer = args.GetString(0);
+        var name = args.GetString(1);
+        var address = args.GetString(2);
+        var port = args.GetInt(3);
+        if (answer == "svrlist" && name.Length > 0 && IPEndPointTool.GetIPEndPoint(address, port) != null)
         {
-            // svrlist, then the server's name, address and port
-            case "svrlist"
-                when args.GetString(1).Length > 0
-                    && IPEndPointTool.GetIPEndPoint(args.GetString(2), args.GetInt(3)) != null:
-                (server.strServerIP, server.iPort) = (args.GetString(2), args.GetInt(3));
-                API.Connect.OnServerReply();
-                ConnecToMember(server);
-                break;
-            case "version_error":
-                Refuse("sys_connect_version");
-                break;
-            default:
-                Refuse("sys_connectFailed");
-                break;
+            server.strServerIP = address;
+            server.iPort = port;
+            API.Connect.OnServerReply();
+            ConnecToMember(server);
         }
+        else
+            ShowFailure(answer == "version_error" ? "sys_connect_version" : "sys_connectFailed");
     }
 
-    static void Refuse(string text)
+    static void ShowFailure(string textKey)
     {
         API.CommonUI.CloseWaitPanel();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString(text));
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString(textKey));
     }
 
     /// <summary>Connects the game socket. The login then starts automatically.</summary>

@@ -2,17 +2,16 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The way from the login into the game, for the first time or after a reconnect.</summary>
 public sealed partial class NetLoginConnect
 {
-    const int NativeGetToken = 4;
-
     /// <summary>Enters the game when the player's own object arrives. Other objects are ignored here.</summary>
     void on_add_object(VarStore args)
     {
         if (!Helper.Net.IsPlayer(args.GetUniqueID(0)))
             return;
-        var mending = API.Connect.Block.IsReconnecting;
-        if (mending && API.Role.Inited)
+        var isReconnecting = API.Connect.Block.IsReconnecting;
+        if (isReconnecting && API.Role.Inited)
         {
             on_reconnect_entry_game();
             return;
@@ -20,7 +19,7 @@ public sealed partial class NetLoginConnect
         // If the connection broke right after the role was created, the player still enters the game for the first
         // time.
         on_normal_entry_game();
-        if (mending)
+        if (isReconnecting)
             API.Connect.Block.OnEntered();
     }
 
@@ -41,15 +40,15 @@ public sealed partial class NetLoginConnect
         Helper.Sdk.Gamepay.Init();
         ReportLogin();
 
+        // Players without a province or a city choose one first.
         var role = API.Role;
-        if (
-            !role.IsAlreadyChooseProvince()
-            || !role.IsMainCityExist && role.SubCityCount == 0 && role.ExtraCityCount == 0
-        )
+        var hasCity = role.IsMainCityExist || role.SubCityCount > 0 || role.ExtraCityCount > 0;
+        if (!role.IsAlreadyChooseProvince() || !hasCity)
             return;
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, PlatformInfo.GetCurPlatform());
-        API.Event.Send(EventDefine.EnterGameSuccess, SwitchScene(SceneType.MainScene));
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
+        API.Event.Send(EventDefine.EnterGameSuccess, VarStores.Of((int)SceneType.MainScene));
         Helper.Sdk.Aided.QueryRole(
             Config.gameId,
             LaunchInfo.bInternet ? AccountID : role.Account,
@@ -129,6 +128,6 @@ public sealed partial class NetLoginConnect
         if (LaunchInfo.bQQ)
             Helper.mQQMsgHelper.RequestMembership();
         if (LaunchInfo.bUWP)
-            InterOp.SendMessageToNative(NativeGetToken, "GetToken");
+            InterOp.SendMessageToNative((int)InterOpCommand.GetPushToken, "GetToken");
     }
 }

@@ -8,7 +8,11 @@ public sealed partial class NetLoginConnect
     const string NoDevice = "4300927250";
 
     readonly (int Code, OnNetSystemEvent Handler)[] handlers;
-    bool roleNamed;
+
+    /// <summary>
+    /// Whether the login already contained the role, so that it doesn't have to be chosen afterwards.
+    /// </summary>
+    bool isRoleChosen;
 
     /// <summary>Whether the server has sent its first message, which contains the options of the protocol.</summary>
     public bool mbRecvMsgVersion { get; private set; }
@@ -83,7 +87,7 @@ public sealed partial class NetLoginConnect
         );
 
         // Players without a role still have to choose one after the login.
-        roleNamed = reconnect && withTicket && roleName.Length > 0;
+        isRoleChosen = reconnect && withTicket && roleName.Length > 0;
         if (reconnect && withTicket)
             Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
         else if (withTicket)
@@ -113,12 +117,15 @@ public sealed partial class NetLoginConnect
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
         API.Event.Send(EventDefine.Login_Reply, args.Clone());
         API.Connect.OnServerReply();
-        if (roleNamed)
+        if (isRoleChosen)
             return;
         if (Helper.Net.GetRoleCount() == 0)
         {
             API.Connect.Block.StopConnect();
-            SwitchScene(SceneType.CreatScene, 0);
+            API.Event.Send(
+                EventDefine.Scene_Switch,
+                VarStores.Of((int)SceneType.CreatScene, (int)SceneManager.CreateSceneType.NoCreateRole)
+            );
             return;
         }
         Helper.Net.ChooseRole(Helper.Net.GetRoleName(0));
@@ -156,17 +163,6 @@ public sealed partial class NetLoginConnect
     {
         if (args.GetInt(2) == 1)
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
-    }
-
-    static VarStore SwitchScene(SceneType scene, params ReadOnlySpan<int> more)
-    {
-        var target = VarStore.CreateVarStore();
-        target.AddInt((int)scene);
-        foreach (var value in more)
-            target.AddInt(value);
-        var copy = target.Clone();
-        API.Event.Send(EventDefine.Scene_Switch, target);
-        return copy;
     }
 
     /// <summary>Handles the platform's answer to the question whether the account has a role elsewhere.</summary>

@@ -49,10 +49,10 @@ public sealed partial class ServerStateManager
     /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed.</param>
     public void RequestServerState(Action callback)
     {
-        var place = Config
+        var addressParts = Config
             .GetUpdaterConfig(Config.isVerifyVersion ? "VerifyStateServerPath" : "StateServerPath")
             .Split(':');
-        if (place is not [var address, var port, var issuer, ..])
+        if (addressParts is not [var address, var port, var issuer, ..])
         {
             LogHelper.LogWarning("RequestServerState -->ipinfo config Error");
             return;
@@ -61,17 +61,18 @@ public sealed partial class ServerStateManager
         requestCancellation.Cancel();
         requestCancellation = new();
         _ = Underway.Add(
-            Ask(
+            AskForServers(
                 address,
                 Tolerant.Int(port),
-                Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
+                RequestOf(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
                 callback,
                 requestCancellation.Token
             )
         );
     }
 
-    static byte[] Request(int game, int issuer)
+    /// <summary>Returns the request: its length, followed by six numbers. The last two are game and issuer.</summary>
+    static byte[] RequestOf(int game, int issuer)
     {
         int[] words = [0, 0, 1, 0, game, issuer];
         var request = new byte[LengthSize + words.Length * sizeof(int)];
@@ -81,13 +82,19 @@ public sealed partial class ServerStateManager
         return request;
     }
 
-    async AsyncTask Ask(string address, int port, byte[] request, Action callback, CancellationToken stop)
+    async AsyncTask AskForServers(
+        string address,
+        int port,
+        byte[] request,
+        Action callback,
+        CancellationToken cancellation
+    )
     {
-        var reply = await Question.Ask(address, port, request, ReplyLength, LongestReply, stop);
+        var reply = await Question.Ask(address, port, request, ReplyLength, LongestReply, cancellation);
         var records = reply == null ? null : ReadReply(reply);
         GameLoop.Post(() =>
         {
-            if (stop.IsCancellationRequested)
+            if (cancellation.IsCancellationRequested)
                 return;
             if (records != null)
                 TakeServers(records);
@@ -95,14 +102,15 @@ public sealed partial class ServerStateManager
         });
     }
 
+    /// <inheritdoc cref="Question.Complete"/>
     static int ReplyLength(ReadOnlySpan<byte> received)
     {
         if (received.Length < LengthSize)
             return 0;
         var length = BinaryPrimitives.ReadInt32LittleEndian(received);
-        return length is < FirstRecordAt or > LongestReply ? -1
-            : received.Length < length ? 0
-            : length;
+        if (length is < FirstRecordAt or > LongestReply)
+            return -1;
+        return received.Length < length ? 0 : length;
     }
 
     /// <summary>Returns the texts in the reply, one per server, or null if the reply is damaged.</summary>
@@ -165,17 +173,19 @@ public sealed partial class ServerStateManager
                     State = open == "1" ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
                 },
                 names,
-                style == "1"
+                isRecommended: Tolerant.Int(style) == (int)ServerStyle.Recommend
             );
         }
         dataIsReady = records.Count > 0;
     }
 
-    void Add(ServerInfo server, string names, bool recommended)
+    /// <param name="names">The names in several languages. They can also recommend the server to players of a
+    /// language.</param>
+    void Add(ServerInfo server, string names, bool isRecommended)
     {
         server.Name = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, names);
-        recommended |= API.StringHelper.ResolveMoreRecomend(Language.LanguageVersion, names) == "1";
-        server.Recommend = recommended ? ServerStyle.Recommend : ServerStyle.Normal;
+        var isForLanguage = API.StringHelper.ResolveMoreRecomend(Language.LanguageVersion, names) == "1";
+        server.Recommend = isRecommended || isForLanguage ? ServerStyle.Recommend : ServerStyle.Normal;
         var number = FirstNumber().Match(server.Name);
         server.No = number.Success ? Tolerant.Int(number.Value) : 1;
         serverList[server.Name] = server;
@@ -231,10 +241,11 @@ public sealed partial class ServerStateManager
                         NewService = (ServerStyle)Number(node, "New"),
                     },
                     Text(node, "Name"),
-                    Number(node, "Recommended") == 1
+                    isRecommended: Number(node, "Recommended") == (int)ServerStyle.Recommend
                 );
             }
-            return dataIsReady = serverList.Count > 0;
+            dataIsReady = serverList.Count > 0;
+            return dataIsReady;
         }
         catch (Exception e) when (e is System.Xml.XmlException or IOException)
         {

@@ -44,11 +44,10 @@ public abstract class PropertyHolder
     /// </summary>
     public bool Differs(PropertyHolder? other, string name)
     {
-        var here = mPropSet.TryGetValue(name, out var own);
-        var there = (GameProperty)default;
-        return (other?.mPropSet.TryGetValue(name, out there) ?? false)
-            ? !here || !own.PropValue.Same(there.PropValue)
-            : here;
+        var hasOwn = mPropSet.TryGetValue(name, out var ownProperty);
+        if (other == null || !other.mPropSet.TryGetValue(name, out var otherProperty))
+            return hasOwn;
+        return !hasOwn || !ownProperty.PropValue.Same(otherProperty.PropValue);
     }
 
     public bool QueryPropInt(string name, ref int result) =>

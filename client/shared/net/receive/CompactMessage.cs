@@ -7,8 +7,14 @@ namespace ClientNet;
 static class CompactMessage
 {
     const int MostObjects = 50;
+
+    /// <summary>The size of an object's movement in the short form, in bytes.</summary>
     const int ObjectSize = 28;
+
+    /// <summary>Short forms contain decimal numbers as whole hundredths.</summary>
     const float Hundredths = 100;
+
+    const int HighestBit = 15;
 
     /// <summary>Expands a message if it has a short form. Returns false if it is too short.</summary>
     public static bool Expand(ref byte[] data, ref int size)
@@ -19,62 +25,71 @@ static class CompactMessage
         to.WriteInt8(data[0]);
         var ok = (int)data[0] switch
         {
-            GlobalServerMsg.SERVER_OBJECT_PROPERTY => Packed(ar, to, 14, 15),
-            GlobalServerMsg.SERVER_RECORD_ADDROW or GlobalServerMsg.SERVER_RECORD_DELROW => Packed(ar, to, 12, 15),
-            GlobalServerMsg.SERVER_RECORD_GRID => PackedGrid(ar, to),
-            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(ar, to) && CopyFloats(ar, to, 4),
-            GlobalServerMsg.SERVER_MOVING => Moving(ar, to),
-            GlobalServerMsg.SERVER_ALL_DEST => AllDestinations(ar, to),
+            GlobalServerMsg.SERVER_OBJECT_PROPERTY => ExpandKind(ar, to, lowestBitOfKind: 14),
+            GlobalServerMsg.SERVER_RECORD_ADDROW or GlobalServerMsg.SERVER_RECORD_DELROW => ExpandKind(
+                ar,
+                to,
+                lowestBitOfKind: 12
+            ),
+            GlobalServerMsg.SERVER_RECORD_GRID => ExpandCells(ar, to),
+            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(ar, to) && ExpandNumbers(ar, to, count: 4),
+            GlobalServerMsg.SERVER_MOVING => ExpandMovement(ar, to),
+            GlobalServerMsg.SERVER_ALL_DEST => ExpandMovements(ar, to),
             _ => true,
         };
         if (!ok || to.GetLength() == 1)
             return ok;
         if (ar.GetRemain() > 0)
             to.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));
-        (data, size) = (to.GetData(), to.GetLength());
+        data = to.GetData();
+        size = to.GetLength();
         return true;
     }
 
     /// <summary>
-    /// Expands a packed word: its upper bits are the kind of object, the other bits are the value that follows in the
-    /// full form.
+    /// Expands a word whose upper bits are the kind of object. In the full form, the kind comes before the object's id,
+    /// and the value of the other bits after it.
     /// </summary>
-    static bool Packed(LoadArchive ar, StoreArchive to, int begin, int end)
+    static bool ExpandKind(LoadArchive ar, StoreArchive to, int lowestBitOfKind)
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
             return false;
-        to.WriteInt8(BitUtils.GetValue(ref packed, begin, end));
+        to.WriteInt8(BitUtils.GetValue(ref packed, lowestBitOfKind, HighestBit));
         to.WriteObject(ident);
         to.WriteInt16(packed);
         return true;
     }
 
-    static bool PackedGrid(LoadArchive ar, StoreArchive to)
+    /// <summary>
+    /// Expands the beginning of a message about changed cells. One word contains the kind of object, the record and the
+    /// number of cells.
+    /// </summary>
+    static bool ExpandCells(LoadArchive ar, StoreArchive to)
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
             return false;
-        to.WriteInt8(BitUtils.GetValue(ref packed, 14, 15));
+        to.WriteInt8(BitUtils.GetValue(ref packed, 14, HighestBit));
         to.WriteObject(ident);
         to.WriteInt16(BitUtils.GetValue(ref packed, 6, 13));
         to.WriteInt16(packed);
         return true;
     }
 
-    static bool Moving(LoadArchive ar, StoreArchive to)
+    static bool ExpandMovement(LoadArchive ar, StoreArchive to)
     {
-        if (!CopyIdentity(ar, to) || !CopyFloats(ar, to, 8) || !ar.ReadInt32(out var mode))
+        if (!CopyIdentity(ar, to) || !ExpandNumbers(ar, to, count: 8) || !ar.ReadInt32(out var mode))
             return false;
         to.WriteInt32(mode);
         return true;
     }
 
-    static bool AllDestinations(LoadArchive ar, StoreArchive to)
+    static bool ExpandMovements(LoadArchive ar, StoreArchive to)
     {
         if (!ar.ReadUInt16(out var count) || count > MostObjects || !ar.HasEnoughFor(count, ObjectSize))
             return false;
         to.WriteInt16(count);
         for (var i = 0; i < count; i++)
-            if (!Moving(ar, to))
+            if (!ExpandMovement(ar, to))
                 return false;
         return true;
     }
@@ -86,7 +101,7 @@ static class CompactMessage
         return ok;
     }
 
-    static bool CopyFloats(LoadArchive ar, StoreArchive to, int count)
+    static bool ExpandNumbers(LoadArchive ar, StoreArchive to, int count)
     {
         for (var i = 0; i < count; i++)
         {

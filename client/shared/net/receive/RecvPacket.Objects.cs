@@ -124,30 +124,28 @@ sealed partial class RecvPacket
     /// Reads properties into an object. Changes are reported after all properties have been read, so that listeners
     /// never see a half-updated object.
     /// </summary>
+    /// <param name="changed">Called with the name of each property.</param>
     bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
     {
         if (!ar.HasEnoughFor(count, PropertyLeastSize))
             return false;
-        var names = changed == null ? null : new List<string>(count);
-        var complete = true;
-        for (var i = 0; i < count && complete; i++)
-        {
-            complete = ar.ReadInt16(out var index) && (uint)index < (uint)receiver.PropertyTable.Length;
-            if (!complete)
-                break;
-            var definition = receiver.PropertyTable[index];
-            var value = WireValue.ReadProperty(ar, definition.nType);
-            if (value == null)
-                return ReportChanges(false);
-            obj.UpdateProperty(definition.strName, value);
-            names?.Add(definition.strName);
-        }
-        return ReportChanges(complete);
+        var changedNames = changed == null ? null : new List<string>(count);
+        var isComplete = true;
+        for (var i = 0; i < count && isComplete; i++)
+            isComplete = ReadNextProperty(obj, ar, changedNames);
+        changedNames?.ForEach(changed!);
+        return isComplete;
+    }
 
-        bool ReportChanges(bool result)
-        {
-            names?.ForEach(changed!);
-            return result;
-        }
+    bool ReadNextProperty(GameObj obj, LoadArchive ar, List<string>? changedNames)
+    {
+        if (!ar.ReadInt16(out var index) || (uint)index >= (uint)receiver.PropertyTable.Length)
+            return false;
+        var definition = receiver.PropertyTable[index];
+        if (WireValue.ReadProperty(ar, definition.nType) is not { } value)
+            return false;
+        obj.UpdateProperty(definition.strName, value);
+        changedNames?.Add(definition.strName);
+        return true;
     }
 }

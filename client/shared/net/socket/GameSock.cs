@@ -39,7 +39,7 @@ public sealed class GameSock : IUserSockCallee
     /// <summary>Creates a new socket for the next attempt.</summary>
     public void InitUserSock()
     {
-        earlier = Traffic;
+        earlierTraffic = Traffic;
         m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
     }
 
@@ -48,8 +48,8 @@ public sealed class GameSock : IUserSockCallee
     /// is in transit.
     /// </summary>
     public (long Sent, long Handled) Traffic =>
-        (earlier.Sent + m_scoket.Traffic.Sent, earlier.Handled + m_scoket.Traffic.Handled);
-    (long Sent, long Handled) earlier;
+        (earlierTraffic.Sent + m_scoket.Traffic.Sent, earlierTraffic.Handled + m_scoket.Traffic.Handled);
+    (long Sent, long Handled) earlierTraffic;
 
     /// <summary>See <see cref="UserSock.Line"/>.</summary>
     public (int Port, long Sent, long Arrived)? Line => m_scoket.Line;

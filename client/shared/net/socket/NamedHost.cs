@@ -33,31 +33,34 @@ public static class NamedHost
     /// </summary>
     public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Server}";
 
-    static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInner(ip));
+    /// <summary>Whether the player has entered a server outside of the local network.</summary>
+    static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInLocalNetwork(ip));
 
     /// <summary>Returns the address to connect to when a server sends this one.</summary>
-    public static async Task<IPEndPoint> Reach(IPEndPoint told)
+    public static async Task<IPEndPoint> Reach(IPEndPoint sent)
     {
-        if (!IsOutside || !IsInner(told.Address))
-            return told;
+        if (!IsOutside || !IsInLocalNetwork(sent.Address))
+            return sent;
         // This name may be looked up because the player has entered it. Names from a server are never looked up.
-        var all = IPAddress.TryParse(Name, out var ip) ? [ip] : await Dns.GetHostAddressesAsync(Name);
-        return Array.Find(all, one => one.AddressFamily == told.AddressFamily && !IsInner(one)) is { } found
-            ? new(found, told.Port)
-            : told;
+        var addresses = IPAddress.TryParse(Name, out var ip) ? [ip] : await Dns.GetHostAddressesAsync(Name);
+        var publicAddress = Array.Find(addresses, address =>
+            address.AddressFamily == sent.AddressFamily && !IsInLocalNetwork(address)
+        );
+        return publicAddress == null ? sent : new(publicAddress, sent.Port);
     }
 
     /// <summary>Returns the web address to use when a server sends this one.</summary>
-    public static string Reach(string page) =>
-        IsOutside
-        && Uri.TryCreate(page, UriKind.Absolute, out var told)
-        && IPAddress.TryParse(told.Host, out var ip)
-        && IsInner(ip)
-            ? new UriBuilder(told) { Host = Name }.Uri.ToString()
-            : page;
+    public static string Reach(string page)
+    {
+        if (!IsOutside || !Uri.TryCreate(page, UriKind.Absolute, out var sent))
+            return page;
+        if (!IPAddress.TryParse(sent.Host, out var ip) || !IsInLocalNetwork(ip))
+            return page;
+        return new UriBuilder(sent) { Host = Name }.Uri.ToString();
+    }
 
     /// <summary>Returns whether an address can only be reached from within the same network.</summary>
-    static bool IsInner(IPAddress ip)
+    static bool IsInLocalNetwork(IPAddress ip)
     {
         if (IPAddress.IsLoopback(ip) || ip.IsIPv6LinkLocal)
             return true;

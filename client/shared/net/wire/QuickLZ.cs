@@ -123,7 +123,8 @@ public static class QuickLZ
                 length = source[steps.At++];
             var from = places[code >> 4];
             Copy(target, from, to, length);
-            // Positions inside the match are not stored.
+            // Store the positions up to the start of the match. Those inside it are skipped, because the packer skips
+            // them too.
             for (; hashed <= to; hashed++)
                 places[Hash(target, hashed)] = hashed;
             to += length;
@@ -158,16 +159,28 @@ public static class QuickLZ
             var rest = source[steps.At..];
             rest[..Math.Min(4, rest.Length)].CopyTo(four);
             var code = BinaryPrimitives.ReadUInt32LittleEndian(four);
-            var (distance, length, size) =
-                (code & 3) == 0 ? ((code & 0xFF) >> 2, 3u, 1)
-                : (code & 2) == 0 ? ((code & 0xFFFF) >> 2, 3u, 2)
-                : (code & 1) == 0 ? ((code & 0xFFFF) >> 6, (code >> 2 & 15) + 3, 2)
-                : (code & 127) != 3 ? (code >> 7 & 0x1FFFF, (code >> 2 & 31) + 2, 3)
-                : (code >> 15, (code >> 7 & 255) + 3, 4);
+            var (distance, length, size) = ReadMatch(code);
             steps.At += size;
             Copy(target, to - (int)distance, to, (int)length);
             to += (int)length;
         }
+    }
+
+    /// <summary>
+    /// Reads a match of level 3. The lowest bits of its code say how many bytes it has, and which of them are the
+    /// distance and the length.
+    /// </summary>
+    static (uint Distance, uint Length, int Size) ReadMatch(uint code)
+    {
+        if ((code & 3) == 0)
+            return ((code & 0xFF) >> 2, 3, 1);
+        if ((code & 2) == 0)
+            return ((code & 0xFFFF) >> 2, 3, 2);
+        if ((code & 1) == 0)
+            return ((code & 0xFFFF) >> 6, (code >> 2 & 15) + 3, 2);
+        if ((code & 127) != 3)
+            return (code >> 7 & 0x1FFFF, (code >> 2 & 31) + 2, 3);
+        return (code >> 15, (code >> 7 & 255) + 3, 4);
     }
 
     /// <summary>Copies a match byte by byte, because it can overlap with the bytes that are being written.</summary>

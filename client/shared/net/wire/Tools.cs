@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ClientNet;
 
-/// <summary>Small utility methods that don't belong to the protocol.</summary>
+/// <summary>Small functions for comparing numbers, skipping values of a message and formatting durations.</summary>
 public static class Tools
 {
     public const float FLT_EPSILON = 1.1920928955078125e-07f;

@@ -1,9 +1,13 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army that acts automatically.</summary>
+/// <summary>
+/// The standing order of an army, such as to guard a tile. The army carries it out until the player cancels it.
+/// </summary>
 public sealed class AutoArmyData : IRecordRow
 {
     public string armyUID { get; set; } = "";
+
+    /// <summary>The tile of the order, written as x,y.</summary>
     public string armyRoad { get; set; } = "";
     public long beginTime { get; set; }
     public AutoArmyState eState { get; set; }

@@ -123,10 +123,10 @@ public sealed class MarchInfo
         pathUniqueId = (start + end).GetHashCode(StringComparison.Ordinal);
     }
 
-    static Vector2 Tile(string text, Vector2 before) =>
+    static Vector2 Tile(string text, Vector2 fallback) =>
         text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..]
             ? new(Tolerant.Float(x), Tolerant.Float(y))
-            : before;
+            : fallback;
 
     /// <summary>Sets the soldier types. An empty text leaves them unchanged.</summary>
     public void SetSoldierType(string value)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army that moves to the city.</summary>
+/// <summary>An army that guards the city but lives elsewhere.</summary>
 public sealed class TransferArmyData : IRecordRow
 {
     public string ArmyUID { get; set; } = "";

@@ -1,8 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A challenge whose reward the player has taken.</summary>
+/// <summary>
+/// A difficulty level of the formation challenge that the player has cleared, and whose reward they got.
+/// </summary>
 public sealed class ChallengeRewardData : IRecordRow
 {
+    /// <summary>The kind of soldiers that the challenge was for.</summary>
     public int subType { get; set; }
     public int diffcult { get; set; }
     public int state { get; set; }

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The player's progress in the formation challenge.</summary>
 public sealed class NewFormationChallengeData : ArmyChallengeData
 {
     public int ArmyType { get; set; }

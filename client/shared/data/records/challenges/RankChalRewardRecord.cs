@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A reward of the ranking challenge.</summary>
+/// <summary>A reward of the ranking challenge that the player has taken.</summary>
 public sealed class RankChalRewardData : IRecordRow
 {
     public int WinSessions { get; set; }

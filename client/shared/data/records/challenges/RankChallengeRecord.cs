@@ -1,14 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum DRankChaLevel
-{
-    None = 0,
-    Lv50 = 1,
-    Lv60 = 2,
-    Lv70 = 3,
-    Lv80 = 4,
-}
-
+/// <summary>The player's progress in the ranking challenge.</summary>
 public sealed class RankChallengeData : ArmyChallengeData
 {
     public int NPCGroupID { get; set; }

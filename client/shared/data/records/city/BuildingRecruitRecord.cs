@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The soldiers that a building is recruiting. RedifType is the type of the building.</summary>
+/// <summary>The soldiers that a building is recruiting.</summary>
 public sealed class BuildingRecruitData : IRecordRow
 {
+    /// <summary>The type of the building, not of the soldiers.</summary>
     public int RedifType { get; set; }
     public int RedifNum { get; set; }
     public long RecruitStartTime { get; set; }

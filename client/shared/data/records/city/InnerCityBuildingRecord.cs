@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A building. mTimer is the server time at which its construction ends, or 0 if there is none.</summary>
+/// <summary>A building in the city.</summary>
 public sealed class SBuildingInfo : IRecordRow
 {
     public int mChunkID { get; set; }
     public int mAreaID { get; set; }
     public int mBuildType { get; set; }
     public int mBuildLevel { get; set; }
+
+    /// <summary>The server time at which the construction ends, or 0 if there is none.</summary>
     public long mTimer { get; set; }
 
     /// <summary>

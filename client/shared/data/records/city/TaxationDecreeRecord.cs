@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tax decree and the money that it gives.</summary>
+/// <summary>A tax decree that the player has bought today, and the copper that it gave.</summary>
 public sealed class TaxationDecreeData : IRecordRow
 {
     public int Index { get; set; }

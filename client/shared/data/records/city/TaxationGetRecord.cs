@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tax that the player has collected.</summary>
+/// <summary>A tax collection of the current day.</summary>
 public sealed class TaxationData : IRecordRow
 {
+    /// <summary>The copper that the player got.</summary>
     public int TaxationNum { get; set; }
 
     public void SetData(VarStore vStore, int row) => TaxationNum = vStore.GetInt();

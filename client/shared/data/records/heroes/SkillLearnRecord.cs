@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A skill that one of the heroes has learned.</summary>
+/// <summary>A talent that one of the player's heroes has learned from a book.</summary>
 public sealed class SkillLearn : IRecordRow
 {
+    /// <summary>The talent book.</summary>
     public string strSkillID { get; set; } = "";
     public string strGeneralConfigID { get; set; } = "";
     public string strGeneralUID { get; set; } = "";

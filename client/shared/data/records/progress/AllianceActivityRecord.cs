@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An activity of the alliance. A value of 1 in bRed marks it as new.</summary>
+/// <summary>A contest that is taking place.</summary>
 public sealed class AllianceActivity : IRecordRow
 {
     public int nID { get; set; }
     public long EndTime { get; set; }
+
+    /// <summary>1 while the contest has a red point, because the player hasn't looked at it yet.</summary>
     public int bRed { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How often the player has drawn an item.</summary>
+/// <summary>How many lottery tickets of one kind the player has bought today.</summary>
 public sealed class DrawRollRecordData : IRecordRow
 {
+    /// <summary>The ticket.</summary>
     public string ItemID { get; set; } = "";
     public int Times { get; set; }
 

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class MarketData : IRecordRow
 {
     public int Index { get; set; }
+
+    /// <summary>Whether the goods have been sold.</summary>
     public bool State { get; set; }
 
     /// <summary>The row number at the time of reading.</summary>

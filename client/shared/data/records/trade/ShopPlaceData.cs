@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A slot in a shop with changing goods. The state tells whether it has been sold.</summary>
+/// <summary>A slot in a shop with changing goods.</summary>
 public abstract class ShopPlaceData : IRecordRow
 {
     public int Index { get; set; }
+
+    /// <summary>Whether the player has bought the goods.</summary>
     public bool State { get; set; }
 
     /// <summary>The row number at the time of reading.</summary>

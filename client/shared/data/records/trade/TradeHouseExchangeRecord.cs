@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An exchange that a port offers.</summary>
+/// <summary>A trade house in which the player can exchange items.</summary>
 public sealed class TradeHouseExchangeData : IRecordRow
 {
     public int SrcTradeID { get; set; }

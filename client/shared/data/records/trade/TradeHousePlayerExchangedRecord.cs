@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An exchange that the player has made.</summary>
+/// <summary>An exchange that the player has made, and the time from which on it is possible again.</summary>
 public sealed class TradeHousePlayerExchangedData : IRecordRow
 {
     public int ExchangedID { get; set; }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tile on which one of the player's armies has gathered before.</summary>
+/// <summary>
+/// Work on the map that one of the player's armies has finished today, such as collecting or training.
+/// </summary>
 public sealed class CollectHistoryData : IRecordRow
 {
     public int posX { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army that gathers, searches or trains on a tile.</summary>
+/// <summary>An army that works on a tile of the map, for example collecting or training.</summary>
 public sealed class CollectRecordData : IRecordRow
 {
     public int posX { get; set; }

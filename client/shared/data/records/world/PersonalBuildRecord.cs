@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A building of the player on the map. The upper half of Coord is x.</summary>
+/// <summary>A building of the player on the map.</summary>
 public sealed class PersonalBuildRecordData : IRecordRow
 {
+    /// <summary>The position of the tile in one number, with x in the upper half.</summary>
     public int Coord { get; set; }
     public int Type { get; set; }
     public string BuildName { get; set; } = "";

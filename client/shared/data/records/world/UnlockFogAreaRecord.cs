@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An area that is no longer covered by fog.</summary>
+/// <summary>A province or a single area that is no longer covered by fog.</summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {
     public int nType { get; set; }
+
+    /// <summary>The province if the type is 0, otherwise the area.</summary>
     public ushort sAreaID { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An area that the player can see, and the reason for it.</summary>
+/// <summary>A province that the player sees in full light.</summary>
 public sealed class UnlockViewInfo : IRecordRow
 {
+    /// <summary>The province, despite the name.</summary>
     public ushort sAreaID { get; set; }
     public int nSource { get; set; }
 
