@@ -85,13 +85,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         API.UpdateFrame.Add(this, _ => OnUpdateHandler());
     }
 
-    public override bool Stop()
-    {
-        if (!base.Stop())
-            return false;
-        API.UpdateFrame?.Remove(this);
-        return true;
-    }
+    protected override void OnStop() => API.UpdateFrame?.Remove(this);
 
     /// <summary>Restarts the window after a reconnect, and keeps the selected activity.</summary>
     public override bool Reset()

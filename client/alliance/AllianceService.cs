@@ -34,10 +34,8 @@ public sealed partial class AllianceService : BaseService
     /// <summary>The last known level of the player's alliance.</summary>
     public int Level { get; set; }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
         Receive(AllianceAnswers.SC_GUILD_RETURN, _ => OnNoAlliance());
@@ -66,7 +64,6 @@ public sealed partial class AllianceService : BaseService
             CityFilter.Clear();
             isWindowRequested = false;
         });
-        return true;
     }
 
     // ---------- opening and closing windows

@@ -13,10 +13,9 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     /// </summary>
     protected virtual EAllianceRight? Right => null;
 
-    public override bool Start(VarStore? varStore)
+    private protected override void ShowWindow(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.ShowWindow(varStore);
         Follow(GUILDNAME, () =>
         {
             if (API.Role.GuildName.Length == 0)
@@ -28,7 +27,6 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
                 if (!API.Role.HasGuildRight(right))
                     API.UIService.Close(this);
             });
-        return true;
     }
 
     /// <summary>

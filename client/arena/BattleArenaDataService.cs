@@ -25,10 +25,8 @@ public sealed partial class BattleArenaDataService : BaseService
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         // After a reconnect the player may still be watching an arena fight.
         BInFight = API.SceneService.Running<FightSceneService>()?.FromArena == true;
         ReceiveAnswers();
@@ -36,7 +34,6 @@ public sealed partial class BattleArenaDataService : BaseService
         Helper.Timer.CreateRepeatTimer(UpdateTimer, 1, _ => OnUpdateTimerEvent());
         AtEnd(static () => Helper.Timer?.DestroyTimer(UpdateTimer));
         AtEnd(mRankData.Clear);
-        return true;
     }
 
     // ---------- opening hours

@@ -121,7 +121,7 @@ public sealed partial class ArmyInfoService
                 .Index()
                 .Where(static lack => lack.Item > 0)
                 .Select(static lack =>
-                    Wording.Some(Wording.Amount(lack.Item), API.Text.GetUIString("UIResType" + (lack.Index + 1)))
+                    Wording.AmountOf(Wording.Amount(lack.Item), API.Text.GetUIString("UIResType" + (lack.Index + 1)))
                 ),
             .. reserves
                 .Index()

@@ -160,13 +160,10 @@ public sealed partial class ArmyInfoService : BaseService
 
     // ---------- start and events
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mAutoArmyRecord, OnAutoArmyRecordChange);
         Keep(mArmyDataView, OnArmyDataViewChange);
-        return true;
     }
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) =>

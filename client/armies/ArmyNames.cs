@@ -87,7 +87,7 @@ sealed class ArmyNames(TileMap map)
         var hidden = !isOwn && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
         var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
-        name.Text = first.IsWorking ? Wording.Said(all, first.StateText) : all;
+        name.Text = first.IsWorking ? Wording.Labelled(all, first.StateText) : all;
         var relations = API.MapRelationTools;
         name.Color = isOwn
             ? MapText.OwnColor

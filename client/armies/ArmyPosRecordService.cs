@@ -16,10 +16,8 @@ public sealed class ArmyPosRecordService : BaseService
 
     public ArmyPosRecordService() => describe = _ => DescribeLateArmies();
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         // After a reconnect, positions can arrive before the armies and heroes that they belong to.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
@@ -39,7 +37,6 @@ public sealed class ArmyPosRecordService : BaseService
             Follow(own, UpdateOwnArmies);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
-        return true;
     }
 
     static void OnChange(RecordMode mode, ArmyPosBase? item)

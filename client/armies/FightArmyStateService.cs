@@ -22,13 +22,7 @@ public sealed class WorldFightState
 /// <summary>The service that makes the map show the result of a fight when it arrives.</summary>
 public sealed class FightArmyStateService : BaseService
 {
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Listen<BattleReportUnit>(EventDefine.Fight_Result, OnMarchFightResultHandler);
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => Listen<BattleReportUnit>(EventDefine.Fight_Result, OnMarchFightResultHandler);
 
     static void OnMarchFightResultHandler(BattleReportUnit report)
     {

@@ -28,7 +28,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             ArmyPanelService.Edit(army);
         });
         // A new level or building allows more armies.
-        Follow("CreateArmyMaxCounts", AskForCounts);
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, AskForCounts);
     }
 
     protected override void OnPanel(FormationPanel panel)

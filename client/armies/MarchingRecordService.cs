@@ -29,10 +29,8 @@ public sealed class MarchingRecordService : BaseService
     public MarchInfo? GetMarchInfoByUID(string uid) =>
         MineArmy.Find(march => march.uniqueId == uid) ?? OtherArmy.Find(march => march.uniqueId == uid);
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive(MarchAnswers.Way, OnQueryMarchHandler);
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
@@ -40,7 +38,6 @@ public sealed class MarchingRecordService : BaseService
         Helper.Timer.CreateRepeatTimer(LoopCheckMarchTime, CheckSeconds, _ => RequestNextTimes());
         AtEnd(static () => Helper.Timer.DestroyTimer(LoopCheckMarchTime));
         AtEnd(asked.Clear);
-        return true;
     }
 
     void OnMarchRecordChange(RecordMode mode, MarchInfo? item)

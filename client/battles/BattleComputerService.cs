@@ -11,22 +11,13 @@ public sealed class BattleComputerService : BaseService
 
     bool isFree;
 
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
-        NativeToolsEx.LoadBattleData();
-        return true;
-    }
+    protected override void OnCreate() => NativeToolsEx.LoadBattleData();
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive(SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST, OnReciveComputerTask);
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
         SendServerFree();
-        return true;
     }
 
     void OnSwitchScene(ObjectEvent e)

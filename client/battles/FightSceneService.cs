@@ -111,10 +111,8 @@ public sealed partial class FightSceneService : BaseService
         Unsaved.Leave(() => API.CommonUI.GotoBattleScene(battle.ToSceneValues()));
     }
 
-    public override bool Create()
+    protected override void OnCreate()
     {
-        if (!base.Create())
-            return false;
         mBattle = new();
         ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_COMPLETE, _ => OnBattleReady());
         ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
@@ -130,7 +128,6 @@ public sealed partial class FightSceneService : BaseService
             mTeamHeadPanel?.OnClash();
         });
         Listen(EventDefine.ScreenSize_Change, _ => CameraAdaptation());
-        return true;
     }
 
     public override bool Start(VarStore? varStore)
@@ -148,21 +145,16 @@ public sealed partial class FightSceneService : BaseService
         return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         API.UIService.Close<FightMainPanelService>();
         API.Setting.BattlePause = false;
         API.Sound.StopBGAndAmbSound();
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         mLoaderQueue?.Destroy();
         Helper.GUI.DestroyPanel<FightTeamHeadPanel>();
         mBattle?.Destroy();
@@ -170,7 +162,6 @@ public sealed partial class FightSceneService : BaseService
             EngineObject.Destroy(ground);
         bgObjDic.Clear();
         mBattle = null;
-        return true;
     }
 
     /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>

@@ -27,10 +27,8 @@ public sealed partial class ChallengeDataService : BaseService
     static MainCitySceneService? City => MainCitySceneService.Shown;
     static int mCityType => City is { bMainCity: false } ? 1 : 0;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         requestedReplay = "";
         Receive(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, args =>
             UpdateArmyInCity(args, static (scene, line, march) => scene.CreatChallengeArmy(line, march))
@@ -51,7 +49,6 @@ public sealed partial class ChallengeDataService : BaseService
         Keep(rankChaRewardRecord);
         Keep(newFormationChallengeGuardRecord);
         AtEnd(RemoveChallengeNpc);
-        return true;
     }
 
     // ---------- data

@@ -9,14 +9,11 @@ public sealed class GuaFightDataSvr : BaseService
     public BattleFieldGuaHeroExpRecord mExpRecord { get; } = new();
     public BattleFieldGuaItemRecord mitemRecord { get; } = new();
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive<IdleRewards>(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD, OnBattleFieldMsgHandler);
         Keep(mExpRecord);
         Keep(mitemRecord);
-        return true;
     }
 
     static void OnBattleFieldMsgHandler(IdleRewards rewards)

@@ -57,7 +57,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         var channel = ChatTypeCellData.NameOf(line.Channel);
         mContentTxt.text =
             $"<color=#D9B36A>{channel}</color>  "
-            + (line.System ? line.Brief : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(line.Brief)));
+            + (line.System ? line.Brief : Wording.Labelled($"<color=#F6E3B0>{line.Name}</color>", Closed(line.Brief)));
         CutToFit();
     }
 

@@ -44,11 +44,10 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
         Shown?.Show(isRecording: false, seconds: 0);
     }
 
-    public override bool Stop()
-    {
-        if (Kit.isRecording)
-            Kit.StopRecording(null);
-        ShowEnd();
-        return base.Stop();
-    }
+    protected override void OnStart(VarStore? varStore) => AtEnd(() =>
+        {
+            if (Kit.isRecording)
+                Kit.StopRecording(null);
+            ShowEnd();
+        });
 }

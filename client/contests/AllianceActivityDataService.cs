@@ -11,16 +11,14 @@ public sealed class AllianceActivityDataService : RecordService<AllianceActivity
 
     public AllianceActivity? GetAllianceActivity(int id) => Rows.FindLast(row => row.nID == id);
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.OnStart(varStore);
         Follow(RolePropertyManager.BLACKCURTAIN, OnBlackPropChange);
         Follow(RolePropertyManager.BLACKTYPE, OnBlackPropChange);
         ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => OnBlackPropChange());
         Listen(EventDefine.Scene_Switch, _ => OnBlackPropChange());
         AtEnd(static () => Helper.Timer.DestroyTimer(BlackCurtainTimer));
-        return true;
     }
 
     static void OnBlackPropChange()

@@ -133,7 +133,7 @@ public sealed class AllianceActivityPanel : IPanel
         }
         else
             Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, each: left =>
-                mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Span(left))
+                mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Duration(left))
             );
     }
 
@@ -285,7 +285,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         mQuality.text = API.Text.GetUIString(
             task.TaskDesc,
             task.occupyGuild.Length > 0 && task.occupySecond > 0
-                ? $" ({Wording.Said(task.occupyGuild, Wording.Span(task.occupySecond))})"
+                ? $" ({Wording.Labelled(task.occupyGuild, Wording.Duration(task.occupySecond))})"
                 : ""
         );
         var points = PointsFor(task);

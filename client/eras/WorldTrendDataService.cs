@@ -41,27 +41,21 @@ public sealed class WorldTrendDataService : BaseService
 
     public List<WorldTrendRewardData>? GetRewardList() => mWorldTrendRewardRecord.Data;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mWorldTrendRewardRecord);
         Receive<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, Update);
         Receive(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, args => CurAgeDay = args.GetInt());
         QueryTrendInfo();
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         CurAgeId = EraIndex.ERA_INDEX_PEACE;
         CurAgeBeginTime = 0;
         MaxBuildLevelLimit = 0;
         MaxPlayerLevelLimit = 0;
         CurCityNums = 0;
-        return true;
     }
 
     public void QueryTrendInfo() => Helper.Net.Send(CS_Award.CS_SUB_MSG_QUERY_DATA);

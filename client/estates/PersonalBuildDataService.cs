@@ -10,10 +10,9 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     /// <summary>Other players' buildings by packed coordinate.</summary>
     public Dictionary<int, OtherPersonalBuildData> otherPerBuildDataDic { get; } = [];
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.OnStart(varStore);
         otherPerBuildDataDic.Clear();
         Receive(EstateAnswers.SC_QUERY_OTHER_BUILD_INFO, OnReceiveOtherBuildInfo);
         ListenTo(
@@ -21,7 +20,6 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
             WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO,
             OnQueryRangOtherPersonalBuildInfo
         );
-        return true;
     }
 
     public PersonalBuildRecordData? GetPersonalData(int x, int y) =>

@@ -62,7 +62,12 @@ public sealed class PersonalBuildPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        ((mDataPosX, mDataPosY), mnResLv, mnResType, mnRegionID) = varStore!.Get<PersonalBuildPanelSvr.Arguments>();
+        if (varStore?.Get<PersonalBuildPanelSvr.Arguments>() is not { } arguments)
+            return;
+        (mDataPosX, mDataPosY) = arguments.Place;
+        mnResLv = arguments.LandLevel;
+        mnResType = arguments.LandKind;
+        mnRegionID = arguments.Area;
         ShowToggleGroup();
         ActiveFirstToggle();
     }

@@ -58,7 +58,8 @@ public sealed partial class PersonalBuildUPanel()
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var building = varStore!.Get<PersonalBuildUPanelSvr.Arguments>();
+        if (varStore?.Get<PersonalBuildUPanelSvr.Arguments>() is not { } building)
+            return;
         muiType = building.Type;
         (mPosX, mPosY) = building.Place;
         mnResLv = building.LandLevel;
@@ -140,7 +141,7 @@ public sealed partial class PersonalBuildUPanel()
                 }
             );
             effects.Add(
-                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.UpgradeTime) }
+                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.UpgradeTime) }
             );
             AddBuff(next);
             if (next is { ResType: not 0, ResInc: > 0 })

@@ -18,8 +18,9 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
+        if (varStore?.Get<Arguments>() is not { } shown)
+            return;
         // Close the window when the building is lost, for example because an enemy takes the land.
-        var shown = varStore!.Get<Arguments>();
         if (shown.Type != UIType.NewBuild)
         {
             var coord = (int)MathTools.SpellInt((ushort)shown.Place.x, (ushort)shown.Place.y);

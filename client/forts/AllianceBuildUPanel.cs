@@ -68,8 +68,12 @@ public sealed partial class AllianceBuildUPanel()
     {
         mCanLevel.SetActive(false);
         mList = [];
-        (muiType, (mPosX, mPosY), var kind) = varStore!.Get<AllianceBuildUPanelSvr.Arguments>();
-        mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(kind);
+        if (varStore?.Get<AllianceBuildUPanelSvr.Arguments>() is { } arguments)
+        {
+            muiType = arguments.Type;
+            (mPosX, mPosY) = arguments.Place;
+            mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(arguments.Kind);
+        }
         AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
@@ -107,7 +111,7 @@ public sealed partial class AllianceBuildUPanel()
         List<BuildLevelUpEffect> effects =
         [
             Effect("UIFortPanel003", now?.MaxDur, next.MaxDur),
-            new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
+            new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.LevelUpTime) },
         ];
         if (next.ArmyCapa > 0)
             effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));

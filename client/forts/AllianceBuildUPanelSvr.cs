@@ -38,14 +38,16 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     protected override void OnStart(VarStore? varStore)
     {
-        (var type, place, var kind) = varStore!.Get<Arguments>();
+        if (varStore?.Get<Arguments>() is not { } arguments)
+            return;
+        place = arguments.Place;
         var (x, y) = place;
-        isNew = type == UIType.NewBuild;
+        isNew = arguments.Type == UIType.NewBuild;
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
             Update(means with { Level = alliance.Level, Orders = alliance.Orders })
         );
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
-            Update(means with { Built = list.Places.Count(place => place.Kind == kind) })
+            Update(means with { Built = list.Places.Count(place => place.Kind == arguments.Kind) })
         );
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {

@@ -11,7 +11,9 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mnDataX, mnDataY) = varStore!.Get<Arguments>().Place;
+        if (varStore?.Get<Arguments>() is not { } arguments)
+            return;
+        (mnDataX, mnDataY) = arguments.Place;
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(StockOf(stores)));
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, _ => UpdateArmyList());

@@ -16,10 +16,13 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
 
     protected override void OnStart(VarStore? varStore)
     {
-        (target, var purpose, mTargetName) = varStore!.Get<Arguments>();
+        if (varStore?.Get<Arguments>() is not { } arguments)
+            return;
+        target = arguments.Target;
+        mTargetName = arguments.TargetName;
         FollowTarget(target.x, target.y);
         Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
-            Shown?.UpdateFort(FortItemCellData.Of(forts, target, purpose), FortItemCellData.IsOfOthers(target))
+            Shown?.UpdateFort(FortItemCellData.Of(forts, target, arguments.Purpose), FortItemCellData.IsOfOthers(target))
         );
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());

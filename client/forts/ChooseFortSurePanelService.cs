@@ -21,9 +21,10 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mFortItemCellData, target) = varStore!.Get<Arguments>();
-        if (mFortItemCellData is { DesPos: var goal })
-            FollowTarget(goal.x, goal.y);
+        if (varStore?.Get<Arguments>() is not { } arguments)
+            return;
+        (mFortItemCellData, target) = arguments;
+        FollowTarget(mFortItemCellData.DesPos.x, mFortItemCellData.DesPos.y);
         Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
         {
             if (mFortItemCellData is not { } shown)

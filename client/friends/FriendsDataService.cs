@@ -118,10 +118,8 @@ public sealed class FriendsDataService : BaseService
 
     // ---------- lifecycle
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mFriendsRecord, Changed.Raise);
         Keep(mFriendsApplyRecord, OnApplyChange);
         Keep(mContactsRecord, Changed.Raise);
@@ -133,7 +131,6 @@ public sealed class FriendsDataService : BaseService
         Receive(S2CFrienMsg.Asked, static args =>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr()))
         );
-        return true;
     }
 
     /// <summary>Updates the red point for friend requests.</summary>

@@ -46,21 +46,16 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- lifecycle
 
-    public override bool Create()
+    protected override void OnCreate()
     {
-        if (!base.Create())
-            return false;
         API.Serial.GetSerializerAsync<GuideSerializer>(OnGuideConfigLoad);
         Listen(EventDefine.On_ROLE_REMOVE, OnRoleRemoveHandler);
         mNewDrama = Tolerant.Int(API.Text.GetGameConfigString("NewDrama"));
-        return true;
     }
 
     /// <summary>Starts the service. This also happens after a reconnect, and the current step continues then.</summary>
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         bStart = false;
         // Try again to start a waiting tutorial whenever a window opens or closes, or when new data arrives.
         Listen(EventDefine.ServiceState_Change, OnServiceChange);
@@ -69,13 +64,10 @@ public sealed partial class GuideDataService : BaseService
         Helper.Timer.CreateRepeatTimer(strGuideTimerKey, CheckSeconds, CheckTutorial);
         AtEnd(static () => Helper.Timer.DestroyTimer(strGuideTimerKey));
         canBegin = true;
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         EndStep();
         ClearCreatArmy();
         mGuideSer?.Destroy();
@@ -85,7 +77,6 @@ public sealed partial class GuideDataService : BaseService
         mGuideID = 0;
         mGuideStep = 0;
         bStart = false;
-        return true;
     }
 
     void OnRoleRemoveHandler(ObjectEvent e) => API.DataService.Close<GuideDataService>();

@@ -170,16 +170,13 @@ public sealed partial class GeneralInfoService : BaseService
 
     // ---------- start and events
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mGeneralDataView, OnGeneralDataViewChange);
         Keep(mHistoryCardRecord);
         Receive<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
         Receive<EvolvedHero>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
         Receive<GainedCard>(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
-        return true;
     }
 
     void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index)

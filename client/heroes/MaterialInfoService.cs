@@ -66,13 +66,7 @@ public sealed class MaterialInfoService : BaseService
     public void SendDonateMat(string matID, int amount) =>
         Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
 
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Keep(mMaterialDataView, OnMaterialDataViewChange);
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => Keep(mMaterialDataView, OnMaterialDataViewChange);
 
     static void OnMaterialDataViewChange(ViewMode mode, DataView<MaterialCard> view, MaterialCard? item, int obj_index)
     {

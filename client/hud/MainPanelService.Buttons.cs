@@ -247,7 +247,7 @@ public sealed partial class MainPanelService
 
     static void AskToSail()
     {
-        var reward = Wording.Said(
+        var reward = Wording.Labelled(
             API.Text.GetUIString("UIChallenge_StageReward"),
             Wording.Reward(API.Text.GetGameConfigString(IslandHours.Prize))
         );

@@ -65,7 +65,7 @@ public sealed partial class MainPanelService : BaseService
         Receive(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
-        Follow("MainCityPos", OnMainCityPosChange);
+        Follow(RolePropertyManager.MAINCITYPOS, OnMainCityPosChange);
         Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
         // Handled here, not in the panel, so that the alarm also works while a large window covers the main screen.
         Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);

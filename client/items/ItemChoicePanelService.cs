@@ -21,9 +21,5 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
             API.UIService.Close(this);
         });
 
-    public override bool Stop()
-    {
-        Helper.Timer.DestroyTimer(RefreshTimer);
-        return base.Stop();
-    }
+    protected override void OnStop() => Helper.Timer.DestroyTimer(RefreshTimer);
 }

@@ -196,7 +196,7 @@ public sealed partial class ItemUsePanel
             mUse.Interactable = hasEnough;
             mPieces.text =
                 !hasEnough ? API.Text.GetUIString("UI_SelectItem_Error1", owned, needed)
-                : needed > 1 ? Wording.Of((chooser?.Amount ?? 1) * needed, owned)
+                : needed > 1 ? Wording.PartOf((chooser?.Amount ?? 1) * needed, owned)
                 : "";
         }
     }

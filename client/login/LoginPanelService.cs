@@ -15,10 +15,8 @@ public sealed partial class LoginPanelService : BaseService
     /// <summary>Whether a request to the update server is running.</summary>
     bool isChecking;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         panel = Helper.GUI.ShowPanelLow<LoginPanel>(varStore);
         ListenTo(panel, LoginPanel.OnClickSysSetting, _ => OnSystemClick());
         ListenTo(panel, LoginPanel.OnClickNotice, _ => ClickNotice());
@@ -34,26 +32,19 @@ public sealed partial class LoginPanelService : BaseService
             Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement)
             Helper.Sdk.Aided.ShowAdWebView(advertisement);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
         Helper.Timer.DestroyTimer(LateTimer);
         Helper.GUI.HidePanel<LoginPanel>();
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         Helper.GUI.DestroyPanel<LoginPanel>();
         panel = null;
-        return true;
     }
 
     void OnSystemClick() => API.UIService.Open<SystemSettingPanelService>();

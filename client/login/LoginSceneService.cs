@@ -3,10 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The login scene: its music, its window, and what the player must know before entering the game.</summary>
 public sealed class LoginSceneService : BaseService
 {
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         // Reset first, because it closes all messages, including the one that may be shown below.
         API.CommonUI.Reset();
         API.Sound.PlayBGAndAmbSound();
@@ -16,15 +14,11 @@ public sealed class LoginSceneService : BaseService
         // Don't open an empty notice board.
         else if (Config.AnnouncementDic.Count + Config.ActivityDic.Count > 0)
             API.UIService.Open<BillboardPanelService>();
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.UIService.Close<LoginPanelService>();
         API.Sound.StopBGAndAmbSound();
-        return true;
     }
 }

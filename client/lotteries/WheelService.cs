@@ -86,13 +86,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         });
     }
 
-    public override bool Stop()
-    {
-        if (!base.Stop())
-            return false;
-        API.UpdateFrame?.Remove(this);
-        return true;
-    }
+    protected override void OnStop() => API.UpdateFrame?.Remove(this);
 
     void OnAnswer(UsedItem draw)
     {

@@ -6,13 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class GotMailPanelService : BaseService
 {
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        AtEnd(Close);
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => AtEnd(Close);
 
     public void ShowGotMailPanel(int count) =>
         Helper

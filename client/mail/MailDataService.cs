@@ -22,12 +22,10 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 
     public List<MailData> MailData => Rows;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.OnStart(varStore);
         AtEnd(() => API.NextFrame?.Remove(announce));
-        return true;
     }
 
     protected override void OnChange(RecordMode mode, MailData? item)

@@ -80,11 +80,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     protected override void OnShown(MailPanel panel) => Open(mMailType == MAIL_TYPE_MIN ? FindFirstTab() : mMailType);
 
-    public override bool Destroy()
-    {
-        mMailType = MAIL_TYPE_MIN;
-        return base.Destroy();
-    }
+    protected override void OnDestroy() => mMailType = MAIL_TYPE_MIN;
 
     // ---------- tabs
 

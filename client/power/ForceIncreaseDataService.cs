@@ -46,10 +46,8 @@ public sealed class ForceIncreaseDataService : BaseService
 
     internal IReadOnlyList<int> FreeTalents => mfreeTalentLearnAmount;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
@@ -58,7 +56,6 @@ public sealed class ForceIncreaseDataService : BaseService
         Listen(EventDefine.PlayerGridRecord_Change, static _ => API.NextFrame.Next(Show));
         Listen(EventDefine.OnWorldTrendChange, static _ => API.NextFrame.Next(Show));
         AtEnd(static () => API.NextFrame?.Remove(Show));
-        return true;
     }
 
     /// <summary>Asks the server how many talents the player's heroes have learned.</summary>

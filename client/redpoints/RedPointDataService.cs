@@ -25,13 +25,7 @@ public sealed class RedPointDataService : BaseService
 
     public RedPointRecord mRedPointRecord { get; } = new();
 
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Keep(mRedPointRecord, () => Raise(RedDispatcherE));
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => Keep(mRedPointRecord, () => Raise(RedDispatcherE));
 
     public static bool IsNew(RedNoteType mark) =>
         API.DataService.Running<RedPointDataService>()?.mRedPointRecord.GetRedFlag((int)mark) == true;

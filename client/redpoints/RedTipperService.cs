@@ -6,11 +6,5 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class RedTipperService : BaseService
 {
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, static _ => { });
-        return true;
-    }
+    protected override void OnCreate() => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, static _ => { });
 }

@@ -97,10 +97,8 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     // ---------- life cycle
 
-    public override bool Create()
+    protected override void OnCreate()
     {
-        if (!base.Create())
-            return false;
         Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY, war => UpdateWar(war, CityWar.Fight));
         Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL, war => UpdateWar(war, CityWar.CountryFight));
         Receive<WarWallDamage>(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, walls =>
@@ -116,27 +114,17 @@ public sealed partial class RuinsBattleDataService : BaseService
             mIslandSurviveBeginTime = island.PhaseEnd;
         });
         Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
-        return true;
     }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         foreach (var question in Enum.GetValues<S2CSW_QUERY>())
             Helper.Net.Send(question);
         Keep(mExploitRecord);
         OnQueryIslandState();
-        return true;
     }
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        Helper.Timer.DestroyTimer(TickTimer);
-        return true;
-    }
+    protected override void OnDestroy() => Helper.Timer.DestroyTimer(TickTimer);
 
     // ---------- messages
 

@@ -33,15 +33,12 @@ public sealed class ShopDataService : BaseService
 
     public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(ShopIntegralRec, OnIntergralChange);
         Keep(ShopFeatsRec, OnFeatsChange);
         Listen(EventDefine.EnterGameSuccess, EnterGame);
         Listen(EventDefine.OnWorldTrendChange, ShowLoginWindow);
-        return true;
     }
 
     static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>

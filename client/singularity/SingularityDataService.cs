@@ -69,10 +69,8 @@ public sealed class SingularityDataService : BaseService
 
     public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) => singuArmyInfoDic[KeyOf(x, y)] = info;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, state =>
         {
             var singularity = InfoOf(state);
@@ -95,16 +93,12 @@ public sealed class SingularityDataService : BaseService
                 }
             )
         );
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         singuInfoDic.Clear();
         singuArmyInfoDic.Clear();
-        return true;
     }
 
     public static void SendQuerySingularity(int x, int y) =>

@@ -7,14 +7,11 @@ public sealed class AchievementRecordService : BaseService
 
     public IReadOnlyList<AchievementData> AchievementDatas => mAchievementRecord.Data;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mAchievementRecord, (_, _, row, _) =>
             API.Event.Send(EventDefine.OnAchievementUpdate, row is null ? null : VarStores.Of(row))
         );
-        return true;
     }
 
     /// <summary>Returns whether a reward can be collected.</summary>

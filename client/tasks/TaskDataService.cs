@@ -17,10 +17,8 @@ public sealed class TaskDataService : BaseService
     public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(tasks, (_, _, task, _) =>
         {
             InitDictionary();
@@ -43,7 +41,6 @@ public sealed class TaskDataService : BaseService
         Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);
         InitDictionary();
-        return true;
     }
 
     void InitDictionary()

@@ -191,7 +191,7 @@ public sealed class ResTradePanel : FFBasePanel
             var side = API.Text.GetUIString(prompt);
             name.text = ResourceInfo.GetShortResNameByType(kind);
             title.text =
-                kind == ResType.None ? side : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
+                kind == ResType.None ? side : Wording.Labelled(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
             emptyFrame.SetActive(kind == ResType.None);
             icon.Owner.SetActive(kind != ResType.None);
             if (kind != ResType.None)

@@ -21,10 +21,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     /// <summary>The overview of all houses, or null before the server has sent it.</summary>
     public InnerTradeData? mInnerTradeData { get; private set; }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mTradeHouseExchangeRecord);
         Keep(mTradeHousePlayerExchangedRecord);
         Keep(mTradeHouseNewTaskUIDRec);
@@ -40,16 +38,12 @@ public sealed class VivuzovedTradeDataService : BaseService
         Receive(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET, OnOverview);
         Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, OnExchanges);
         Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchanges);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         tradeInfoDic.Clear();
         mInnerTradeData = null;
-        return true;
     }
 
     /// <summary>

@@ -6,10 +6,8 @@ public sealed class AllianceNoticeDataService : BaseService
     /// <summary>The last attacked place, or null if there was none yet.</summary>
     public GuildNoticeData? mGuildNoticeData { get; private set; }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE, alarm =>
         {
             // Ignore the end of an alarm if the notice on show is about another place.
@@ -20,7 +18,6 @@ public sealed class AllianceNoticeDataService : BaseService
             SendNoticeChangeEvent();
         });
         Receive<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO, details => OnRecivedTileInfo(new(details)));
-        return true;
     }
 
     public void SendNoticeChangeEvent() =>

@@ -53,10 +53,8 @@ public sealed class StratagemDataService : BaseService
             ? new(own.StratagemID, own.AllianceName, own.warStraState, own.WarStraRecBeginTime)
             : null;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         lastRequest = null;
         Keep(mStratagemRecord, () =>
         {
@@ -65,7 +63,6 @@ public sealed class StratagemDataService : BaseService
             Changed.Raise();
         });
         Receive<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, OnStratagem);
-        return true;
     }
 
     /// <summary>

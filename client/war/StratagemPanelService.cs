@@ -68,7 +68,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
                 API.Text.GetUIString(
                     "UIWar_StratagemRuns",
                     running.Name,
-                    Wording.Span(running.End - GameTime.GetServerTimestamp)
+                    Wording.Duration(running.End - GameTime.GetServerTimestamp)
                 )
             );
             return;

@@ -223,7 +223,7 @@ public sealed class WarSelItemCell : ScrollCellBase
             return;
         mName.text = API.Text.GetUIString(effect.Name);
         mContent.text = API.Text.GetUIString(effect.Desc, effect.Params);
-        mRest.text = API.Text.GetUIString("UIWar_EffectRest", Wording.Span(Tolerant.Int(effect.CDTime)));
+        mRest.text = API.Text.GetUIString("UIWar_EffectRest", Wording.Duration(Tolerant.Int(effect.CDTime)));
         mSelect.Interactable = row.IsAvailable;
         mSelect.LooksDisabled = row.IsTooExpensive;
         mSelectText.text = row.IsLevelReached

@@ -6,12 +6,9 @@ public sealed class NWelfareDataService : BaseService
     public BJNoteLVRecord mBJNoteLvRecord { get; } = new();
     public QQNoteLVRecord mQQNoteLvRecord { get; } = new();
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Keep(mBJNoteLvRecord);
         Keep(mQQNoteLvRecord);
-        return true;
     }
 }

@@ -144,7 +144,7 @@ public static class EveryWindow
             VarStores.Of(
                 new AvoidWarTpsPanelService.Arguments(
                     "CityAvoidTitle",
-                    API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
+                    API.Text.GetUIString("CityAvoidDesc", Wording.Duration(Truces.Length), Wording.Duration(Truces.Pause)),
                     Confirm: static () => { },
                     ConfirmForAll: static () => { }
                 )

@@ -127,7 +127,7 @@ public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase
         {
             var name = API.Text.GetUIString(Data?.GetChallengeConfInfo(ChallengeType)?.UIChallengeName ?? "");
             return Guards is [var leader, ..]
-                ? Wording.Said(name, HeroManager.Instance.GetEvoCardName(leader.strID))
+                ? Wording.Labelled(name, HeroManager.Instance.GetEvoCardName(leader.strID))
                 : name;
         }
     }

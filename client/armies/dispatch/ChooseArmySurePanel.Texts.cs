@@ -76,11 +76,11 @@ public sealed partial class ChooseArmySurePanel
         {
             var seconds = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
             return kind.Work == CollectType.CT_TRAIN
-                ? API.Text.GetUIString(kind.Tip, Wording.Work(seconds * RoundsOf(heroes)))
+                ? API.Text.GetUIString(kind.Tip, Wording.PreciseDuration(seconds * RoundsOf(heroes)))
                 : API.Text.GetUIString(
                     kind.Tip,
                     API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0,
-                    Wording.Work(seconds)
+                    Wording.PreciseDuration(seconds)
                 );
         }
         if (ExplorerMarch.IsExplorerMarch(row.MarchT))

@@ -52,7 +52,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
                 ]
         )
             Listen(change, _ => RefreshUI());
-        Follow("CreateArmyMaxCounts", RefreshUI);
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, RefreshUI);
         Follow(RolePropertyManager.DISABLEAutoDefend, RefreshUI);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         API.DataService.Running<ForceIncreaseDataService>()?.QueryFreeTalentState();

@@ -129,7 +129,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
             count == 0 || camp.Busy
                 ? ""
                 : API.Text.GetUIString("UIRecruitArmy2")
-                    + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
+                    + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
         mRedifBtn.LooksDisabled = !camp.Busy && Obstacle(count).Length > 0;
         mRedifBtn.Interactable = !camp.Busy;
     }

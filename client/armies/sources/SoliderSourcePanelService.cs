@@ -23,7 +23,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
                 ]
         )
             Listen(change, _ => API.NextFrame.Next(refresh));
-        Follow("CreateArmyMaxCounts", () => API.NextFrame.Next(refresh));
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => API.NextFrame.Next(refresh));
         Listen(EventDefine.CityRecord_Change, _ => Fill(RedifInfo.All()));
         Listen(EventDefine.ExtraCityRecord_Change, _ => Fill(RedifInfo.All()));
         AtEnd(() => API.NextFrame?.Remove(refresh));

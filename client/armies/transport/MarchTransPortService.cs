@@ -6,10 +6,8 @@ public sealed class MarchTransPortService : BaseService
     /// <summary>The callbacks that are waiting for an answer, by army. One answer serves all of them.</summary>
     readonly Dictionary<string, List<Action<long>>> callback = [];
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         Receive(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT, args =>
         {
             var army = args.GetString();
@@ -20,7 +18,6 @@ public sealed class MarchTransPortService : BaseService
                 receive(limit);
         });
         AtEnd(callback.Clear);
-        return true;
     }
 
     /// <summary>Asks the server how much an army can carry.</summary>

@@ -47,10 +47,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             .Concat(mAlliance_ReportList)
             .Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.OnStart(varStore);
         Receive<ReportList>(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS, OnList);
         Receive<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY, OnSubReports);
         Receive<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO, detail =>
@@ -69,7 +68,6 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         AtEnd(mAlliance_ReportList.Clear);
         AtEnd(mCollect_ReportList.Clear);
         AtEnd(mSubReportDicByFatherUID.Clear);
-        return true;
     }
 
     /// <summary>

@@ -101,13 +101,10 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
 
     /// <summary>Marks all reports as read when the window closes, in whatever way.</summary>
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         if (API.Role.UnreadReportAmount > 0)
             Data?.SendReportRead();
-        return true;
     }
 
     /// <summary>Returns to where the player was before the battle, if they come from one.</summary>

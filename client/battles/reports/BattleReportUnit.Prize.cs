@@ -39,7 +39,7 @@ public sealed partial class BattleReportUnit
                 BattleType.BT_ARENA => "",
                 BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
                 BattleType.BT_YANWU => challengeLevel > 0
-                    ? Wording.Said(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel))
+                    ? Wording.Labelled(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel))
                     : DrillName,
                 _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
             };

@@ -22,22 +22,13 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     public static bool CanShowHere =>
         API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
 
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
-        serviceDelayAction = new(this, KeepSeconds);
-        return true;
-    }
+    protected override void OnCreate() => serviceDelayAction = new(this, KeepSeconds);
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         mPanel = Helper.GUI.ShowPanelHigher<SystemBroadCastPanel>();
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => TryPlay());
         ListenTo(mPanel, SystemBroadCastPanel.OnFinish, _ => TryPlay());
-        return true;
     }
 
     public void PlayBroadCast(BroadCastInfo broadCast)
@@ -71,22 +62,16 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 
     public void DelayDestroy() => Stop();
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         serviceDelayAction?.Destroy();
         mPanel = null;
         Helper.GUI.DestroyPanel<SystemBroadCastPanel>();
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         Destroied = true;
         waiting.Clear();
-        return true;
     }
 }

@@ -37,10 +37,8 @@ public sealed class ChatDataService : BaseService
         API.Event.Send(EventDefine.MailRecord_Change);
     }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         UnreadPlayerRecord.Clear();
         UnreadPlayerRecord.AddRange(
             Helper
@@ -66,16 +64,12 @@ public sealed class ChatDataService : BaseService
         });
         Keep(new FriendsRecord(), ReapplyFilters);
         Follow(RolePropertyManager.GUILDNAME, ReapplyFilters);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         cooldownEnds.Clear();
         fresh.Clear();
-        return true;
     }
 
     /// <summary>Applies the chat filters again after a setting has changed.</summary>

@@ -60,7 +60,7 @@ public sealed partial class ChatDataTool
     static string FormatNamePart(string part)
     {
         if (ToldTime.Read(part) is { } seconds)
-            return Wording.Span(seconds);
+            return Wording.Duration(seconds);
         if (!PlayerNames.IsKey(part))
             return part;
         if (API.UITools.GetCityName(part) is var city && city != part)
@@ -161,7 +161,7 @@ public sealed partial class ChatDataTool
 
         // A city's name is a single key. The name of a building also contains that of its province.
         static string Named(string keys) =>
-            ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
+            ToldTime.Read(keys) is { } seconds ? Wording.Duration(seconds)
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
             : ToldAmount.Read(keys) is { } amount ? Wording.Whole(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)

@@ -209,14 +209,11 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     protected override void OnPanel(BuildFunctionPanel panel) =>
         panel.On(BuildFunctionPanel.OnClickItemFunc, OnFunction);
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         mBuildID = 0;
         mBuildType = 0;
         mBuildUnit = null;
-        return true;
     }
 
     bool IsOffered(int id) =>

@@ -59,7 +59,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         {
             if (mFreeBtn.LooksDisabled)
                 API.CommonUI.ShowSystemText(
-                    API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime))
+                    API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Duration(BuildingWindows.FreeTime))
                 );
             else
                 Raise(OnFreeSpeedUp);
@@ -146,7 +146,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         var text =
             shownPrice > 0
                 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
-                : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime));
+                : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Duration(BuildingWindows.FreeTime));
         return new(QuickWork.AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
     }
 

@@ -16,42 +16,28 @@ public sealed partial class MainCityDataService : BaseService
     public BuildDetailFactory detailFactory { get; } = new();
     public string strCityUID { get; set; } = "";
 
-    public override bool Create()
+    protected override void OnCreate()
     {
-        if (!base.Create())
-            return true;
         mUnLockChunkRecord = new();
         mUnLockChunkRecord.RegistCallback(OnUnLockChunkRecordChange);
-        return true;
     }
 
-    public override bool Start(VarStore? varStore)
-    {
-        if (base.Start(varStore))
-            mUnLockChunkRecord?.QueryData();
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => mUnLockChunkRecord?.QueryData();
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return true;
         Helper.Timer.DestroyTimer(TimeoutTimer);
         HasCallBack = false;
         OnCreatAciton = null;
         strCityUID = "";
-        return true;
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return true;
         mUnLockChunkRecord?.Destory();
         mUnLockChunkRecord = null;
         detailFactory.Destroy();
         API.RedPoint.UnRegisterInnerCityRedPoint();
-        return true;
     }
 
     /// <summary>Does nothing after a reconnect, because the scene requests its city again.</summary>

@@ -16,21 +16,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         return Helper.GUI.ShowPanelLow<MainCityPanel>(VarStores.Of(new WorkInCity(Research, buildings)));
     }
 
-    public override bool Create()
-    {
-        if (!base.Create())
-            return false;
-        API.DataService.Open<FreeSpeedUpService>();
-        return true;
-    }
+    protected override void OnCreate() => API.DataService.Open<FreeSpeedUpService>();
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        API.DataService.Close<FreeSpeedUpService>();
-        return true;
-    }
+    protected override void OnDestroy() => API.DataService.Close<FreeSpeedUpService>();
 
     protected override void OnStart(VarStore? varStore)
     {

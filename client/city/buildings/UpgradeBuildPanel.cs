@@ -130,7 +130,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         if (next is not null)
         {
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
-            mTimer.text = Wording.Work(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
+            mTimer.text = Wording.PreciseDuration(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
             // If the work takes no time, centre the text on the button.
             mButtonText.Box.AnchoredPosition = next.Time > 0 ? textPosition : default;
         }

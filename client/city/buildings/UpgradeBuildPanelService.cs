@@ -45,13 +45,10 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     protected override void OnShown(UpgradeBuildPanel panel) => ShowEffects();
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.NextFrame.Remove(ShowOther);
         DestroyDetails();
-        return true;
     }
 
     /// <summary>Shows a building that must be upgraded before the current one.</summary>

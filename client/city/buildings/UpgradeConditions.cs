@@ -77,7 +77,7 @@ public static class UpgradeConditions
             seconds < hour ? "UILessRes_Soon" : "UILessRes_Later",
             name,
             missing,
-            Wording.Work(seconds)
+            Wording.PreciseDuration(seconds)
         );
     }
 

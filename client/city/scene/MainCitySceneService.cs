@@ -48,10 +48,8 @@ public sealed class MainCitySceneService : BaseService
 
     // ---------- lifecycle
 
-    public override bool Create()
+    protected override void OnCreate()
     {
-        if (!base.Create())
-            return false;
         // Fill the pools if this is the first scene that needs them.
         if (!API.GlobalPool.CreateState)
             API.GlobalPool.Init();
@@ -62,7 +60,6 @@ public sealed class MainCitySceneService : BaseService
         Listen(EventDefine.BuildingRecord_Change, _ => Grow());
         Receive(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
-        return true;
     }
 
     public override bool Start(VarStore? varStore)
@@ -98,16 +95,13 @@ public sealed class MainCitySceneService : BaseService
         return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         CurQueryCount = 0;
         CityUID = "";
         ClosePanles();
         API.UIService.Close(typeof(BuildSpeedUpPanelService));
         API.Sound.StopBGAndAmbSound();
-        return true;
     }
 
     public override bool Destroy()

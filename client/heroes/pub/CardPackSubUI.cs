@@ -110,7 +110,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             }
         );
         if (terms is not null && letters.Count > 1)
-            mTitle.text = Wording.Said(mTitle.text, NameOf(letter!));
+            mTitle.text = Wording.Labelled(mTitle.text, NameOf(letter!));
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);

@@ -43,17 +43,15 @@ public sealed class HeroAssistDataService : HeroRecordService
             ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))
             : 0;
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.OnStart(varStore);
         Keep(mHeroOfficerRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, OnNewJob);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, OnNewJob);
         Receive<RaisedOfficerSkill>(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, static raised =>
             Announce(AssistInfoPanelService.ShowType.ShowUpgradeEffect, raised.HeroIndex, raised.Skill)
         );
-        return true;
     }
 
     static void OnNewJob(VarStore args)

@@ -9,21 +9,9 @@ public abstract class HeroRecordService : BaseService
     protected abstract void Query(int objIndex);
     protected abstract void Clear();
 
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Listen(EventDefine.GeneralInfoDataView_Change, OnGeneralInfoChange);
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, OnGeneralInfoChange);
 
-    public override bool Stop()
-    {
-        if (!base.Stop())
-            return false;
-        Clear();
-        return true;
-    }
+    protected override void OnStop() => Clear();
 
     protected virtual void OnGeneralInfoChange(ObjectEvent oEvent)
     {

@@ -78,12 +78,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// <summary>The open offers by the hero's UID.</summary>
     readonly Dictionary<string, OfferedSoldiers> offers = [];
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
+        base.OnStart(varStore);
         Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OnOffer);
-        return true;
     }
 
     void OnOffer(OfferedSoldiers offer)

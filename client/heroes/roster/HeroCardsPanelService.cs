@@ -36,15 +36,12 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         panel.On<General>(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
     }
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         if (nOpenInCity == FromCity)
             API.UIService.Start<MainPanelService>(VarStores.Of(FromCity));
         else if (nOpenInCity == FromWorld)
             API.UIService.Start<MainPanelService>();
-        return true;
     }
 
     /// <summary>Updates the window once per frame only, because a reward changes many cards at once.</summary>

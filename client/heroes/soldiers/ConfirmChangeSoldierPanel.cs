@@ -46,7 +46,7 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
                 && hero.nSoldierLvType == mbeforesoldierType
                 && GeneralInfoService.GetArmyActivity(hero) is { } away
             )
-                API.CommonUI.ShowSystemText(Wording.Said(API.Text.GetNameString(hero.strID), away));
+                API.CommonUI.ShowSystemText(Wording.Labelled(API.Text.GetNameString(hero.strID), away));
             else
                 Decide(mAftersoldierType);
         });

@@ -104,7 +104,7 @@ public class FreeTalentPointCell : ScrollCellBase
             data.IsOffer
                 ? FreeTalentPointCellData.ColorIfUnmet(
                     data.learnAmountCond,
-                    Wording.Of(data.couldLearntAmount, data.restBookAmount)
+                    Wording.PartOf(data.couldLearntAmount, data.restBookAmount)
                 )
                 : ""
         );

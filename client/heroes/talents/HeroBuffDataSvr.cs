@@ -10,13 +10,7 @@ public sealed class HeroBuffDataSvr : BaseService
     const int ByPack = 1;
     const int ByBuff = 2;
 
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore))
-            return false;
-        Receive<HeroTalentBooks>(TalentBookAnswers.SC_TALENT_BOOK_QUERY, OnFreeTalentTreeInfoHandler);
-        return true;
-    }
+    protected override void OnStart(VarStore? varStore) => Receive<HeroTalentBooks>(TalentBookAnswers.SC_TALENT_BOOK_QUERY, OnFreeTalentTreeInfoHandler);
 
     void OnFreeTalentTreeInfoHandler(HeroTalentBooks hero)
     {

@@ -25,7 +25,7 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
             FreeTalentGroup
                 .GetSlots(hero)
                 .Where(static place => place.dfreeItemInfo is not null)
-                .Select(static place => Wording.Said(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des)))
+                .Select(static place => Wording.Labelled(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des)))
         );
         if (lines.Count == 0)
             lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
@@ -37,7 +37,7 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
             points
                 .Where(point => point.treeID == tree && point.nodeLv > 0)
                 .Select(static point =>
-                    Wording.Said(
+                    Wording.Labelled(
                         HeroTalent.NameOf(point.nodeID),
                         Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))
                     )

@@ -275,8 +275,8 @@ public sealed class MidTopMainPart : BaseMainPart
             : notice.strNickName;
         mNoticeState.text =
             notice.nCurGuard < 1
-                ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.Of(notice.nCurDur, notice.nMaxDur)}"
-                : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.Of(notice.nCurGuard, notice.nMaxGuard)}";
+                ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.PartOf(notice.nCurDur, notice.nMaxDur)}"
+                : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.PartOf(notice.nCurGuard, notice.nMaxGuard)}";
     }
 
     void OnClickAllianceNoticeHandler()

@@ -44,7 +44,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
         StartMap();
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
         Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, ShowMapUnlessOnIsland);
-        Follow("MainCityPos", FollowCityToIsland);
+        Follow(RolePropertyManager.MAINCITYPOS, FollowCityToIsland);
     }
 
     public override void OnShow(bool isWorldScene)

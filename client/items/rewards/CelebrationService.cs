@@ -28,24 +28,18 @@ public sealed class CelebrationService : BaseService
             show();
     }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         API.UpdateFrame.Add(this, _ => ShowNext());
         level = 0;
         // Handled here because the level can also rise while the player watches a battle.
         Follow(RolePropertyManager.LEVEL, CelebrateLevel, now: true);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.UpdateFrame?.Remove(this);
         waiting.Clear();
-        return true;
     }
 
     /// <summary>Keeps the queue during a reconnect, so that nothing is lost that the player hasn't seen.</summary>

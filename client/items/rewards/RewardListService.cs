@@ -10,22 +10,13 @@ public abstract class RewardListService<T> : BaseService
     /// <summary>The panel while it is loading or shown, otherwise null.</summary>
     protected T? mPanel { get; private set; }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         if (varStore?.GetCount() > 0)
             ShowAwardPanel(varStore.GetObject(0) as List<string> ?? []);
-        return true;
     }
 
-    public override bool Stop()
-    {
-        if (!base.Stop())
-            return false;
-        OnCloseHandler(null);
-        return true;
-    }
+    protected override void OnStop() => OnCloseHandler(null);
 
     /// <param name="strAwardList">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAwardList)

@@ -55,21 +55,12 @@ public sealed class CreatPowerPanelService : BaseService
         return true;
     }
 
-    public override bool Stop()
-    {
-        if (!base.Stop())
-            return false;
-        Helper.GUI.HidePanel<CreatPowerPanel>();
-        return true;
-    }
+    protected override void OnStop() => Helper.GUI.HidePanel<CreatPowerPanel>();
 
-    public override bool Destroy()
+    protected override void OnDestroy()
     {
-        if (!base.Destroy())
-            return false;
         Helper.GUI.DestroyPanel<CreatPowerPanel>();
         mCreatePowerPanel = null;
-        return true;
     }
 
     /// <summary>Registers the handlers before the window begins, because it sends a request at once.</summary>

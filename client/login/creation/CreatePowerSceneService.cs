@@ -19,14 +19,11 @@ public sealed class CreatePowerSceneService : BaseService
         return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         API.Sound.StopBGAndAmbSound();
         API.UIService.Close<OpeningFilmPanelService>();
         API.UIService.Close<CreatPowerPanelService>();
-        return true;
     }
 
     /// <summary>Does nothing after a reconnect, so that the player can continue where they were.</summary>

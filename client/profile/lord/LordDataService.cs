@@ -22,32 +22,20 @@ public sealed class LordDataService : BaseService
     public List<LordBuffInfo> AllBuffList { get; } = [];
 
     /// <summary>Starts for the player whose id is the first argument.</summary>
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffMessage);
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         AllBuffList.Clear();
         mPlayerBuffStringList = [];
-        return true;
     }
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        mBuffSerializer = null;
-        return true;
-    }
+    protected override void OnDestroy() => mBuffSerializer = null;
 
     void OnConfigLoadHanlder(string name, object? table, VarStore? args)
     {

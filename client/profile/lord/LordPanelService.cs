@@ -79,13 +79,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
             API.UIService.Close(window);
     }
 
-    public override bool Stop()
-    {
-        if (!base.Stop())
-            return false;
-        API.DataService.Close<LordDataService>();
-        return true;
-    }
+    protected override void OnStop() => API.DataService.Close<LordDataService>();
 
     public void ShowBuff()
     {

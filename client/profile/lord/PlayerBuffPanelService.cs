@@ -43,24 +43,15 @@ public sealed class PlayerBuffPanelService : BaseService
         return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         mPlayerBuffPanel?.RemoveEventListeners();
         mPlayerBuffPanel = null;
         shownBuffs = null;
         Helper.GUI.HidePanel<PlayerBuffPanel>();
-        return true;
     }
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        Helper.GUI.DestroyPanel<PlayerBuffPanel>();
-        return true;
-    }
+    protected override void OnDestroy() => Helper.GUI.DestroyPanel<PlayerBuffPanel>();
 
     void OnConfigLoadHanlder(string name, object? table, VarStore? args)
     {

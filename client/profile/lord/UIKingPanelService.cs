@@ -38,10 +38,8 @@ public sealed class UIKingPanelService : BaseService
     UIKingPanel? mPanel;
     string strArmyConsume = "";
 
-    public override bool Create()
+    protected override void OnCreate()
     {
-        if (!base.Create())
-            return false;
         list.Clear();
         Add("MainCityLevel", FromType.Prop, RolePropertyManager.MAINCITYLEVEL, static () => API.Role.MainCityLevel);
         Add("SubCityCount", FromType.Prop, RolePropertyManager.SUBCITYCOUNT, static () => API.Role.SubCityCount);
@@ -62,7 +60,6 @@ public sealed class UIKingPanelService : BaseService
         Add("CreateArmyMaxCounts", FromType.Prop, RolePropertyManager.CREATEARMYMAXCOUNTS, static () =>
             API.Role.CreateArmyMaxCount
         );
-        return true;
 
         void Add(string label, FromType type, string name, Func<int> value) =>
             list.Add(
@@ -74,10 +71,8 @@ public sealed class UIKingPanelService : BaseService
             );
     }
 
-    public override bool Start(VarStore? varStore)
+    protected override void OnStart(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return false;
         foreach (var info in list)
             if (info.type == FromType.Prop)
                 Follow(info.Name, Refresh);
@@ -88,26 +83,16 @@ public sealed class UIKingPanelService : BaseService
             strArmyConsume = UpkeepOfStores();
             Refresh();
         });
-        return true;
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         mPanel?.RemoveEventListeners();
         mPanel = null;
         Helper.GUI.HidePanel<UIKingPanel>();
-        return true;
     }
 
-    public override bool Destroy()
-    {
-        if (!base.Destroy())
-            return false;
-        Helper.GUI.DestroyPanel<UIKingPanel>();
-        return true;
-    }
+    protected override void OnDestroy() => Helper.GUI.DestroyPanel<UIKingPanel>();
 
     /// <summary>Returns the hourly consumption by kind of resource, such as "1:100,2:50".</summary>
     public static string UpkeepOfStores() =>

@@ -11,12 +11,9 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
         Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 
-    public override bool Stop()
+    protected override void OnStop()
     {
-        if (!base.Stop())
-            return false;
         // Displayed medals give buffs, so reload those of the profile.
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
-        return true;
     }
 }

@@ -27,7 +27,7 @@ public sealed class CityConvertService : BaseService
     {
         if (API.Role.IsMainCityExist && API.Role.MoveCoolTime - GameTime.GetServerTimestamp is > 0 and var wait)
         {
-            Confirm(name + "Title", API.Text.GetUIString(name + "Desc", Wording.Work(wait)), null);
+            Confirm(name + "Title", API.Text.GetUIString(name + "Desc", Wording.PreciseDuration(wait)), null);
             return;
         }
         var text = API.Text.GetUIString(API.Role.IsMainCityExist ? name + "DescNoTime" : lost);
@@ -109,7 +109,7 @@ public sealed class CityConvertService : BaseService
     /// </summary>
     static string? Rest =>
         API.Role.NextMigrateTime - GameTime.GetServerTimestamp is > 0 and var wait
-            ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.Work(wait))
+            ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.PreciseDuration(wait))
             : null;
 
     /// <summary>Returns whether the city can move. If not, tells the player why.</summary>

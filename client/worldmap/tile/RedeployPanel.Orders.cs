@@ -116,7 +116,7 @@ public sealed partial class RedeployPanel
     {
         var secondsToWait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(secondsToWait)));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait)));
         else
             Raise(CLICK_ASSEMBLY, Rally);
     }
@@ -137,7 +137,7 @@ public sealed partial class RedeployPanel
     {
         var secondsToWait = (mTileDetailInfo?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CityAvoidCoolTime", Wording.Work(secondsToWait)));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait)));
         else
             Raise(CLICK_AVOID, Place, Home is not null);
     }

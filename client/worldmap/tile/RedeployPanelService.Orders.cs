@@ -83,7 +83,7 @@ public sealed partial class RedeployPanelService
         );
 
         static string Hours(string setting) =>
-            Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
+            Wording.Duration(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
     }
 
     static void AskToEndRally(AllianceRally rally) =>
@@ -146,7 +146,7 @@ public sealed partial class RedeployPanelService
         API.UIService.Open<AvoidWarTpsPanelService>(
             new AvoidWarTpsPanelService.Arguments(
                 "CityAvoidTitle",
-                API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
+                API.Text.GetUIString("CityAvoidDesc", Wording.Duration(Truces.Length), Wording.Duration(Truces.Pause)),
                 () => SendTruce(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, place),
                 isOwn ? () => SendTruce(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, place) : null
             )

@@ -48,7 +48,7 @@ public sealed class TextToolsTests : ToolsTest
         );
         SameTimes(
             ["1 d 8 h", "2 h 1 min", "5 min 30 s", "20 s"],
-            [.. new[] { 115_200, 7265, 330, 20 }.Select(n => Wording.Work(n))]
+            [.. new[] { 115_200, 7265, 330, 20 }.Select(n => Wording.PreciseDuration(n))]
         );
         SameTimes(["1 d 1 h 0 min", "-30 s"], [.. new[] { 90000, -90 }.Select(n => ui.GetTimeContent4(n))]);
         SameTimes(

@@ -17,7 +17,7 @@ public static class Wording
         IsLarge(amount) ? amount.ToString("N0", Language.Culture) : amount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Formats a part and its total, for example 3 / 20.</summary>
-    public static string Of(long some, long all) => $"{Whole(some)} / {Whole(all)}";
+    public static string PartOf(long part, long total) => $"{Whole(part)} / {Whole(total)}";
 
     /// <summary>Formats a number with up to two decimals, without trailing zeros.</summary>
     public static string Decimal(double number) =>
@@ -80,7 +80,7 @@ public static class Wording
             );
 
     /// <summary>Formats an amount of something, for example "300 wood".</summary>
-    public static string Some(object amount, string thing) => API.Text.GetUIString("UI_Amount", amount, thing);
+    public static string AmountOf(object amount, string thing) => API.Text.GetUIString("UI_Amount", amount, thing);
 
     /// <summary>
     /// Lists the contents of a reward. The amounts are shortened, because with a thousands separator the game would
@@ -129,8 +129,9 @@ public static class Wording
         return bracket > 0 ? text[..bracket].TrimEnd() : text;
     }
 
-    /// <summary>Joins a name with information about it.</summary>
-    public static string Said(string name, object what) => API.Text.GetUIString("UI_Said", name, what);
+    /// <summary>Joins a name with information about it, for example "Owls: 120".</summary>
+    public static string Labelled(string name, object information) =>
+        API.Text.GetUIString("UI_Said", name, information);
 
     public static string Place(int x, int y) => $"({x},{y})";
 
@@ -157,13 +158,14 @@ public static class Wording
     public static string Clock(long seconds) => Format(seconds, "HH:mm:ss");
 
     /// <summary>Formats a duration as days and hours, hours and minutes, or minutes.</summary>
-    public static string Span(long seconds) => API.UITools.GetTimeContent2(seconds);
+    public static string Duration(long seconds) => API.UITools.GetTimeContent2(seconds);
 
     /// <summary>
-    /// Formats the duration of something that the player may start. Two units are precise enough for planning.
+    /// Formats the duration of something that the player may start. Unlike <see cref="Duration"/>, it includes the
+    /// seconds if the duration is below an hour.
     /// </summary>
-    public static string Work(long seconds) =>
-        seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
+    public static string PreciseDuration(long seconds) =>
+        seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Duration(seconds);
 
     static string Format(long seconds, string form) =>
         GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);

@@ -45,7 +45,7 @@ public abstract class BaseService : EventDispatcher
     /// <summary>Called when the service is removed for good.</summary>
     protected virtual void OnDestroy() { }
 
-    // Overridden by WindowService only.
+    // Overridden by WindowService and AllianceWindowService only.
     private protected virtual void ShowWindow(VarStore? varStore) { }
 
     private protected virtual void HideWindow() { }

@@ -23,7 +23,7 @@ public sealed class CountySideState : BaseState
                 ]
         )
             subscriptions.Listen(change, _ => QueueUpdate());
-        subscriptions.Follow("MainCityPos", QueueUpdate);
+        subscriptions.Follow(RolePropertyManager.MAINCITYPOS, QueueUpdate);
     }
 
     public override void Stop() => subscriptions.End();

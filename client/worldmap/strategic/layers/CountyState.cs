@@ -18,7 +18,7 @@ public sealed class CountyState : BaseState
         subscriptions.Listen(EventDefine.Region_State_Change, OnRegionStateChange);
         subscriptions.Listen(EventDefine.Region_State_All_Change, OnAllRegionStateChange);
         subscriptions.Listen(EventDefine.Region_Relation_State_Change, OnAllRegionStateChange);
-        subscriptions.Follow("MainCityPos", SetState);
+        subscriptions.Follow(RolePropertyManager.MAINCITYPOS, SetState);
     }
 
     public override void Stop() => subscriptions.End();

@@ -37,7 +37,7 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         AtEnd(() => API.NextFrame?.Remove(showHolders));
         AtEnd(() => API.NextFrame?.Remove(showExplored));
         Listen(EventDefine.ScreenSize_Change, _ => Shown?.Fit());
-        Follow("MainCityPos", () => Shown?.ShowHome());
+        Follow(RolePropertyManager.MAINCITYPOS, () => Shown?.ShowHome());
         Request(RequestNationColours);
     }
 
