@@ -22,7 +22,8 @@ public sealed class WorldFightState
 /// <summary>The service that makes the map show the result of a fight when it arrives.</summary>
 public sealed class FightArmyStateService : BaseService
 {
-    protected override void OnStart(VarStore? varStore) => Listen<BattleReportUnit>(EventDefine.Fight_Result, OnMarchFightResultHandler);
+    protected override void OnStart(VarStore? varStore) =>
+        Listen<BattleReportUnit>(EventDefine.Fight_Result, OnMarchFightResultHandler);
 
     static void OnMarchFightResultHandler(BattleReportUnit report)
     {

@@ -44,7 +44,8 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
         Shown?.Show(isRecording: false, seconds: 0);
     }
 
-    protected override void OnStart(VarStore? varStore) => AtEnd(() =>
+    protected override void OnStart(VarStore? varStore) =>
+        AtEnd(() =>
         {
             if (Kit.isRecording)
                 Kit.StopRecording(null);

@@ -141,7 +141,11 @@ public sealed partial class PersonalBuildUPanel()
                 }
             );
             effects.Add(
-                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.UpgradeTime) }
+                new()
+                {
+                    PropName = API.Text.GetUIString("UIBuild_Takes"),
+                    Next = Wording.PreciseDuration(next.UpgradeTime),
+                }
             );
             AddBuff(next);
             if (next is { ResType: not 0, ResInc: > 0 })

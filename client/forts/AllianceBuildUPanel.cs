@@ -111,7 +111,11 @@ public sealed partial class AllianceBuildUPanel()
         List<BuildLevelUpEffect> effects =
         [
             Effect("UIFortPanel003", now?.MaxDur, next.MaxDur),
-            new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.LevelUpTime) },
+            new()
+            {
+                PropName = API.Text.GetUIString("UIBuild_Takes"),
+                Next = Wording.PreciseDuration(next.LevelUpTime),
+            },
         ];
         if (next.ArmyCapa > 0)
             effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));

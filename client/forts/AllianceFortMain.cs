@@ -92,7 +92,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.Get<AllianceFortMainPanelService.Arguments>().Fort is { } build)
+        if (varStore?.Get<AllianceFortMainPanelService.Arguments>()?.Fort is { } build)
         {
             mTextFortName.text = build.Name;
             ShowLevelInfo(build.UpgradeTime, build.Level, (int)build.CityType);

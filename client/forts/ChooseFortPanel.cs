@@ -35,7 +35,7 @@ public sealed class ChooseFortPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         mWarningTxt.Owner.SetActive(false);
-        var isDefence = varStore?.Get<ChooseFortPanelService.Arguments>().Purpose == MarchType.PURPOSE_TYPE_Defend;
+        var isDefence = varStore?.Get<ChooseFortPanelService.Arguments>()?.Purpose == MarchType.PURPOSE_TYPE_Defend;
         mTitleTxt.text = API.Text.GetUIString(isDefence ? "UIRedeploy63" : "UIRedeploy62");
         base.OnShow(varStore);
     }

@@ -22,7 +22,10 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
         mTargetName = arguments.TargetName;
         FollowTarget(target.x, target.y);
         Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
-            Shown?.UpdateFort(FortItemCellData.Of(forts, target, arguments.Purpose), FortItemCellData.IsOfOthers(target))
+            Shown?.UpdateFort(
+                FortItemCellData.Of(forts, target, arguments.Purpose),
+                FortItemCellData.IsOfOthers(target)
+            )
         );
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());

@@ -167,7 +167,9 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         };
         // Leave out values that don't change.
         effects.RemoveAll(static effect => effect.Current == effect.Next);
-        effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.Seconds) });
+        effects.Add(
+            new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.Seconds) }
+        );
         if (AllianceCityTexts.GainOf(next.Gain) is { Length: > 0 } gain)
             effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
         mUpgradeEffect.SetObjectsToFill(effects);

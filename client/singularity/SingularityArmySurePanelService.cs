@@ -75,7 +75,11 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         if (row.Timer <= LongMarchSeconds)
             Send();
         else
-            Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)), () => IsMarching, Send);
+            Spending.Ask(
+                API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)),
+                () => IsMarching,
+                Send
+            );
     }
 
     void Send()

@@ -144,7 +144,11 @@ public static class EveryWindow
             VarStores.Of(
                 new AvoidWarTpsPanelService.Arguments(
                     "CityAvoidTitle",
-                    API.Text.GetUIString("CityAvoidDesc", Wording.Duration(Truces.Length), Wording.Duration(Truces.Pause)),
+                    API.Text.GetUIString(
+                        "CityAvoidDesc",
+                        Wording.Duration(Truces.Length),
+                        Wording.Duration(Truces.Pause)
+                    ),
                     Confirm: static () => { },
                     ConfirmForAll: static () => { }
                 )

@@ -93,7 +93,11 @@ public sealed class UpgradeItemCell : ScrollCellBase
             mText.text = data.mCondition;
         else
             Countdown.Start(mText, data.FreeAt, null, left =>
-                mText.text = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(data.strName), Wording.PreciseDuration(left))
+                mText.text = API.Text.GetUIString(
+                    "UIQueueUsed",
+                    API.Text.GetUIString(data.strName),
+                    Wording.PreciseDuration(left)
+                )
             );
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         var key = data.State switch

@@ -9,7 +9,8 @@ public abstract class HeroRecordService : BaseService
     protected abstract void Query(int objIndex);
     protected abstract void Clear();
 
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, OnGeneralInfoChange);
+    protected override void OnStart(VarStore? varStore) =>
+        Listen(EventDefine.GeneralInfoDataView_Change, OnGeneralInfoChange);
 
     protected override void OnStop() => Clear();
 

@@ -10,7 +10,8 @@ public sealed class HeroBuffDataSvr : BaseService
     const int ByPack = 1;
     const int ByBuff = 2;
 
-    protected override void OnStart(VarStore? varStore) => Receive<HeroTalentBooks>(TalentBookAnswers.SC_TALENT_BOOK_QUERY, OnFreeTalentTreeInfoHandler);
+    protected override void OnStart(VarStore? varStore) =>
+        Receive<HeroTalentBooks>(TalentBookAnswers.SC_TALENT_BOOK_QUERY, OnFreeTalentTreeInfoHandler);
 
     void OnFreeTalentTreeInfoHandler(HeroTalentBooks hero)
     {

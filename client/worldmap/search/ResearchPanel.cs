@@ -153,7 +153,10 @@ public sealed class ResearchPanel : IPanel
             return;
         search.Search(type, level, around == AroundView);
         if (Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
-            mResDesc.text = Wording.Labelled(Wording.Level(API.Text.GetUIString(land.Remark), level), LandGain.Of(land));
+            mResDesc.text = Wording.Labelled(
+                Wording.Level(API.Text.GetUIString(land.Remark), level),
+                LandGain.Of(land)
+            );
         mFound.GoTo(ShowResults());
     }
 

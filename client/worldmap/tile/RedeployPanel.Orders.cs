@@ -116,7 +116,9 @@ public sealed partial class RedeployPanel
     {
         var secondsToWait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait)));
+            API.CommonUI.ShowSystemText(
+                API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait))
+            );
         else
             Raise(CLICK_ASSEMBLY, Rally);
     }
@@ -137,7 +139,9 @@ public sealed partial class RedeployPanel
     {
         var secondsToWait = (mTileDetailInfo?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait)));
+            API.CommonUI.ShowSystemText(
+                API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait))
+            );
         else
             Raise(CLICK_AVOID, Place, Home is not null);
     }
