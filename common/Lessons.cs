@@ -34,7 +34,7 @@ public static class Lessons
                             part[3] == "1" || bool.TryParse(part[3], out var end) && end,
                             Number(part[4])
                         )
-                        : new(0, 0, 0, false, 0)
+                        : new(0, 0, 0, IsEnd: false, 0)
                 )
                 .DistinctBy(static rule => rule.Key),
         ];

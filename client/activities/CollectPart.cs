@@ -139,7 +139,7 @@ public sealed class CollectItemScoll : ScrollCellBase
         else
             mArmyController = API.UITools.SetMarchModleIcon(
                 mModel,
-                true,
+                self: true,
                 Walkers,
                 1,
                 "Run",

@@ -33,7 +33,7 @@ public sealed partial class AlliancePanel
                 button.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
             mBtnPublishAno.Clicked.Add(() =>
             {
-                mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", false);
+                mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", autoAddNoFilterFlag: false);
                 Raise(SEND_CSMSG_ALLIANCE, mNoticeInput.Text);
             });
         }

@@ -78,7 +78,7 @@ public sealed class BattleAreaSelectItem
             return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(null);
-        hero?.SetData(leader, false);
+        hero?.SetData(leader, showPhotoByGained: false);
     }
 
     public void Destroy() => API.CommonUI.PushHeroItem(hero);
@@ -143,7 +143,7 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
             return;
         hero ??= API.CommonUI.PopHeroItem(mBaseHeroObj.Transform);
         hero?.Init(OnArmyClickHandler);
-        hero?.SetData(army.EnemyGeneral, false);
+        hero?.SetData(army.EnemyGeneral, showPhotoByGained: false);
     }
 
     public override void Destroy()
@@ -208,7 +208,7 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
             return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(OnArmyClickHandler);
-        hero?.SetData(army.SelfGeneral, false);
+        hero?.SetData(army.SelfGeneral, showPhotoByGained: false);
         hero?.SetTextGeneralState(army.CanUse ? "" : API.Text.GetUIString("UI_BattleArena_Worn"));
         hero?.SetHeroIconColor(army.CanUse ? ready : exhausted);
     }

@@ -71,7 +71,7 @@ public sealed partial class BattleArenaDataService
             mBattleArenaScore = one.Points,
             mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
-        report.SetItemInfo(one.Text, false);
+        report.SetItemInfo(one.Text, translatePlayerName: false);
         return report;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class BattleArenaDataService
             return;
         }
         API.UIService.Open<ArenaBattleReportOverViewPanelService>(
-            new ArenaBattleReportOverViewPanelService.Arguments(report, true)
+            new ArenaBattleReportOverViewPanelService.Arguments(report, IsNew: true)
         );
         won?.DoSth();
     }

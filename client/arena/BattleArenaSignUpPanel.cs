@@ -140,7 +140,7 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
             return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(Choose);
-        hero?.SetData(leader, false);
+        hero?.SetData(leader, showPhotoByGained: false);
         mName.text = API.Text.GetNameString(leader.strID);
         mCityName.text = shown.mCityName;
         ArmyItemCell.ShowHome(shown, mImgCityIconBg, mImgCityIcon);

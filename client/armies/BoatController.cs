@@ -25,7 +25,7 @@ public sealed class BoatController : DirectedController
             return;
         gameObject = new("Boat", parent.Transform);
         gameObject.Transform.LocalPosition = position;
-        picture.Transform.SetParent(gameObject.Transform, false);
+        picture.Transform.SetParent(gameObject.Transform, keepWorld: false);
         (picture.Transform.LocalPosition, picture.Transform.LocalRotation, picture.Transform.LocalScale) = (
             default,
             Quaternion.Identity,

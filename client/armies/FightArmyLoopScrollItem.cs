@@ -39,7 +39,7 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
         )
             return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        mHero?.SetData(hero, false);
+        mHero?.SetData(hero, showPhotoByGained: false);
         mName.text = API.Text.GetNameString(hero.strID);
         mPosition.text = Wording.Place(row.nDataX, row.nDataY);
     }

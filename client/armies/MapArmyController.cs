@@ -47,7 +47,7 @@ public sealed class MapArmyController : DirectedController
         if (gameObject is null)
             return;
         gameObject.Name = name;
-        gameObject.Transform.SetParent(parent, false);
+        gameObject.Transform.SetParent(parent, keepWorld: false);
         gameObject.Transform.LocalPosition = default;
         gameObject.Transform.LocalRotation = Quaternion.Identity;
         gameObject.SetActive(true);

@@ -199,7 +199,7 @@ public sealed class NewGeneralChallengePanel : IPanel
             const int width = 170;
             const int height = 110;
             var item = EngineObject.Copy(mFlyItem);
-            item.Transform.SetParent(mFlyItem.Transform.Parent, false);
+            item.Transform.SetParent(mFlyItem.Transform.Parent, keepWorld: false);
             item.Transform.LocalPosition = new(i % MaxCol * width - width, -(i / MaxCol) * height, 0);
             item.SetActive(true);
             mFlyRewardItemList.Add(new(item, cells[i]));

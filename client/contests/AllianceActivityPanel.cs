@@ -72,10 +72,10 @@ public sealed class AllianceActivityPanel : IPanel
     /// cref="Alliances"/>.</param>
     readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasTale, int Ranks = Alliances);
 
-    static readonly PageLayout contest = new(true, true, false);
-    static readonly PageLayout deeds = new(true, true, false, Lords);
-    static readonly PageLayout war = new(true, false, true);
-    static readonly PageLayout tale = new(false, false, true);
+    static readonly PageLayout contest = new(HasPrizes: true, HasFacts: true, HasTale: false);
+    static readonly PageLayout deeds = new(HasPrizes: true, HasFacts: true, HasTale: false, Lords);
+    static readonly PageLayout war = new(HasPrizes: true, HasFacts: false, HasTale: true);
+    static readonly PageLayout tale = new(HasPrizes: false, HasFacts: false, HasTale: true);
 
     int ranks = Alliances;
     string shown = "";

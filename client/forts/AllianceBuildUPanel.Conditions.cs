@@ -33,7 +33,7 @@ public sealed partial class AllianceBuildUPanel
         }
         else if (means.Level < next.GuildLevelLimit)
             yield return new(
-                false,
+                met: false,
                 IconType.Build,
                 "",
                 API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)

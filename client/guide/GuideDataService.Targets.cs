@@ -203,7 +203,7 @@ public sealed partial class GuideDataService
             _ => null,
         };
         if (place is { } there)
-            MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, false);
+            MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, snap: false);
     }
 
     /// <summary>Places the marker again at the current position of its target.</summary>

@@ -63,7 +63,7 @@ public sealed partial class GuideDataService
         else if (canBegin && mGuideID == 0 && Hud is not null && HasGuide())
         {
             canBegin = false;
-            ShowGuide(0, false);
+            ShowGuide(0, bInitGuide: false);
         }
     }
 

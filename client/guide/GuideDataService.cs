@@ -97,7 +97,7 @@ public sealed partial class GuideDataService : BaseService
             return;
         bStart = true;
         if (Role.GuideID > 0)
-            ShowGuide(0, true);
+            ShowGuide(0, bInitGuide: true);
     }
 
     void InitGuidePanel()

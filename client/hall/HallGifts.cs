@@ -138,7 +138,7 @@ public sealed class BlueDiamondGifts : HallGifts
                 Gift(
                     "UI_WMenu_1",
                     now.NormalId,
-                    true,
+                    isAllowed: true,
                     API.Role.BJCurDrawTime,
                     ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
                 )

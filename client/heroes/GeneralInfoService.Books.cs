@@ -38,7 +38,7 @@ public sealed partial class GeneralInfoService
             Heroes
                 ?.GetInfoByType((int)type)
                 ?.Where(card => belongs(card.ID) && IsKnownHere(card.ID))
-                .Select(card => new General(card, true, 1, 0) { mShowCardType = book })
+                .Select(card => new General(card, bHandBook: true, 1, 0) { mShowCardType = book })
                 ?? [],
             Instance.SortHeroColorLv
         );
@@ -53,7 +53,9 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
 
-    public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);
+    public List<General> GetHandBookByColor(int color) =>
+        GetGeneralsByColor(color, GetHandBookCards, filterNewWorld: true);
 
-    public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
+    public List<General> GetMetrialBookByColor(int color) =>
+        GetGeneralsByColor(color, GetMetialBookCards, filterNewWorld: false);
 }

@@ -11,7 +11,7 @@ public sealed partial class GeneralInfoService
         var cards = Sorted(
             guests
                 .Where(static guest => Heroes?.GetHeroInfoByHeroId(guest.Guest) is not null)
-                .Select(static guest => new General(Heroes!.GetHeroInfoByHeroId(guest.Guest), true, 1, 0)
+                .Select(static guest => new General(Heroes!.GetHeroInfoByHeroId(guest.Guest), bHandBook: true, 1, 0)
                 {
                     pubPercent = guest.Chance,
                 }),

@@ -141,7 +141,7 @@ public sealed class HeroItem : Component
         ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
         SetLv(showLv ? soldiers.Level.ToString() : "");
         SetAmount("");
-        ShowSoldiers(soldiers.SoldierLvType, true);
+        ShowSoldiers(soldiers.SoldierLvType, shown: true);
         ShowQuality(soldiers.Color, 0);
         var known =
             !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;

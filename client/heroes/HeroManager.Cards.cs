@@ -153,7 +153,7 @@ public sealed partial class HeroManager
         {
             var needed = isEquipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
             while (starsLayoutTrans.Count < needed)
-                EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
+                EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, keepWorld: false);
         }
         for (var i = 0; i < starsLayoutTrans.Count; i++)
         {

@@ -84,14 +84,15 @@ public sealed partial class HeroManager
         switch ((Card_Type)item.ItemType)
         {
             case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
-                var stars = GetSpecailHeroUpgradeFragmentDrop(false, out var hasHero, false) ?? [];
+                var stars = GetSpecailHeroUpgradeFragmentDrop(stars6: false, out var hasHero, bNotSetPubPercent: false)
+                    ?? [];
                 if (!hasHero)
                     strNotice = API.Text.GetSysString("fill_not_world_type");
                 else if (stars.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForStar) is { } instead)
                     return [CardOf(instead, Substitutes.StarCount, bHandBook: false, chance: 1)];
                 return stars;
             case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
-                var best = GetSpecailHeroUpgradeFragmentDrop(true, out _, false) ?? [];
+                var best = GetSpecailHeroUpgradeFragmentDrop(stars6: true, out _, bNotSetPubPercent: false) ?? [];
                 if (best.Count == 0)
                     strNotice = API.Text.GetSysString("super_not_fill");
                 return best;

@@ -105,7 +105,7 @@ public sealed class ItemChoicePanel : IPanel
         mSourceItemAmount = materials.GetMaterialCardCount(mSourceItemID);
         mTitle.text = API.Text.GetNameString(mSourceHeroInfo.Name);
         var cards = HeroManager
-            .Instance.GetDropPercentData(mSourceItemID, false, out var notice)
+            .Instance.GetDropPercentData(mSourceItemID, bCollectAll: false, out var notice)
             .ConvertAll(StarInsteadOfHero);
         cards.Sort(HeroManager.Instance.SortHeroAndStage);
         mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
@@ -181,7 +181,7 @@ public sealed class ItemChoicePanel : IPanel
     /// <summary>Shows a card, without a number if there is only one.</summary>
     public static void ShowCard(HeroItem? item, MaterialCard card)
     {
-        item?.SetData(card, false);
+        item?.SetData(card, showPhotoByGained: false);
         if (card.nAmount <= 1)
             item?.SetAmount("");
     }

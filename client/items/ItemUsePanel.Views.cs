@@ -313,7 +313,7 @@ public sealed partial class ItemUsePanel
             base.Open(store);
             mHeroPropItem.Init(static () => { });
             if (mHeroUsing is not null)
-                mHeroPropItem.SetData(mHeroUsing, true);
+                mHeroPropItem.SetData(mHeroUsing, bshowLv: true);
         }
 
         public override void OnDestroy()

@@ -507,7 +507,7 @@ public sealed class PropItemBase : Component
                 if (mPropTalentIcon is null)
                 {
                     var icon = EngineObject.Copy(template);
-                    icon.Transform.SetParent(Transform, false);
+                    icon.Transform.SetParent(Transform, keepWorld: false);
                     mPropTalentIcon = icon.Get<PropTalentIcon>() ?? icon.Add<PropTalentIcon>();
                 }
                 Show(mPropTalentIcon);

@@ -193,5 +193,5 @@ public sealed class LoginDataManager
 
     static string Load(string key) => Helper.Sdk.Aided.GetDataFromDevice(key, "");
 
-    static void Save(string key, string value) => Helper.Sdk.Aided.SaveDataToDevice(key, value, true);
+    static void Save(string key, string value) => Helper.Sdk.Aided.SaveDataToDevice(key, value, isUpdate: true);
 }

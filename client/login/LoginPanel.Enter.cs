@@ -36,7 +36,7 @@ public sealed partial class LoginPanel
             Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
         SetConnectionData();
         GameNetData.Password = Login.strCurrentPassword;
-        GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, result: true);
         if (LaunchInfo.bUNIKIT)
             Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
         else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt)

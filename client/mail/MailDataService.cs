@@ -85,7 +85,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     }
 
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>
-        Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MaxStoredMails)), true);
+        Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MaxStoredMails)), isUpdate: true);
 
     // ---------- not in use
 

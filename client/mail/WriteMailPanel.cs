@@ -150,9 +150,9 @@ public sealed partial class WriteMailPanel : IPanel
     public void SaveDraftMail(string content)
     {
         var device = Helper.Sdk.Aided;
-        device.SaveDataToDevice(GetKey("MailDraft"), content, false);
-        device.SaveDataToDevice(GetKey("MailType"), ((int)mEChooseType).ToString(), false);
-        device.SaveDataToDevice(GetKey("MailRecipients"), mRecipients.Text, true);
+        device.SaveDataToDevice(GetKey("MailDraft"), content, isUpdate: false);
+        device.SaveDataToDevice(GetKey("MailType"), ((int)mEChooseType).ToString(), isUpdate: false);
+        device.SaveDataToDevice(GetKey("MailRecipients"), mRecipients.Text, isUpdate: true);
     }
 
     /// <summary>
@@ -165,7 +165,7 @@ public sealed partial class WriteMailPanel : IPanel
             device.GetDataFromDevice(GetKey("MailDraft"), "") == text
             && device.GetDataFromDevice(GetKey("MailRecipients"), "").Trim() == recipient
         )
-            device.SaveDataToDevice(GetKey("MailDraft"), "", true);
+            device.SaveDataToDevice(GetKey("MailDraft"), "", isUpdate: true);
     }
 
     // ---------- sending

@@ -233,7 +233,7 @@ public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
             AwardItemCellDataModel.GetAwardItemCellData(
                 [.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)],
                 null,
-                false
+                combineItemNum: false
             )
         );
         mScrollRect.RefillCells();

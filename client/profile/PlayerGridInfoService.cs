@@ -27,7 +27,7 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
             return;
         if (mode != RecordMode.UPDATE)
         {
-            map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedSide, RefreshedSide, true);
+            map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedSide, RefreshedSide, bForceUpdate: true);
             return;
         }
         if (WorldMapManager.GetTileInfo(tile.mX, tile.mY) is not { } shown)

@@ -44,7 +44,7 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
             row.CurrentTimes < row.MaxTimes
             && Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
             && !AwardItemCellDataModel
-                .GetAwardItemCellData([offer.NeedAwardId], null, false)
+                .GetAwardItemCellData([offer.NeedAwardId], null, combineItemNum: false)
                 .Exists(AwardItemCellDataModel.BeNoStatics)
         );
 }

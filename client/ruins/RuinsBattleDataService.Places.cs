@@ -90,7 +90,8 @@ public sealed partial class RuinsBattleDataService
         var era = API.DataService.Get<WorldTrendDataService>();
         var row = era is null ? null : Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
         var regions = row is null ? [] : Regions(row);
-        API.DataService.Get<FogWarService>()?.SetRegionFog([.. regions.Select(static region => (ushort)region)], true);
+        API.DataService.Get<FogWarService>()
+            ?.SetRegionFog([.. regions.Select(static region => (ushort)region)], value: true);
     }
 
     static IEnumerable<int> Regions(DEraRegionInfo row) =>

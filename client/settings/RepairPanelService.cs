@@ -41,8 +41,8 @@ public static class Repairs
     static void ForgetRegions() =>
         Unsaved.Leave(static () =>
         {
-            QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
-            QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
+            QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, onlyDir: true);
+            QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, onlyDir: true);
             API.Setting.BackToLogin();
         });
 

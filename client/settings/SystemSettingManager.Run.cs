@@ -76,7 +76,7 @@ public sealed partial class SystemSettingManager
     }
 
     public void SetClientVersion(string installVersion) =>
-        Helper.Sdk.Aided.SaveDataToDevice(InstallVersion, installVersion, true);
+        Helper.Sdk.Aided.SaveDataToDevice(InstallVersion, installVersion, isUpdate: true);
 
     /// <summary>Returns whether a different version has been installed since the last start.</summary>
     public bool GetClientVersion(string installVersion) =>

@@ -24,8 +24,8 @@ public sealed partial class SystemSettingManager
 
     // ---------- sound
 
-    readonly SavedSwitch soundState = new("game_sound_state", true);
-    readonly SavedSwitch musicState = new("game_music_state", true);
+    readonly SavedSwitch soundState = new("game_sound_state", defaultValue: true);
+    readonly SavedSwitch musicState = new("game_music_state", defaultValue: true);
     readonly SavedVolume soundVolume = new("game_sound_volume");
     readonly SavedVolume musicVolume = new("game_music_volume");
 
@@ -68,11 +68,11 @@ public sealed partial class SystemSettingManager
 
     // ---------- armies
 
-    readonly SavedSwitch showSmallArmyItem = new("KeyShowSmallArmyItem", false);
-    readonly SavedSwitch autoRecruit = new("KeyAutoRecruitWhenLoadArmy", false);
-    readonly SavedSwitch notCloseChoArmyPanel = new("KeyNotCloseChooseArmyPanel", false);
-    readonly SavedSwitch batchLoadArmy = new("KeyBatchLoadArmyFormation", false);
-    readonly SavedSwitch simpleMarchStyle = new("KeyShowMarchStyle", false);
+    readonly SavedSwitch showSmallArmyItem = new("KeyShowSmallArmyItem", defaultValue: false);
+    readonly SavedSwitch autoRecruit = new("KeyAutoRecruitWhenLoadArmy", defaultValue: false);
+    readonly SavedSwitch notCloseChoArmyPanel = new("KeyNotCloseChooseArmyPanel", defaultValue: false);
+    readonly SavedSwitch batchLoadArmy = new("KeyBatchLoadArmyFormation", defaultValue: false);
+    readonly SavedSwitch simpleMarchStyle = new("KeyShowMarchStyle", defaultValue: false);
     readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle);
     readonly SavedNumber marchDeviation = new("KeyMarchDeviation", NotChosen);
 
@@ -147,12 +147,12 @@ public sealed partial class SystemSettingManager
 
     // ---------- world and city
 
-    readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", true);
-    readonly SavedSwitch mainSceneFog = new("KeyMainSceneFog", true);
-    readonly SavedSwitch regionColor = new("worldmap_region_color", true);
-    readonly SavedSwitch showHighlightAdsTile = new("KeyShowHighlightAdsTile", false);
-    readonly SavedSwitch viewDistance = new("view_distance_message", false);
-    readonly SavedSwitch innerViewDistance = new("view_inner_distance_message", false);
+    readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", defaultValue: true);
+    readonly SavedSwitch mainSceneFog = new("KeyMainSceneFog", defaultValue: true);
+    readonly SavedSwitch regionColor = new("worldmap_region_color", defaultValue: true);
+    readonly SavedSwitch showHighlightAdsTile = new("KeyShowHighlightAdsTile", defaultValue: false);
+    readonly SavedSwitch viewDistance = new("view_distance_message", defaultValue: false);
+    readonly SavedSwitch innerViewDistance = new("view_inner_distance_message", defaultValue: false);
 
     public bool WorldSceneName
     {
@@ -221,10 +221,10 @@ public sealed partial class SystemSettingManager
 
     readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", 1);
     readonly SavedNumber battleAlert = new("BattleAlert", 100);
-    readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", true);
-    readonly SavedSwitch showReportPreview = new("KeyShowReportPreview", true);
-    readonly SavedSwitch battleOverview45 = new("KeyBattleOverview45", false);
-    readonly SavedSwitch battleSoldiers3D = new("KeyBattleSoldiers3D", false);
+    readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", defaultValue: true);
+    readonly SavedSwitch showReportPreview = new("KeyShowReportPreview", defaultValue: true);
+    readonly SavedSwitch battleOverview45 = new("KeyBattleOverview45", defaultValue: false);
+    readonly SavedSwitch battleSoldiers3D = new("KeyBattleSoldiers3D", defaultValue: false);
 
     public int BattleEffectSettingLow => 0;
     public int BattleEffectSettingMax => 2;
@@ -287,8 +287,8 @@ public sealed partial class SystemSettingManager
     // ---------- chat
 
     readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", 0);
-    readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true);
-    readonly SavedSwitch showDiscord = new("KeyShowDiscord", true);
+    readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", defaultValue: true);
+    readonly SavedSwitch showDiscord = new("KeyShowDiscord", defaultValue: true);
 
     /// <summary>
     /// The lowest level that can be set. In the domestic edition it hides players in their first days. It isn't higher,
@@ -326,18 +326,18 @@ public sealed partial class SystemSettingManager
 
     // ---------- notifications, and other settings
 
-    readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", true);
-    readonly SavedSwitch officialLeiSure = new("KeyOfficialLeiSure", true);
-    readonly SavedSwitch allianceEmail = new("KeyAllianceEmail", true);
-    readonly SavedSwitch castleTreasure = new("KeyCastleTreasureBeAttacking", true);
-    readonly SavedSwitch mainSubBuild = new("KeyMainSubBuildBeAttacked", true);
-    readonly SavedSwitch villageDockFerry = new("KeyVilliageDockFerryBeAttacked", true);
-    readonly SavedSwitch territory = new("KeyTerritoryBeAttacked", true);
-    readonly SavedSwitch castle = new("KeyCastleBeAttacked", true);
-    readonly SavedSwitch allianceMember = new("KeyAllianceMemberBeAttacked", true);
-    readonly SavedSwitch noticeMessage = new("receive_notice_message", true);
-    readonly SavedSwitch recSwitch = new("click_client_rec_switch", false);
-    readonly SavedSwitch fullScreen = new("KeyFullScreen", false);
+    readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", defaultValue: true);
+    readonly SavedSwitch officialLeiSure = new("KeyOfficialLeiSure", defaultValue: true);
+    readonly SavedSwitch allianceEmail = new("KeyAllianceEmail", defaultValue: true);
+    readonly SavedSwitch castleTreasure = new("KeyCastleTreasureBeAttacking", defaultValue: true);
+    readonly SavedSwitch mainSubBuild = new("KeyMainSubBuildBeAttacked", defaultValue: true);
+    readonly SavedSwitch villageDockFerry = new("KeyVilliageDockFerryBeAttacked", defaultValue: true);
+    readonly SavedSwitch territory = new("KeyTerritoryBeAttacked", defaultValue: true);
+    readonly SavedSwitch castle = new("KeyCastleBeAttacked", defaultValue: true);
+    readonly SavedSwitch allianceMember = new("KeyAllianceMemberBeAttacked", defaultValue: true);
+    readonly SavedSwitch noticeMessage = new("receive_notice_message", defaultValue: true);
+    readonly SavedSwitch recSwitch = new("click_client_rec_switch", defaultValue: false);
+    readonly SavedSwitch fullScreen = new("KeyFullScreen", defaultValue: false);
     readonly SavedNumber graphicQuality = new("game_graphic_quality", 2);
 
     public bool MainCityBuildQueue

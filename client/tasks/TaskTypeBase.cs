@@ -105,7 +105,7 @@ public sealed class TaskTypeBase(
         if (!GoToPlace(info))
             return false;
         if (info.ClientGuideID != 0 && API.DataService.Running<GuideDataService>() is { mGuideID: 0 } guide)
-            guide.ShowGuide(info.ClientGuideID, false);
+            guide.ShowGuide(info.ClientGuideID, bInitGuide: false);
         return true;
     }
 

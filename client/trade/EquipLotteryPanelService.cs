@@ -77,7 +77,8 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     {
         if (
             TradePlaces.Of(mTradeID) is not { } house
-            || HeroManager.Instance.GetDropPercentData(house.DropID, false) is not { Count: > 0 } cards
+            || HeroManager.Instance.GetDropPercentData(house.DropID, bNotSetPubPercent: false)
+                is not { Count: > 0 } cards
         )
             return;
         cards.Sort(HeroManager.Instance.SortHeroColor3);

@@ -48,9 +48,9 @@ public sealed class SeaborneTradePanel : FFBasePanel
                 API.Role.TradeHouseTaskMaxCompleteCount,
                 API.Role.TradeHouseTaskMaxDispatchCount
             ),
-            true
+            cleanPrevContent: true
         );
-        InsertDialogContent(hint, false);
+        InsertDialogContent(hint, cleanPrevContent: false);
         mGpScroll.Renew(Sorted(data?.perDataList ?? []));
     }
 

@@ -76,7 +76,10 @@ public sealed class TradeExchangePanel : FFBasePanel, IFollowsPurse
         var left = API.Role.TradeHouseRemainingExchangeCount;
         var count = API.Text.GetUIString("UI_Trade_Of", left, API.Role.TradeHouseMaxExchangeCount);
         mCount.text = left < 1 ? API.Text.GetUIString("StaticsFontColorRed2", count) : count;
-        InsertDialogContent(Wording.Labelled(API.Text.GetUIString("UI_ExchangeCountToday"), count), true);
+        InsertDialogContent(
+            Wording.Labelled(API.Text.GetUIString("UI_ExchangeCountToday"), count),
+            cleanPrevContent: true
+        );
     }
 }
 

@@ -68,7 +68,7 @@ public sealed class WorldViewService : BaseService
     /// <summary>
     /// Shades an area that nobody holds any more. UpdateViewValue skips such areas, so they would stay lit.
     /// </summary>
-    static void ShadeArea(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
+    static void ShadeArea(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, value: false);
 
     static void ShadeProvince(ushort province) =>
         WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => ShadeArea(area.index));
@@ -86,7 +86,7 @@ public sealed class WorldViewService : BaseService
         // Darken the old patches first, because some of that land is visible anyway and is lit again below.
         var lit = GetLitPlaces(map).ToList();
         foreach (var at in mMarchViewList.Except(lit))
-            SetPosVisible(at, false);
+            SetPosVisible(at, visible: false);
         mMarchViewList = lit;
         foreach (var index in map.curViewAreaIds.Keys)
         {
@@ -100,7 +100,7 @@ public sealed class WorldViewService : BaseService
                     ) ?? area
                     : area;
             if (UnlockViewList.Contains(around.parent))
-                world.SetAreaVisible(index, true);
+                world.SetAreaVisible(index, value: true);
             else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
             {
                 var relation = API.MapRelationTools.GetRegionRelationLogic(state);
@@ -111,7 +111,7 @@ public sealed class WorldViewService : BaseService
             }
         }
         foreach (var at in lit)
-            SetPosVisible(at, true);
+            SetPosVisible(at, visible: true);
         map.ApplyAreaVisibleSet();
     }
 

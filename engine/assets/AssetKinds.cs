@@ -16,10 +16,10 @@ public static class AssetKinds
 
     static readonly Kind[] usual =
     [
-        new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
-        new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
-        new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
-        new(".cut", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
+        new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
+        new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
+        new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
+        new(".cut", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
         new(
             ".sheet",
             typeof(Sprite[]),
@@ -27,11 +27,11 @@ public static class AssetKinds
                 Assets.Load<Texture>(path) is { } picture
                     ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture)
                     : null,
-            true
+            MainThread: true
         ),
-        new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
-        new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
-        new(".film", typeof(Film), (_, bytes) => Film.Read(bytes), false),
+        new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), MainThread: false),
+        new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), MainThread: false),
+        new(".film", typeof(Film), (_, bytes) => Film.Read(bytes), MainThread: false),
     ];
     static readonly List<Kind> known = [.. usual];
 

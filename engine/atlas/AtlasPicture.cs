@@ -75,7 +75,7 @@ public sealed class AtlasPicture : Widget
                 Color.ToColor32()
             );
         else
-            PictureMesh.AddFrame(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
+            PictureMesh.AddFrame(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, tiled: false);
         return true;
     }
 }

@@ -35,7 +35,7 @@ public static class Pointers
     /// <param name="except">A canvas to ignore, for finding what lies behind it.</param>
     public static SceneObject? At(Vector2 screen, Canvas? except = null) => HitTest.At(screen, out _, except);
 
-    public static void Select(SceneObject? o) => Select(o, false);
+    public static void Select(SceneObject? o) => Select(o, byPress: false);
 
     internal static void Select(SceneObject? o, bool byPress)
     {
@@ -45,7 +45,7 @@ public static class Pointers
         var old = selected;
         selected = o;
         if (old is { Alive: true })
-            Tell<ISelect>(old, static (part, _) => part.OnDeselect(), null, true);
+            Tell<ISelect>(old, static (part, _) => part.OnDeselect(), null, ending: true);
         if (o is not null && ReferenceEquals(o, selected))
             Tell<ISelect>(o, static (part, _) => part.OnSelect(), null);
     }
@@ -89,7 +89,7 @@ public static class Pointers
         Step(mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
         for (var i = 0; i < otherButtons.Length; i++)
             if (Input.Down(i + 1) || otherButtons[i].Down)
-                Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), false);
+                Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), cancelled: false);
         for (var i = 0; i < fingers.Count; i++)
             if (!Touching(fingers[i].Id))
                 fingers.RemoveAt(i--);
@@ -157,7 +157,7 @@ public static class Pointers
         e.PressPosition = e.Position;
         e.PressEye = eye;
         e.DragsAtOnce = false;
-        Select(Above<ISelect>(e.Under), true);
+        Select(Above<ISelect>(e.Under), byPress: true);
         e.ClickOwner = Above<IClick>(e.Under);
         e.Pressed = Send<IPress>(e.Under, static (part, e) => part.OnPointerDown(e), e) ?? e.ClickOwner;
         e.DragSource = Above<IDrag>(e.Under);
@@ -227,7 +227,7 @@ public static class Pointers
             // End the drag even if the object was disabled in the meantime, otherwise it would stay in the dragged
             // state.
             if (dragged.Alive)
-                Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
+                Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, ending: true);
         }
         e.Dragged = null;
         e.DragSource = null;
@@ -270,7 +270,7 @@ public static class Pointers
     static void Release(PointerData e)
     {
         if (e.Pressed is { Alive: true } pressed)
-            Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
+            Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, ending: true);
         e.Pressed = null;
         e.ClickOwner = null;
     }
@@ -286,7 +286,7 @@ public static class Pointers
                 continue;
             e.Entered.RemoveAt(i--);
             if (left.Alive)
-                Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
+                Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, ending: true);
         }
         var place = 0;
         for (var at = under?.Transform; at is not null; at = at.Parent)

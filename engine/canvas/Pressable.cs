@@ -57,7 +57,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
             if (interactable != value)
             {
                 interactable = value;
-                Refresh(false);
+                Refresh(atOnce: false);
             }
         }
     }
@@ -74,7 +74,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
             if (field != value)
             {
                 field = value;
-                Refresh(false);
+                Refresh(atOnce: false);
             }
         }
     }
@@ -91,7 +91,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
             if (field != value)
             {
                 field = value;
-                Refresh(false);
+                Refresh(atOnce: false);
             }
         }
     }
@@ -103,7 +103,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         set
         {
             target = value;
-            Refresh(true, true);
+            Refresh(atOnce: true, always: true);
         }
     }
     public PressStyle Style
@@ -112,7 +112,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         set
         {
             style = value;
-            Refresh(true, true);
+            Refresh(atOnce: true, always: true);
         }
     }
 
@@ -140,7 +140,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         if (e.Button != PointerButton.Primary)
             return;
         pressed = true;
-        Refresh(false);
+        Refresh(atOnce: false);
     }
 
     public virtual void OnPointerUp(PointerData e)
@@ -148,32 +148,32 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         if (e.Button != PointerButton.Primary)
             return;
         pressed = false;
-        Refresh(false);
+        Refresh(atOnce: false);
     }
 
     public virtual void OnPointerEnter(PointerData e)
     {
         inside = true;
-        Refresh(false);
+        Refresh(atOnce: false);
     }
 
     public virtual void OnPointerExit(PointerData e)
     {
         inside = false;
-        Refresh(false);
+        Refresh(atOnce: false);
     }
 
     public virtual void OnSelect()
     {
         // With the mouse no highlight is needed, because the cursor already shows the place.
         selected = !Pointers.SelectedByPress;
-        Refresh(false);
+        Refresh(atOnce: false);
     }
 
     public virtual void OnDeselect()
     {
         selected = false;
-        Refresh(false);
+        Refresh(atOnce: false);
     }
 
     private protected override void WhenSwitched()
@@ -181,7 +181,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         if (!Running)
             (inside, pressed, selected) = (false, false, false);
         base.WhenSwitched();
-        Refresh(true, Running);
+        Refresh(atOnce: true, Running);
     }
 
     void Refresh(bool atOnce, bool always = false)

@@ -93,7 +93,7 @@ public sealed class DrawStream
         var count = quads * 4;
         Grow(ref vertices, vertexCount += count);
         if (!CanJoinLastItem(key, material, texture, quads: true))
-            AddItem(key, material, texture, source, true, first);
+            AddItem(key, material, texture, source, quads: true, first);
         items[itemCount - 1].Count += count;
         return vertices.AsSpan(first, count);
     }
@@ -163,7 +163,7 @@ public sealed class DrawStream
             else
             {
                 if (!CanJoinLastItem(key, call.Material, call.Texture, quads: true))
-                    AddItem(key, call.Material, call.Texture, source, true, first + call.FirstIndex / 6 * 4);
+                    AddItem(key, call.Material, call.Texture, source, quads: true, first + call.FirstIndex / 6 * 4);
                 items[itemCount - 1].Count += call.Count / 6 * 4;
             }
         }
@@ -283,7 +283,7 @@ public sealed class DrawStream
         for (var i = 0; i < triangles.Length; i++)
             indices[first + i] = triangles[i] + firstPoint;
         if (!CanJoinLastItem(key, material, texture, quads: false))
-            AddItem(key, material, texture, source, false, first);
+            AddItem(key, material, texture, source, quads: false, first);
         items[itemCount - 1].Count += triangles.Length;
         onlyQuads = false;
     }

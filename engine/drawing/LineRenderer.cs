@@ -163,7 +163,7 @@ readonly ref struct LineStrip(
     {
         var side = LeftOf(place, along) * half;
         place -= points[0];
-        return new(place + side, place - side, place + side, place - side, false);
+        return new(place + side, place - side, place + side, place - side, TurnsLeft: false);
     }
 
     Joint MakeJoint(Vector3 place, Vector3 along, Vector3 next, float half)
@@ -180,8 +180,8 @@ readonly ref struct LineStrip(
             inner *= most / inner.Length();
         place -= points[0];
         return turnsLeft
-            ? new(place + inner, place - a * half, place + inner, place - b * half, true)
-            : new(place + a * half, place - inner, place + b * half, place - inner, false);
+            ? new(place + inner, place - a * half, place + inner, place - b * half, TurnsLeft: true)
+            : new(place + a * half, place - inner, place + b * half, place - inner, TurnsLeft: false);
     }
 
     void AddPiece(in Joint from, in Joint to, float start, float end, float length, float tile)

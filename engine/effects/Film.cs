@@ -86,7 +86,11 @@ public sealed class Film : EngineObject
         if (sound is var (frames, ogg))
         {
             using var bank = new MemoryStream();
-            SoundBank.Write(bank, [new(Heard, group, false, 1, 0, [new("film.ogg", frames)])], [("film.ogg", ogg)]);
+            SoundBank.Write(
+                bank,
+                [new(Heard, group, Loop: false, 1, 0, [new("film.ogg", frames)])],
+                [("film.ogg", ogg)]
+            );
             files.Add((Sound, bank.ToArray()));
         }
         PackFile.Write(stream, files);

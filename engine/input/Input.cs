@@ -95,7 +95,7 @@ public static class Input
     {
         var parts = key.ToLowerInvariant().Split('+', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length > 0)
-            ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift"), false));
+            ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift"), Repeat: false));
     }
 
     internal static Vector2 WheelSteps { get; private set; }
@@ -122,12 +122,15 @@ public static class Input
     internal static void ReportButton(int button, bool down, Vector2 point) =>
         waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
 
-    internal static void ReportText(string text) => ReportKey(new("", false, false, false, text));
+    internal static void ReportText(string text) =>
+        ReportKey(new("", Control: false, Shift: false, Repeat: false, text));
 
     internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
 
     internal static void ReportHeld(string key, bool held) =>
-        waiting.Enqueue(new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, false, false, false)));
+        waiting.Enqueue(
+            new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, Control: false, Shift: false, Repeat: false))
+        );
 
     internal static void ReadFrameInput()
     {
@@ -185,9 +188,9 @@ public static class Input
                     return true;
                 Pointer = e.Touch.Position;
                 if (e.Touch.Phase == TouchPhase.Began)
-                    Press(0, true);
+                    Press(0, on: true);
                 if (e.Touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
-                    Press(0, false);
+                    Press(0, on: false);
                 return true;
         }
     }

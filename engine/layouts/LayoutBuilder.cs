@@ -34,7 +34,7 @@ static class LayoutBuilder
     /// </summary>
     public static void Try(LayoutNode root)
     {
-        var top = New(root.Name, null, false);
+        var top = New(root.Name, null, active: false);
         try
         {
             Fill(top, root);
@@ -48,14 +48,14 @@ static class LayoutBuilder
     /// <summary>Creates a visible error message in place of a broken layout.</summary>
     public static SceneObject Sign(string name, string what, Transform? parent)
     {
-        var top = New(name, null, true);
+        var top = New(name, null, active: true);
         top.AddInactive(new Canvas());
         top.AddInactive(new PlainScreen());
         Stretch((CanvasRect)top.Transform, default);
-        var sign = New("Sign", top.Transform, true);
+        var sign = New("Sign", top.Transform, active: true);
         ((CanvasRect)sign.Transform).SizeDelta = new(900, 200);
         sign.AddInactive(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });
-        var text = New("Text", sign.Transform, true);
+        var text = New("Text", sign.Transform, active: true);
         Stretch((CanvasRect)text.Transform, new(20, 10));
         text.AddInactive(new Label { TouchTarget = false });
         var label = text.Get<Label>()!;
@@ -101,7 +101,7 @@ static class LayoutBuilder
         for (var i = 0; i < count; i++)
         {
             LayoutArt.Sample = outer + from + i;
-            Fill(New(cell, content, true), Layouts.Read(cell));
+            Fill(New(cell, content, active: true), Layouts.Read(cell));
         }
         LayoutArt.Sample = outer;
     }
@@ -135,7 +135,7 @@ static class LayoutBuilder
     {
         var o = new SceneObject(name, new CanvasRect(), active) { Layer = Layers.Of(Layer) };
         if (parent is not null)
-            o.Transform.SetParent(parent, false);
+            o.Transform.SetParent(parent, keepWorld: false);
         return o;
     }
 
@@ -144,7 +144,7 @@ static class LayoutBuilder
         // Put an asset that is being built below the inactive template object, so that it isn't visible.
         parent ??= SceneTree.DefaultParent;
         if (parent is not null)
-            o.Transform.SetParent(parent, false);
+            o.Transform.SetParent(parent, keepWorld: false);
         o.UpdateActive();
         return o;
     }

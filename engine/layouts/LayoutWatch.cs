@@ -72,7 +72,7 @@ static class LayoutWatch
         var found = new List<LayoutOrigin>();
         foreach (var root in SceneTree.Roots.ToArray())
         {
-            root.Owner.ListBelow(found, true);
+            root.Owner.ListBelow(found, inactiveToo: true);
             foreach (var origin in found)
                 if (origin.Alive && before.TryGetValue(origin.Layout, out var old))
                     try

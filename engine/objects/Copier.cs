@@ -43,7 +43,7 @@ static class Copier
             CopyValues((Component)from, (Component)to, copies);
         parent ??= SceneTree.DefaultParent;
         if (parent is not null)
-            copy.Transform.SetParent(parent, false);
+            copy.Transform.SetParent(parent, keepWorld: false);
         copy.UpdateActive();
         return (EngineObject)copies[original];
     }
@@ -67,7 +67,7 @@ static class Copier
             copies[part] = partCopy;
         }
         for (var i = 0; i < source.Transform.Count; i++)
-            MakeTree(source.Transform[i].Owner, copies).Transform.SetParent(transform, false);
+            MakeTree(source.Transform[i].Owner, copies).Transform.SetParent(transform, keepWorld: false);
         return copy;
     }
 

@@ -10,11 +10,11 @@ public sealed class SceneObject : EngineObject
     /// Creates an object. Below a <see cref="CanvasRect"/> it has one too, instead of a plain transform.
     /// </summary>
     public SceneObject(string name, Transform? parent = null)
-        : this(name, parent?.MakeForChild() ?? new Transform(), true)
+        : this(name, parent?.MakeForChild() ?? new Transform(), activeSelf: true)
     {
         parent ??= SceneTree.DefaultParent;
         if (parent is not null)
-            Transform.SetParent(parent, false);
+            Transform.SetParent(parent, keepWorld: false);
         UpdateActive();
     }
 

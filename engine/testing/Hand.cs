@@ -18,8 +18,8 @@ public static class Hand
         var at = SeeMiddle(o);
         Tap(o);
         GameLoop.Step(FrameSeconds);
-        SendButton(true, at);
-        SendButton(false, at);
+        SendButton(down: true, at);
+        SendButton(down: false, at);
     }
 
     public static void Hold(SceneObject o, float seconds)
@@ -28,10 +28,10 @@ public static class Hand
         var at = SeeMiddle(o);
         RequireOnTop(o, at);
         Input.ReportMove(at);
-        SendButton(true, at);
+        SendButton(down: true, at);
         for (var left = seconds; left > 0; left -= FrameSeconds)
             GameLoop.Step(FrameSeconds);
-        SendButton(false, at);
+        SendButton(down: false, at);
     }
 
     /// <summary>Moves the mouse there without pressing anything.</summary>
@@ -47,13 +47,13 @@ public static class Hand
         while (Pointers.IsTooEarly(from))
             GameLoop.Step(FrameSeconds);
         Input.ReportMove(from);
-        SendButton(true, from);
+        SendButton(down: true, from);
         for (var i = 1; i <= frames; i++)
         {
             Input.ReportMove(Vector2.Lerp(from, to, (float)i / frames));
             GameLoop.Step(FrameSeconds);
         }
-        SendButton(false, to);
+        SendButton(down: false, to);
     }
 
     /// <summary>Turns the mouse wheel over an object.</summary>
@@ -84,10 +84,10 @@ public static class Hand
 
     public static void Hold(string key, float seconds)
     {
-        Input.ReportHeld(key, true);
+        Input.ReportHeld(key, held: true);
         for (var left = seconds; left > 0; left -= FrameSeconds)
             GameLoop.Step(FrameSeconds);
-        Input.ReportHeld(key, false);
+        Input.ReportHeld(key, held: false);
         GameLoop.Step(FrameSeconds);
     }
 

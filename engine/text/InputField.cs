@@ -234,7 +234,7 @@ public class InputField : Pressable, IClick, IDrag
             : 1;
         lastClick = Time.RealNow;
         if (clicks == 1)
-            editor.MoveTo(place, false);
+            editor.MoveTo(place, select: false);
         else if (clicks == 2)
             editor.SelectWordAt(place);
         else
@@ -248,7 +248,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         if (!Focused || clicks > 1 || !TryGetPlace(e, out var place))
             return;
-        editor.MoveTo(place, true);
+        editor.MoveTo(place, select: true);
         Show();
     }
 
@@ -273,7 +273,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         (composed, composedCaret) = (text, Math.Clamp(caret, 0, text.Length));
         if (text != "" && editor.Caret != editor.Anchor)
-            Edit(() => editor.Delete(true, false));
+            Edit(() => editor.Delete(forward: true, byWord: false));
         Show();
     }
 
@@ -307,10 +307,10 @@ public class InputField : Pressable, IClick, IDrag
                 editor.MoveTo(control ? editor.Text.Length : LineEnd(1), shift);
                 break;
             case "backspace":
-                Edit(() => editor.Delete(false, control));
+                Edit(() => editor.Delete(forward: false, control));
                 break;
             case "delete":
-                Edit(() => editor.Delete(true, control));
+                Edit(() => editor.Delete(forward: true, control));
                 break;
             case "a" when control:
                 editor.Select(0, editor.Text.Length);
@@ -320,7 +320,7 @@ public class InputField : Pressable, IClick, IDrag
                 break;
             case "x" when control:
                 if (Copy())
-                    Edit(() => editor.Delete(true, false));
+                    Edit(() => editor.Delete(forward: true, byWord: false));
                 break;
             case "v" when control:
                 Edit(() => editor.Insert(Host.Clipboard));

@@ -67,7 +67,7 @@ sealed class TextEditor
         if (Caret == Anchor)
             Anchor = forward ? Next(Caret, byWord) : Previous(Caret, byWord);
         if (Caret != Anchor)
-            Replace(SelectionStart, SelectionEnd, "", false);
+            Replace(SelectionStart, SelectionEnd, "", goesOnWord: false);
     }
 
     public void MoveTo(int place, bool select)
@@ -83,15 +83,15 @@ sealed class TextEditor
     public void Step(bool forward, bool byWord, bool select)
     {
         if (Caret != Anchor && !select && !byWord)
-            MoveTo(forward ? SelectionEnd : SelectionStart, false);
+            MoveTo(forward ? SelectionEnd : SelectionStart, select: false);
         else
             MoveTo(forward ? Next(Caret, byWord) : Previous(Caret, byWord), select);
     }
 
     public void Select(int from, int to)
     {
-        MoveTo(from, false);
-        MoveTo(to, true);
+        MoveTo(from, select: false);
+        MoveTo(to, select: true);
     }
 
     public void SelectWordAt(int place)

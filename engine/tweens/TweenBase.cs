@@ -91,7 +91,7 @@ public abstract class TweenBase : Component
     {
         waited = 0;
         Factor = speed > 0 ? 0 : 1;
-        Sample(Factor, false);
+        Sample(Factor, finished: false);
     }
 
     /// <summary>Runs the tween while a condition lasts, and shows its start value afterwards.</summary>
@@ -101,7 +101,7 @@ public abstract class TweenBase : Component
             return;
         Enabled = condition;
         if (!condition)
-            Sample(0, false);
+            Sample(0, finished: false);
     }
 
     /// <summary>Shows the state at a certain progress.</summary>
@@ -151,14 +151,14 @@ public abstract class TweenBase : Component
         Factor += Duration > 0 ? speed * seconds / Duration : speed;
         if (Factor is >= 0 and < 1 && speed > 0 || Factor is > 0 and <= 1 && speed < 0)
         {
-            Sample(Factor, false);
+            Sample(Factor, finished: false);
             return;
         }
         if (Style == TweenStyle.Once)
         {
             Factor = Math.Clamp(Factor, 0, 1);
             Enabled = false;
-            Sample(Factor, true);
+            Sample(Factor, finished: true);
             foreach (var call in Finished.ToArray())
                 call();
             return;
@@ -170,7 +170,7 @@ public abstract class TweenBase : Component
             Factor = Math.Clamp(speed > 0 ? 2 - Factor : 0 - Factor, 0, 1);
             speed = -speed;
         }
-        Sample(Factor, false);
+        Sample(Factor, finished: false);
     }
 
     float ApplyEase(float factor) =>

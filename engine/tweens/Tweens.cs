@@ -29,7 +29,7 @@ public abstract class TweenBetween<T> : TweenBase
         tween.To = to;
         if (duration > 0)
             return tween;
-        tween.Sample(1, true);
+        tween.Sample(1, finished: true);
         tween.Enabled = false;
         return tween;
     }

@@ -62,7 +62,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
                 HandleKey(e.key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                Input.ReportHeld(NameOf(e.key.key), false);
+                Input.ReportHeld(NameOf(e.key.key), held: false);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 TextInput.Feed(e.text.GetText() ?? "");
@@ -86,7 +86,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
         // A letter with Control is a shortcut. Don't report it as held, because held keys move the view.
         if (!e.repeat && (e.mod & control) == 0)
-            Input.ReportHeld(NameOf(e.key), true);
+            Input.ReportHeld(NameOf(e.key), held: true);
         Input.ReportKey(new(NameOf(e.key), (e.mod & control) != 0, (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, e.repeat));
     }
 

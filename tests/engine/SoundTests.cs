@@ -19,11 +19,11 @@ public class SoundTests : ErrorWatch
         SoundBank.Write(
             bank,
             [
-                new("event:/horn", "vca:/Vol_SFX", false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
+                new("event:/horn", "vca:/Vol_SFX", Loop: false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
                 new(
                     "event:/song",
                     "vca:/Vol_Music",
-                    true,
+                    Loop: true,
                     1,
                     0,
                     [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")]

@@ -59,10 +59,10 @@ public class TweenTests : ErrorWatch
         var tween = TweenBase.Begin<Diary>(new("Object"), 0.5f);
         var told = "";
         tween.Finished.Add(() => told += "f");
-        tween.Play(true, a => told += a, "a");
+        tween.Play(forward: true, a => told += a, "a");
         Run(tween, 5);
         Assert.Equal("af", told);
-        tween.Play(false, a => told += a, "dropped");
+        tween.Play(forward: false, a => told += a, "dropped");
         tween.Play(false);
         Assert.Equal("0.5 0!", Run(tween, 5));
         Assert.Equal("aff", told);

@@ -47,7 +47,7 @@ public sealed class BranchCityJourney : ServerJourney
         Assert.Equal(level, TextOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
 
-        API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
+        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
         Player.Until("MainCityPanel");
         Player.Wait(3);
         Picture("branch-city");
@@ -117,7 +117,7 @@ public sealed class BranchCityJourney : ServerJourney
             Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
         );
         Player.Wait(2);
-        API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
+        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
         Player.Until("MainCityPanel");
         Player.Wait(2);
         Player.Cut(End);

@@ -162,7 +162,7 @@ public sealed class GuideJourney : ServerJourney
         Player.Wait(2);
         API.CommonUI.ShowGotMail(1);
         Player.Until("GotMailPanel");
-        Guide.ShowGuide(1, true);
+        Guide.ShowGuide(1, bInitGuide: true);
         Player.Until(static () => Tutor.Talks, "The story did not begin");
         Assert.Null(SceneView.Find("GotMailPanel"));
     }
@@ -249,7 +249,7 @@ public sealed class GuideJourney : ServerJourney
         RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
         Player.Until("BuildFunctionPanel");
         Player.Wait(1);
-        Guide.ShowGuide(recruiting, false);
+        Guide.ShowGuide(recruiting, bInitGuide: false);
         Assert.Equal((recruiting, recruit), Place);
     }
 
@@ -292,7 +292,7 @@ public sealed class GuideJourney : ServerJourney
                     )!
                     .GetValue(Guide)!;
             table.GetGuideInfoById(any)!.Arrays = [step];
-            Guide.ShowGuide(any, false);
+            Guide.ShowGuide(any, bInitGuide: false);
             Player.Until(() => Tutor.Pointer is not null, "The tutorial does not point to anything");
             Player.Wait(1);
             Picture($"guide-spot-{step.GuideType}");

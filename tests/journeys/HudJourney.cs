@@ -15,7 +15,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
 
     void Resize(int width, int height)
     {
-        Screen.Resize(width, height, false);
+        Screen.Resize(width, height, full: false);
         Player.Until(() => Screen.Width == width, "The window did not change its size");
         Player.Wait(0.3);
     }

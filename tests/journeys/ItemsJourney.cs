@@ -84,7 +84,7 @@ public sealed class ItemsJourney : ServerJourney
 
         // A reward that comes during a change of scene shows after it.
         Player.Wait(1);
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, default);
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, default);
         Give(new Drop(DropKind.Money, "Copper", 100));
         Player.Until("RewardPanel");
         Assert.True(In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.Travelling);

@@ -291,11 +291,11 @@ public abstract class PhoneJourney : PartnerJourney
                 case "RepeatPhoneNumberBindingValideWith":
                     return Bound(hall.Phone, (string)arguments[1]!);
                 case "BindMobileChangeSendOldWithCallBack":
-                    return Reply("OnGetOldMobileVerifyCodeResult", true);
+                    return Reply("OnGetOldMobileVerifyCodeResult", worked: true);
                 case "BindMobileChangeCheckCodeWithCallBack":
                     return Reply("OnCheckOldMobileNumberResult", Equals(arguments[1], Code));
                 case "BindMobileChangeSendNewWithCallBack":
-                    return Reply("OnGetNewMobileVerifyCodeResult", true);
+                    return Reply("OnGetNewMobileVerifyCodeResult", worked: true);
                 case "BindMobileChangeWithCallBack":
                     return Reply(
                         "OnBindNewMobileChangeResult",
@@ -309,7 +309,7 @@ public abstract class PhoneJourney : PartnerJourney
                     Hall.Say("OnSignAppleLoginComplete", new { appleToken = hall.Ticket(Player), loginStr = "apple" });
                     return null;
                 case "DestructionRole":
-                    return Reply("OnDestructionRoleResult", true);
+                    return Reply("OnDestructionRoleResult", worked: true);
                 case "DestructionRoleAccount":
                     return Reply("OnDestructionRoleAccount", Equals(arguments[6], Code));
                 default:

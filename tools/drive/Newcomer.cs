@@ -152,7 +152,7 @@ public static class Newcomer
     {
         WaitForMap(player);
         player.Wait(1);
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, new(0, 1.5f, 0));
         player.Until("MainCityPanel");
         player.Wait(1.5);
     }

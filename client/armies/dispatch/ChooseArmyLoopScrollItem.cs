@@ -11,7 +11,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     /// <param name="Until">The server time when the army is free again; 0 when it is unknown.</param>
     readonly record struct Availability(string Text, bool IsAvailable, string Reason = "", long Until = 0)
     {
-        public static readonly Availability Ready = new("", true);
+        public static readonly Availability Ready = new("", IsAvailable: true);
     }
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1);
@@ -86,7 +86,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero)
             return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        mHero?.SetData(hero, false);
+        mHero?.SetData(hero, showPhotoByGained: false);
         mName.text = API.Text.GetNameString(hero.strID);
         mCityName.text = row.ArmyPos;
         var siege = 0;
@@ -160,34 +160,38 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
             // The player can change formation and soldiers on the next page.
             if (unfit.Count > 0)
-                return new(string.Join('\n', unfit), true);
+                return new(string.Join('\n', unfit), IsAvailable: true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
-            return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
+            return new(army.StateText, IsAvailable: false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
         if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
             return new(
                 API.Text.GetUIString("ArmyStaticStatus3"),
-                false,
+                IsAvailable: false,
                 $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
                 army.ArmyHurtTime
             );
         // Only transports need soldiers already now: for other marches the army can be refilled on the next page.
         if (row.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT && army.nSoldiers == 0)
-            return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
+            return new(
+                API.Text.GetUIString("March_Alone"),
+                IsAvailable: false,
+                API.Text.GetSysString("March_NoSoldiers")
+            );
         // The player can still choose a tired army, to read how it recovers.
         if (
             army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL
             && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))
         )
-            return new(army.StateText, true, Until: army.StateEnds);
+            return new(army.StateText, IsAvailable: true, Until: army.StateEnds);
         if (ChooseArmyPanel.NeedsFiveHeroes(row.logic) && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
-                false,
+                IsAvailable: false,
                 API.Text.GetSysString("map_msg_error_68")
             );
         if (row.Idle.Length > 0)
-            return new("", false, API.Text.GetSysString(row.Idle));
+            return new("", IsAvailable: false, API.Text.GetSysString(row.Idle));
         if (
             row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
             && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull)
@@ -196,22 +200,24 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 API.Text.GetUIString(
                     isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"
                 ),
-                false,
+                IsAvailable: false,
                 API.Text.GetSysString("tips_trade_house_error_100")
             );
         // For a study, the next page shows what each hero is missing.
         if (ExplorerMarch.IsExplorerMarch(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
             return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
-                ? new(API.Text.GetUIString(lacking), true)
+                ? new(API.Text.GetUIString(lacking), IsAvailable: true)
                 : new(
                     API.Text.GetUIString(lacking),
-                    false,
+                    IsAvailable: false,
                     API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(row.MarchT))
                 );
         var taught = API.Text.GetUIString("UI_WorldTreasure_16");
         if (armies.PropScrollLimit(army.strUID, row.TargetPos))
-            return new(taught, true);
-        return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Availability.Ready;
+            return new(taught, IsAvailable: true);
+        return armies.EXPLimit(army.strUID, row.TargetPos)
+            ? new(taught, IsAvailable: false, taught)
+            : Availability.Ready;
     }
 
     /// <summary>Shows the army's home on the map.</summary>

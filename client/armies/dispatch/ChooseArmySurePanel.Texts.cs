@@ -312,7 +312,7 @@ public sealed class ChooseArmySureItem
         if (hero is null)
             return;
         card ??= API.CommonUI.PopHeroItem(mBaseHero.Transform);
-        card?.SetData(hero, false);
+        card?.SetData(hero, showPhotoByGained: false);
         card?.SetTextGeneralState(state);
         card?.SetGray(onlyWatches || state.Length > 0);
         var now = GameTime.GetServerTimestamp;

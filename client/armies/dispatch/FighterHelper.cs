@@ -63,7 +63,7 @@ public sealed class FighterHelper
                 closed.Add(neighbour);
         }
         foreach (var area in closed)
-            map.SetAreaSmooth(area, true);
+            map.SetAreaSmooth(area, block: true);
         try
         {
             return map.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT);
@@ -71,7 +71,7 @@ public sealed class FighterHelper
         finally
         {
             foreach (var area in closed)
-                map.SetAreaSmooth(area, false);
+                map.SetAreaSmooth(area, block: false);
         }
     }
 }

@@ -43,7 +43,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
             return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(OnClickGeneral);
-        mHeroItem?.SetData(hero, true);
+        mHeroItem?.SetData(hero, showPhotoByGained: true);
         mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
         var (state, until) = GetUnavailableReason(hero);
         mHeroItem?.SetTextGeneralState(state);

@@ -371,7 +371,7 @@ public abstract partial class FormationEditorPanel
         myGeneral = hero.Clone();
         mCreatLogic.general = myGeneral;
         mHeroItemCreat ??= API.CommonUI.PopHeroItem(mCreatCard.Transform);
-        mHeroItemCreat?.SetData(hero, true);
+        mHeroItemCreat?.SetData(hero, showPhotoByGained: true);
         ShowLeader(isChosen: true);
         ShowFormationDesc(hero);
     }

@@ -63,7 +63,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
             card.Owner.Add<GeneralDropHandler>();
         }
         mHeroItem?.Init(() => Raise(FormationEditorPanel.SHOW_HERO_INFO, hero));
-        mHeroItem?.SetData(hero, true);
+        mHeroItem?.SetData(hero, showPhotoByGained: true);
         PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, hero.nCurSoldiers, hero.nMaxSoldiers);
         mImageSoldier.ChangeSprite("Squad_" + (hero.nSoldier + 1));

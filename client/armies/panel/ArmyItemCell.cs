@@ -107,7 +107,7 @@ public class ArmyItemCell : ScrollCellBase
             return;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHeroItem?.Init(OnArmyClickHandler);
-        mHeroItem?.SetData(hero, true);
+        mHeroItem?.SetData(hero, showPhotoByGained: true);
         mSelectGo.SetActive(Selected);
         ShowCurrent(cell);
         mSliderTroops.Owner.SetActive(hero.nMaxSoldiers > 0 && cell.army is not null);

@@ -317,7 +317,7 @@ public sealed class RecruitItem
         if (hero is null)
             return same;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        mHeroItem?.SetData(hero, true);
+        mHeroItem?.SetData(hero, showPhotoByGained: true);
         mHeroItem?.HideLevelAndName();
         mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.nLevel);
         mSoldierType2.ChangeSprite("Squad_" + (hero.nSoldier + 1));

@@ -40,7 +40,7 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
         // A branch city can have camps of its own type, or the same ones as the main city.
         var type = Recruits.CampOf(soldiers, CityType == Sub);
         if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null)
-            type = Recruits.CampOf(soldiers, false);
+            type = Recruits.CampOf(soldiers, inBranchCity: false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
         var (kind, plot) = camp is { mBuildLevel: > 0 } ? (type, camp.mChunkID) : (0, 0);
         return new(count, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);

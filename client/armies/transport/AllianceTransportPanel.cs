@@ -102,7 +102,7 @@ public sealed class AllianceTransportPanel : IPanel
     {
         mArmyHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         if (hero is not null)
-            mArmyHeroItem?.SetData(hero, false);
+            mArmyHeroItem?.SetData(hero, showPhotoByGained: false);
         var army = row.army;
         mArmyHeroItem?.SetTextGeneralState(army.StateText);
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.IsAtHome);

@@ -131,7 +131,7 @@ public sealed class BattleResultPanel : IPanel
             .teams.Select(team =>
             {
                 var place = team.armyPos % Places;
-                var hero = report.GetOneHeroInfo(true, place);
+                var hero = report.GetOneHeroInfo(isLeft: true, place);
                 var left = report.mLeftCampList.FirstOrDefault(result => result.armyPos == place);
                 return new BattleResultItemCellData(
                     team.heroId,

@@ -28,22 +28,22 @@ static class RoundMoves
         var fall = new ClipTrack("Hips", ClipValue.Angles, [(0, default), (0.5f, new(0, 86, 0))]);
         return
         [
-            Moves(ActorController.CHARACTER_STAND, 1.6f, true, Swing(Spine, 1.6f, 0, -3)),
+            Moves(ActorController.CHARACTER_STAND, 1.6f, isLoop: true, Swing(Spine, 1.6f, 0, -3)),
             Moves(
                 ActorController.CHARACTER_RUN,
                 0.5f,
-                true,
+                isLoop: true,
                 [.. steps, Swing(LeftArm, 0.5f, 26, -26), Swing(Spine, 0.5f, -8, -12)]
             ),
-            Moves(ActorController.CHARACTER_ATTACK, 0.6f, true, blow),
-            Moves(ActorController.CHARACTER_FORCE_ATTACK, 0.6f, true, cut),
-            Moves(ActorController.CHARACTER_REMOTE_ATTACK, 1, true, isArcher ? Shot(1) : cut),
-            Moves(ActorController.CHARACTER_MOVE_ATTACK, 0.6f, true, [.. steps, .. blow]),
-            Moves(ActorController.CHARACTER_MOVE_BACK, 1, true, [.. steps, .. Shot(1)]),
+            Moves(ActorController.CHARACTER_ATTACK, 0.6f, isLoop: true, blow),
+            Moves(ActorController.CHARACTER_FORCE_ATTACK, 0.6f, isLoop: true, cut),
+            Moves(ActorController.CHARACTER_REMOTE_ATTACK, 1, isLoop: true, isArcher ? Shot(1) : cut),
+            Moves(ActorController.CHARACTER_MOVE_ATTACK, 0.6f, isLoop: true, [.. steps, .. blow]),
+            Moves(ActorController.CHARACTER_MOVE_BACK, 1, isLoop: true, [.. steps, .. Shot(1)]),
             Moves(
                 ActorController.CHARACTER_CHEER,
                 0.8f,
-                true,
+                isLoop: true,
                 Swing(RightArm, 0.8f, 160, 120),
                 Swing(Hand, 0.8f, -160, -120),
                 Swing(LeftArm, 0.8f, 140, 170)
@@ -51,7 +51,7 @@ static class RoundMoves
             Moves(
                 ActorController.CHARACTER_MOVE_CHEER,
                 0.5f,
-                true,
+                isLoop: true,
                 [
                     .. steps,
                     Swing(RightArm, 0.5f, 160, 130),
@@ -62,7 +62,7 @@ static class RoundMoves
             Moves(
                 ActorController.CHARACTER_DEATH,
                 0.6f,
-                false,
+                isLoop: false,
                 isRider ? [fall, new("Horse", ClipValue.Angles, [(0, default), (0.5f, new(-80, 0, 0))])] : [fall]
             ),
         ];

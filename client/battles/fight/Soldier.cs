@@ -161,7 +161,7 @@ public sealed class Soldier
         Goal = place + slot;
         lastPlace = place + slot;
         IsRider = isRider;
-        model.Transform.SetParent(teamLook.Root, false);
+        model.Transform.SetParent(teamLook.Root, keepWorld: false);
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
         controller = SoldierLook.Of(model);

@@ -78,7 +78,7 @@ public static class BattleReportStory
             yield return losses;
         // A hero without soldiers didn't fight, so don't call them beaten.
         foreach (var team in teams)
-            if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { TeamNumMax: > 0 } hero)
+            if (team.isDead && report.GetOneHeroInfo(isLeft: true, team.armyPos) is { TeamNumMax: > 0 } hero)
                 yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0)

@@ -67,7 +67,7 @@ public sealed partial class CommonMessageService : BaseService
             );
     }
 
-    static void ShowTip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, true);
+    static void ShowTip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, ServerMsg: true);
 
     static string DecodeMail(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
 

@@ -33,7 +33,7 @@ public sealed class ChatDataService : BaseService
 
     void SaveUnread()
     {
-        Helper.Sdk.Aided.SaveDataToDevice(UnreadKey, string.Join(',', UnreadPlayerRecord), true);
+        Helper.Sdk.Aided.SaveDataToDevice(UnreadKey, string.Join(',', UnreadPlayerRecord), isUpdate: true);
         API.Event.Send(EventDefine.MailRecord_Change);
     }
 
@@ -221,7 +221,7 @@ public sealed class ChatDataService : BaseService
         var talks = new Dictionary<string, FriendChatData>();
         foreach (var message in messages)
         {
-            var line = new ChatData(message.Name, message.Text, message.Time / 1000, false, message.Details);
+            var line = new ChatData(message.Name, message.Text, message.Time / 1000, self: false, message.Details);
             if (
                 line.UID.Length == 0
                 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true

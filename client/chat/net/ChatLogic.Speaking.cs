@@ -163,7 +163,7 @@ public sealed partial class ChatLogic
                     Name = message.Name,
                     mChatRecordList =
                     [
-                        new(API.Role.Name, message.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData),
+                        new(API.Role.Name, message.Text, GameTime.GetServerTimestamp, self: true, RoleInfo.ExtraData),
                     ],
                 }
             );

@@ -61,7 +61,7 @@ public static class BuildingWindows
     {
         if (MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(buildId) is not { } unit)
             return false;
-        MainCitySceneService.Control?.JumpTo(unit.Transform.Position with { Z = 0 }, false);
+        MainCitySceneService.Control?.JumpTo(unit.Transform.Position with { Z = 0 }, snap: false);
         return true;
     }
 

@@ -51,7 +51,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
             used < free
                 ? API.Text.GetUIString("UI_ImpressRes_5", used, free)
                 : API.Text.GetUIString("UI_ImpressRes_14", used - free, ForceCollect.mMaxGetTime - free);
-        InsertDialogContent(mCount.text, true);
+        InsertDialogContent(mCount.text, cleanPrevContent: true);
     }
 
     /// <summary>Shows the price, next to the silver that the player has.</summary>

@@ -418,7 +418,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         watcher = taken;
         effectPath = effect.EffectName;
         var place = taken.Transform;
-        place.SetParent(mRoot, false);
+        place.SetParent(mRoot, keepWorld: false);
         if (place is CanvasRect box)
             box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
         place.LocalPosition = effect.Position;

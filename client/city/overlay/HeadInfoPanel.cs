@@ -165,7 +165,7 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (Find<BaseHeadItem>(mType, index) is not { } item || GetNumText() is not { mNumText: { } text } number)
             return;
-        text.Transform.SetParent(item.Transform, false);
+        text.Transform.SetParent(item.Transform, keepWorld: false);
         text.Owner.SetActive(true);
         UseEffectPools.Add(number);
         number.Play(item.RootPosition, num);
@@ -191,7 +191,7 @@ public sealed class HeadInfoPanel : IPanel
         UseEffectPools.Remove(number);
         EffectPools.Add(number);
         number.mNumText?.Owner.SetActive(false);
-        number.mNumText?.Transform.SetParent(mEffectPoolRoot.Transform, false);
+        number.mNumText?.Transform.SetParent(mEffectPoolRoot.Transform, keepWorld: false);
     }
 
     // ---------- items
@@ -207,7 +207,7 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } taken)
             return null;
-        box.SetParent(mRoot.Transform, false);
+        box.SetParent(mRoot.Transform, keepWorld: false);
         box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
         box.LocalPosition = Vector3.Zero;
         box.LocalScale = Vector3.One;

@@ -133,7 +133,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         )
             return;
         var (state, left, total) = CheckBuildState(building, building.mBuildType);
-        mPanel?.ShowBuildTimer(false, building.mChunkID, state, left, total);
+        mPanel?.ShowBuildTimer(upgrade: false, building.mChunkID, state, left, total);
     }
 
     void OnReciveAddRedifMsg(TrainedSoldiers soldiers)

@@ -62,7 +62,7 @@ public sealed class CityBackground
 
     void Place(SceneObject item, Vector3 position)
     {
-        item.Transform.SetParent(root!.Transform, false);
+        item.Transform.SetParent(root!.Transform, keepWorld: false);
         item.Transform.Position = position;
         item.Transform.Rotation = Quaternion.Identity;
         item.Transform.LocalScale = Vector3.One;

@@ -209,7 +209,7 @@ public sealed class MainCitySceneService : BaseService
         yield return true;
         API.UIService.OpenGround<MainCityPanelService>();
         FreshBounds();
-        Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
+        Control?.JumpTo(vStartCameraPos with { Z = 0 }, snap: true);
         yield return true;
         buildingHelper.Init();
         foreach (var step in buildingHelper.CreatBuilding(mCameraRect))
@@ -362,7 +362,7 @@ public sealed class MainCitySceneService : BaseService
     {
         var place = API.Role.MainCityPos;
         API.CommonUI.GotoWorldScene(place.x, place.y, static _ =>
-            API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero)
+            API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, Vector3.Zero)
         );
     }
 

@@ -26,7 +26,7 @@ public abstract class SoldiersOfCity : ArmyObject
         if (soldier.gameObject is not { } figure)
             return;
         figure.Name = name;
-        figure.Transform.SetParent(gameObject!.Transform, false);
+        figure.Transform.SetParent(gameObject!.Transform, keepWorld: false);
         figure.Transform.LocalPosition = place;
         figure.Transform.Rotation = Quaternion.Identity;
         soldier.Init();

@@ -92,7 +92,7 @@ public abstract class BaseBuildUint : Component
             return;
         mModel = model;
         // Place the model at the origin first, because the collider's outline is computed from the model's position.
-        model.Transform.SetParent(null, false);
+        model.Transform.SetParent(null, keepWorld: false);
         model.Transform.Position = Vector3.Zero;
         model.Transform.LocalScale = Vector3.One;
         mSprite = model.Get<SpriteRenderer>();
@@ -100,7 +100,7 @@ public abstract class BaseBuildUint : Component
         mCharacter.Init();
         if (mCollider is not null && model.Get<TextureToMesh>() is { } outline)
             mCollider.Mesh = outline.ToMesh();
-        model.Transform.SetParent(Transform, false);
+        model.Transform.SetParent(Transform, keepWorld: false);
         model.Transform.LocalPosition = Vector3.Zero;
         model.Transform.LocalScale = Vector3.One;
         model.SetActive(true);

@@ -114,7 +114,7 @@ public sealed class RegionUnit : BaseBuildUint
         )
             return;
         CloudModel = cloud;
-        cloud.Transform.SetParent(Transform, false);
+        cloud.Transform.SetParent(Transform, keepWorld: false);
         cloud.Transform.LocalScale = new(mBuildRect.Width / CloudWidth);
         cloud.SetActive(true);
         SetLayer(cloud);

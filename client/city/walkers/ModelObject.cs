@@ -36,7 +36,7 @@ public abstract class ModelObject : PathingObject
             return;
         }
         mCharacter.Init();
-        model.Transform.SetParent(Transform, false);
+        model.Transform.SetParent(Transform, keepWorld: false);
         model.Transform.LocalPosition = Vector3.Zero;
         model.Transform.LocalScale = new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1);
         model.SetActive(true);

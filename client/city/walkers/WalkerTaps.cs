@@ -72,7 +72,7 @@ static class WalkerTaps
             API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"),
             () => API.UIService.Open("STrainGeneralPanel"),
-            false
+            bRedPoint2: false
         );
     }
 }

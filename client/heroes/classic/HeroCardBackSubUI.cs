@@ -141,7 +141,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         var model = parent[0].Owner;
         var line = model.ActiveSelf ? EngineObject.Copy(model) : model;
         if (line != model)
-            line.Transform.SetParent(parent, false);
+            line.Transform.SetParent(parent, keepWorld: false);
         line.SetActive(true);
         if (line.Get<CText>() is { } words)
         {

@@ -75,7 +75,7 @@ public sealed partial class HeroCardInfoPanel
     public void SetTalent(List<PointServerDate> points, bool refreshUI)
     {
         foreach (var point in points)
-            SetTalent(point, false);
+            SetTalent(point, refreshUI: false);
         if (refreshUI)
             FreshTalentTreeType();
     }

@@ -74,7 +74,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         {
             if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece)
                 API.UIService.Open<ItemUsePanelService>(
-                    new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, true, 1, 0), wearer)
+                    new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, bHandBook: true, 1, 0), wearer)
                 );
         });
         mCompoundBtn.Clicked.Add(() =>
@@ -105,7 +105,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null)
-            mHeroItem?.SetData(mGeneral, true);
+            mHeroItem?.SetData(mGeneral, showPhotoByGained: true);
         var worn = Equipment?.HeroEquipCount ?? [];
         var spare = (Bag?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(
             static card => card.strID,

@@ -36,7 +36,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
             ?.EquipID;
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
             API.UIService.Open<ItemUsePanelService>(
-                new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, true, 1, 0), hero)
+                new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, bHandBook: true, 1, 0), hero)
             );
         else if (!HasAny())
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));

@@ -232,11 +232,11 @@ public sealed class AssistInteractPanel : IPanel
             Tables.Get<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is
             { Length: > 0 } greeting
         )
-            lines.Add(new(API.Text.GetUIString(greeting), true, face));
+            lines.Add(new(API.Text.GetUIString(greeting), bLeft: true, face));
         if (work is null || hero.AJState == AJStateEnum.AJS_NONE)
             return lines;
         var what = API.Text.GetUIString(work.Desc);
-        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), false));
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), bLeft: false));
         lines.Add(
             new(
                 API.Text.GetUIString(
@@ -244,7 +244,7 @@ public sealed class AssistInteractPanel : IPanel
                     what,
                     API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))
                 ),
-                true,
+                bLeft: true,
                 face
             )
         );
@@ -263,7 +263,7 @@ public sealed class AssistInteractPanel : IPanel
                         + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23")
                         + "\n"
                         + API.Text.GetUIString("UI_HeroGPInter24"),
-                    true,
+                    bLeft: true,
                     face
                 )
             );

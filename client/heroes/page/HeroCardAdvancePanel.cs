@@ -88,8 +88,8 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
             return;
         var after = hero.Clone();
         after.nStage++;
-        mBeforeHeroItem?.SetData(hero, true);
-        mAfterHeroItem?.SetData(after, true);
+        mBeforeHeroItem?.SetData(hero, showPhotoByGained: true);
+        mAfterHeroItem?.SetData(after, showPhotoByGained: true);
         if (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is { } card)
         {
             MaterialId = card.ID;

@@ -131,7 +131,7 @@ public sealed class HeroDropCell : ScrollCellBase
             return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(null);
-        mHeroItem?.SetData(card, false);
+        mHeroItem?.SetData(card, showPhotoByGained: false);
     }
 
     public override void Destroy()

@@ -190,7 +190,7 @@ public sealed class PubInviteHeroCell : ScrollCellBase
         // If the player already has the hero, show the hero's current state.
         mHeroItem?.SetData(
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero,
-            false
+            showPhotoByGained: false
         );
         chosen.SetActive(Selected);
         mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MostFavor);

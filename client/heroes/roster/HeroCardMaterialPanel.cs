@@ -61,7 +61,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
         if (shown is not { } card)
             return;
         card.nAmount = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.strID) ?? card.nAmount;
-        mHeroCardPhoto?.SetData(card, false);
+        mHeroCardPhoto?.SetData(card, showPhotoByGained: false);
     }
 
     public override void OnDestroy()
@@ -73,5 +73,5 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
     // ---------- not in use
 
     /// <summary>Not in use. Shows another card in the same place.</summary>
-    public void SetHeroCardPhotoData(General general) => mHeroCardPhoto?.SetData(general, false);
+    public void SetHeroCardPhotoData(General general) => mHeroCardPhoto?.SetData(general, showPhotoByGained: false);
 }

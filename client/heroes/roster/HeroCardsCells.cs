@@ -22,7 +22,7 @@ public sealed partial class HeroCardsPanel
                 return;
             mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
             mHeroItem?.Init(OnClick);
-            mHeroItem?.SetData(card, true);
+            mHeroItem?.SetData(card, showPhotoByGained: true);
             mHeroItem?.ShowCost();
             if (card.InGeneralData && card.lHurtTime > GameTime.GetServerTimestamp)
             {

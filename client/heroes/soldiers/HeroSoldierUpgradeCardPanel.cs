@@ -105,7 +105,7 @@ public sealed class HeroAdvanceCell : ScrollCellBase
             return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(() => Raise(ON_CLICK, m_data));
-        mHeroItem?.SetData(hero, true);
+        mHeroItem?.SetData(hero, showPhotoByGained: true);
         mChosen.SetActive(Selected);
     }
 

@@ -107,8 +107,8 @@ public sealed class FreeTalentPointCellData : IRowAbout
             data.restBookAmount
         );
         data.learntSameTypeOrColor5CondStr = rival is null
-            ? Line(false, "UI_FreeTalent_07", color)
-            : Line(false, "UI_FreeTalent_23", API.Text.GetNameString(rival.ID));
+            ? Line(met: false, "UI_FreeTalent_07", color)
+            : Line(met: false, "UI_FreeTalent_23", API.Text.GetNameString(rival.ID));
         return data;
     }
 

@@ -141,7 +141,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         }
         var window = info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
         if (info.ClientGuideID != 0)
-            guide?.ShowGuide(info.ClientGuideID, false);
+            guide?.ShowGuide(info.ClientGuideID, bInitGuide: false);
         if (info.ClientGuideID != 0 || window is null)
             LocateTask();
         if (window is null)

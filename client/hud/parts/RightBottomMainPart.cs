@@ -68,7 +68,13 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         Click(mBtnRank, MainPanel.CLICK_RANK);
         Click(mBtnRedPacket, static () => API.UIService.Open<RedPacketPanelService>());
         Click(mBtnGuildAttack, static () => API.UIService.Open<AllianceBattlePanelService>());
-        API.UITools.SetRawImage(mRedPacketImage, ResourceDefine.LanguageTexPath, "hongbao", "default", true);
+        API.UITools.SetRawImage(
+            mRedPacketImage,
+            ResourceDefine.LanguageTexPath,
+            "hongbao",
+            "default",
+            nativeSize: true
+        );
         mBtnGuildAttack.Owner.SetActive(false);
         StartReportTip();
         InitButtonFuncState();

@@ -89,7 +89,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartRetreat();
 
         foreach (var button in (CButton?[])[mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction])
-            Show(button, false);
+            Show(button, on: false);
         Show(mGMButton, LaunchInfo.bGM);
         Show(mBtnBlueDiamond, LaunchInfo.bQQ);
         Show(mBtnQQWelfare, LaunchInfo.bQQ);

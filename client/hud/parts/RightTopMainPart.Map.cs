@@ -77,7 +77,7 @@ public sealed partial class RightTopMainPart
             mCityTween.Enabled = false;
             // Don't use ToBeginning: once the list has been closed, that would be its open state.
             mCityTween.Factor = 0;
-            mCityTween.Sample(0, false);
+            mCityTween.Sample(0, finished: false);
         }
         InitMiniMap();
     }

@@ -134,7 +134,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
             box.AnchoredPosition = Vector2.Zero;
             box.LocalScale = new(Scale);
         }
-        mHeroItem.SetData(card, false);
+        mHeroItem.SetData(card, showPhotoByGained: false);
         mHeroItem.HideName();
         mName.text = API.Text.GetNameString(card.strID);
     }

@@ -121,7 +121,7 @@ public sealed class RewardPanel : IPanel
     void CreatItem(int row, int col, AwardItemCellData cell)
     {
         var item = EngineObject.Copy(mTempItem);
-        item.Transform.SetParent(mTempItem.Transform.Parent, false);
+        item.Transform.SetParent(mTempItem.Transform.Parent, keepWorld: false);
         item.Transform.LocalPosition = new(ColumnWidth * col - ColumnWidth, -RowHeight * row, 0);
         item.SetActive(true);
         mList.Add(new(item, cell));

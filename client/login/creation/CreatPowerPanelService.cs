@@ -151,7 +151,7 @@ public sealed class CreatPowerPanelService : BaseService
         if (result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded())
             return;
         if (result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
-            GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
+            GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, result: false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[(int)result]));
         // Other players may have been faster. Update the map, so that it shows where there is still room.
         if (mIsNextProvince)
@@ -174,7 +174,7 @@ public sealed class CreatPowerPanelService : BaseService
     {
         API.DataService.Open<GameTimeService>();
         API.DataService.Open<WorldRegionService>();
-        GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, result: true);
         var scene = VarStore.CreateVarStore();
         scene.AddInt((int)SceneType.MainScene);
         API.Event.Send(EventDefine.Scene_Switch, scene);

@@ -65,7 +65,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         // Show more of the land if there are only two countries, or if the screen is very wide.
         var picture = country.BgImageStr + (ratio <= VeryWideRatio && country.CountryCount > 2 ? "2" : "1");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
-        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", true);
+        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", nativeSize: true);
         mNameImage.Color = country.BeOpen ? bright : closed;
         mBgImage.Color = Selected || !country.EnableSelectChangeState ? bright : shaded;
     }

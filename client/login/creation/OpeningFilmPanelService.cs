@@ -17,7 +17,7 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
     {
         Prefs.Set(SeenKey, 1);
         after = varStore?.GetDelegate(0) as Action;
-        GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, true);
+        GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, result: true);
     }
 
     /// <summary>Does nothing during a reconnect, because the film doesn't need the server.</summary>

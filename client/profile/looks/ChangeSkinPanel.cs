@@ -139,7 +139,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     {
         var map = WorldMapManager.Instance;
         if (API.Scene.CurSceneType == SceneType.MainScene)
-            map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, true);
+            map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, bForceFreshAll: true);
     }
 
     // ---------- strip

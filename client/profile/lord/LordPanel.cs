@@ -113,7 +113,7 @@ public sealed partial class LordPanel : IPanel
 
     void OnPublish()
     {
-        mNotice.Text = API.mFilterManager.FilterWords(mNotice.Text, "*", false);
+        mNotice.Text = API.mFilterManager.FilterWords(mNotice.Text, "*", autoAddNoFilterFlag: false);
         Raise(ON_SEND_CSMSG_PLAYER, mNotice.Text);
     }
 

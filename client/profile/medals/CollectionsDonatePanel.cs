@@ -72,7 +72,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
             return;
         var chosen = Math.Max(1, Count);
         mDonateMaxAmount = Math.Max(0, card.nAmount - 1);
-        mColle_CollectionsItem?.SetData(card, false);
+        mColle_CollectionsItem?.SetData(card, showPhotoByGained: false);
         mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : Math.Min(1, (float)chosen / mDonateMaxAmount);
         ShowCount();
     }

@@ -176,7 +176,7 @@ public sealed class CollectionsPanel : FFBasePanel
     void ShowDetail(PlayerMedalData medal)
     {
         var card = Cards!.GetMaterialCard(medal.ConfigID)!;
-        mColl_Detai_CollectionsItem?.SetData(card, false);
+        mColl_Detai_CollectionsItem?.SetData(card, showPhotoByGained: false);
         mName.text = API.Text.GetNameString(medal.ConfigID);
         mDesc.text = API.Text.GetUIString(Tables.Get<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
         mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
@@ -213,7 +213,7 @@ public sealed class CollItemScrollCell : ScrollCellBase
         mCollectionsItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mCollectionsItem?.Init(() => Raise(ON_CLICK_ITEM, m_data));
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card)
-            mCollectionsItem?.SetData(card, false, (_, _) => mShimmer.SetActive(true));
+            mCollectionsItem?.SetData(card, showPhotoByGained: false, (_, _) => mShimmer.SetActive(true));
         mChosenImg.SetActive(Selected);
     }
 

@@ -77,7 +77,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
         mGiftCostInfo = card is null ? null : Tables.Get<DMedalGiftCostSer>()?.GetByColor(card.nColor);
         if (card is not null)
-            mGive_Give_CollectionsItem?.SetData(card, false);
+            mGive_Give_CollectionsItem?.SetData(card, showPhotoByGained: false);
         mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver);
         ShowFriends();
     }

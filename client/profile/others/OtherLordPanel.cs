@@ -205,7 +205,7 @@ public sealed class OtherLordPanel : IPanel
                 return;
             mHeroItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
             if (API.DataService.Get<GeneralInfoService>()?.GetCard(medal.itemID) is { } card)
-                mHeroItem?.SetData(card, false);
+                mHeroItem?.SetData(card, showPhotoByGained: false);
         }
 
         public override void Destroy()

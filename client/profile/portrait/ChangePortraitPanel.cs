@@ -111,7 +111,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
     public void OnRolePhotoChange()
     {
         portraitGeneral = null;
-        SetMainHeadIcon(API.Role.RoleIconID, false);
+        SetMainHeadIcon(API.Role.RoleIconID, isHave: false);
         mtxtCondition.text = API.Text.GetUIString("UI_ChangePortrait_09");
     }
 

@@ -37,7 +37,7 @@ public sealed partial class WorldMapManager
     // ---------- not in use
 
     public List<Area> FindPath(ushort formAreaId, ushort toAreaId) =>
-        TileMap?.RequestPath(formAreaId, toAreaId, false) ?? [];
+        TileMap?.RequestPath(formAreaId, toAreaId, isTrade: false) ?? [];
 
     public int CalulateDistance(List<IntVector2> path) => TileMap is null ? 0 : TileMap.CalulateDistance(path);
 

@@ -60,7 +60,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
             ARMY_POS.CITY_PRESIDENT,
             Armies?.GetCityArmyCount(city.strUID) ?? 0,
             city.Level,
-            true
+            bIsCity: true
         ));
         var outposts = Armies
             ?.GetArmyGeneralsUID()
@@ -73,7 +73,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
                 ARMY_POS.GUILD_FORT,
                 Armies.GetCityArmyCount(army.strCityUID),
                 LevelOfOutpost,
-                true
+                bIsCity: true
             ));
         return Sorted(places.Concat(outposts ?? []));
     }
@@ -90,7 +90,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
                 ARMY_POS.GUILD_FORT,
                 0,
                 fort.Level,
-                false
+                bIsCity: false
             )),
         ];
         FreshPanel();

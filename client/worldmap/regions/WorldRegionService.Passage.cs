@@ -20,7 +20,8 @@ public sealed partial class WorldRegionService
 
     // ---------- lookups
 
-    public bool bGoTchrough(int x, int y) => At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), true);
+    public bool bGoTchrough(int x, int y) =>
+        At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), unoccupied: true);
 
     /// <summary>
     /// Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.
@@ -120,7 +121,9 @@ public sealed partial class WorldRegionService
         );
         var young = IsOpenToAll(province);
         foreach (var area in areas)
-            area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
+            area.SetBlock(
+                !(RightsTo(area, land, unoccupied: true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass
+            );
     }
 
     /// <summary>

@@ -35,7 +35,7 @@ public abstract class PooledEffect : DynamicEffect
         if (mEffect is not null || pool is not { Loaded: true } || pool.PopItem() is not { } effect)
             return;
         mEffect = effect;
-        effect.Transform.SetParent(gameObject.Transform, false);
+        effect.Transform.SetParent(gameObject.Transform, keepWorld: false);
         effect.Transform.LocalScale = scale;
     }
 
@@ -111,7 +111,7 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
             return;
         mEffect = effect;
         var place = effect.Transform;
-        place.SetParent(gameObject.Transform, false);
+        place.SetParent(gameObject.Transform, keepWorld: false);
         place.LocalPosition = default;
         TileMap.SetUpright(place);
         var pictures = new List<SpriteRenderer>();

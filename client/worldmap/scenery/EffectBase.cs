@@ -33,7 +33,7 @@ public abstract class EffectBase(string name) : EventDispatcher
     public void SetParent(SceneObject? parent)
     {
         if (parent is not null && gameObject.Alive)
-            gameObject.Transform.SetParent(parent.Transform, false);
+            gameObject.Transform.SetParent(parent.Transform, keepWorld: false);
     }
 
     public bool CheckVisible()

@@ -66,7 +66,7 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
         if (mEffect is not null || pool.PopItem(IsNew, EffectSortLayer) is not { } effect)
             return;
         mEffect = effect;
-        effect.Transform.SetParent(gameObject.Transform, false);
+        effect.Transform.SetParent(gameObject.Transform, keepWorld: false);
         effect.Transform.LocalPosition = default;
         effect.Transform.LocalScale = new(Scale);
         effect.Layer = gameObject.Layer;
@@ -117,7 +117,7 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
             if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird)
                 return;
             var place = (int)SkyPart.RandomBetween(0, free.Count - 0.01f);
-            bird.Transform.SetParent(gameObject.Transform, false);
+            bird.Transform.SetParent(gameObject.Transform, keepWorld: false);
             bird.Transform.LocalPosition = free[place];
             bird.Transform.LocalScale = new(scale);
             bird.Layer = gameObject.Layer;

@@ -36,6 +36,6 @@ public sealed class WeatherManager
         if (oAsset is not SceneObject template || camera is not { Alive: true })
             return;
         gameObject = (SceneObject?)Helper.Asset.Instantiate(template);
-        gameObject?.Transform.SetParent(camera.Transform, false);
+        gameObject?.Transform.SetParent(camera.Transform, keepWorld: false);
     }
 }

@@ -118,7 +118,7 @@ public sealed class RtsCamera : Component
 
     public void Follow(SceneObject? followTarget, bool snap) => Follow(followTarget?.Transform, snap);
 
-    public void EndFollow() => Follow((Transform?)null, false);
+    public void EndFollow() => Follow((Transform?)null, snap: false);
 
     public void AddToPosition(float dx, float dy, float dz) => _moveVector += new Vector3(dx, dy, dz);
 

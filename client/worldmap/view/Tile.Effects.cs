@@ -99,7 +99,7 @@ public sealed partial class Tile
             go = EngineObject.Copy(template);
         }
         usedEffects[go] = path;
-        go.Transform.SetParent(parent.Transform, false);
+        go.Transform.SetParent(parent.Transform, keepWorld: false);
         go.Transform.LocalPosition = place;
         go.Transform.LocalScale = Vector3.One;
         go.Transform.LocalRotation = Quaternion.Identity;
@@ -112,7 +112,7 @@ public sealed partial class Tile
         if (go is not { Alive: true } || !usedEffects.Remove(go, out var path))
             return;
         go.SetActive(false);
-        go.Transform.SetParent(null, false);
+        go.Transform.SetParent(null, keepWorld: false);
         if (!unusedEffects.TryGetValue(path, out var waiting))
             unusedEffects[path] = waiting = [];
         waiting.Push(go);

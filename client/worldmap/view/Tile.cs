@@ -289,7 +289,7 @@ public sealed partial class Tile
         if (container is not { Alive: true })
             container = new("", parent) { Layer = Regin.UILayer };
         else if (!ReferenceEquals(container.Transform.Parent, parent))
-            container.Transform.SetParent(parent, false);
+            container.Transform.SetParent(parent, keepWorld: false);
         container.Transform.LocalPosition = localPostion;
         container.Transform.LocalScale = new(1, 1 / TileMap.HeightScale, 1);
         return container;

@@ -25,7 +25,7 @@ public sealed partial class TileMap
         var goal = WorldPos2TilePos(place);
         mMoveAndLookAtTilePos = new((int)goal.X, (int)goal.Y);
         mMoveAndLookTag = true;
-        JumpTo(place, false, viewOffsetX, viewOffsetY);
+        JumpTo(place, snap: false, viewOffsetX, viewOffsetY);
         UpdateView(fource: true);
     }
 

@@ -74,13 +74,13 @@ public class CanvasRectTests : CanvasTest
         var eye = new SceneObject("Eye").Add<Camera>();
         eye.Transform.Position = new(1000, 50, -3);
         (eye.Orthographic, eye.Size, canvas.Mode, canvas.Eye) = (true, 5, CanvasMode.Camera, eye);
-        canvas.Transform.SetParent(eye.Transform, false);
+        canvas.Transform.SetParent(eye.Transform, keepWorld: false);
         var corner = Box("corner", canvas.Transform, 0, 0, 1280, 720);
         Assert.Equal(new Vector2(1280, 720), Round(CanvasRect.ToScreen(corner.Position, eye)));
         Assert.True(corner.ScreenToLocal(new(1270, 700), eye, out var local));
         Assert.Equal(new Vector2(-20, -40), Round(local));
 
-        Screen.Resize(1000, 500, false);
+        Screen.Resize(1000, 500, full: false);
         GameLoop.Step(Frame);
         Assert.Equal(new Vector2(2000, 1000), canvas.Box.Size);
     }

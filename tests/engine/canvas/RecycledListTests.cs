@@ -26,11 +26,11 @@ public class RecycledListTests : CanvasTest
             var high = content.Center.Y + content.Half.Y;
             var changed = false;
             if (viewLow < low + 1 && Last < Total)
-                changed = Add(Last++, false);
+                changed = Add(Last++, atStart: false);
             else if (viewLow > low + Spare && Last > First)
                 changed = Remove(Content!.Count - 1, ref Last, -1);
             if (viewHigh > high - 1 && First > 0)
-                changed = Add(--First, true);
+                changed = Add(--First, atStart: true);
             else if (viewHigh < high - Spare && First < Last)
                 changed = Remove(0, ref First, 1);
             return changed;
@@ -46,7 +46,7 @@ public class RecycledListTests : CanvasTest
                 Made++;
             }
             cell.Owner.SetActive(true);
-            cell.SetParent(Content, false);
+            cell.SetParent(Content, keepWorld: false);
             cell.Place = atStart ? 0 : Content!.Count;
             cell.Owner.Tag = Tags[number];
             if (atStart)
@@ -58,7 +58,7 @@ public class RecycledListTests : CanvasTest
         {
             var cell = (CanvasRect)Content![child];
             cell.Owner.SetActive(false);
-            cell.SetParent(Transform.Find("Pools"), false);
+            cell.SetParent(Transform.Find("Pools"), keepWorld: false);
             pool.Enqueue(cell);
             end += by;
             if (by > 0)

@@ -57,7 +57,7 @@ sealed class CityStage : IDisposable
         RunFrames(FramesToSettle);
     }
 
-    public static void GoIn() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+    public static void GoIn() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, new(0, 1.5f, 0));
 
     /// <summary>Waits until the world map has opened, and draws it for a moment.</summary>
     public void SeeMap()

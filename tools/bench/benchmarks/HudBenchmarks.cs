@@ -106,7 +106,7 @@ sealed class HudPanelsBenchmark : Benchmark
     {
         using var stage = new HudStage(drawn: true);
         var alone = HudStage.Calls;
-        API.CommonUI.ShowSelUI("March here", null, false, "Scout this place", null, true);
+        API.CommonUI.ShowSelUI("March here", null, bRedPoint1: false, "Scout this place", null, bRedPoint2: true);
         API.CommonUI.ShowMsgBox("Leave the game?", MessageBoxType.OK_CANCEL);
         API.CommonUI.ShowBigMsgBox("The island opens at noon.");
         return (double)HudStage.Calls / alone;

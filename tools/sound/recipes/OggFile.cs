@@ -26,7 +26,7 @@ public static class OggFile
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
         stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
         stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
-        Flush(stream, file, true);
+        Flush(stream, file, all: true);
 
         var state = ProcessingState.Create(info);
         for (var at = 0; at <= channels[0].Length; at += PieceFrames)
@@ -39,10 +39,10 @@ public static class OggFile
             while (!stream.Finished && state.PacketOut(out var packet))
             {
                 stream.PacketIn(packet);
-                Flush(stream, file, false);
+                Flush(stream, file, all: false);
             }
         }
-        Flush(stream, file, true);
+        Flush(stream, file, all: true);
         return file.ToArray();
     }
 

@@ -33,7 +33,7 @@ public abstract class TemplatePools<T> : Pools
             return;
         mPrefab = template;
         if (mPool is not null)
-            template!.Transform.SetParent(mPool.Transform, false);
+            template!.Transform.SetParent(mPool.Transform, keepWorld: false);
         for (var i = 0; i < size; i++)
             PushItem(InstantiateItem());
     }
@@ -69,7 +69,7 @@ public abstract class TemplatePools<T> : Pools
     {
         if (item == null || mPool is not { Alive: true } || !ids.Add(item!.Id))
             return;
-        ObjectOf(item).Transform.SetParent(mPool.Transform, false);
+        ObjectOf(item).Transform.SetParent(mPool.Transform, keepWorld: false);
         parked.Enqueue(item);
     }
 

@@ -33,8 +33,8 @@ public sealed partial class Updater : Component
     public void OnCompleteGameDataInit()
     {
         var steps = GameDataCollection.Instance;
-        steps.EndCollect(DataCollectionEvent.resource_update, true);
-        steps.EndCollect(DataCollectionEvent.resource_load, true);
+        steps.EndCollect(DataCollectionEvent.resource_update, result: true);
+        steps.EndCollect(DataCollectionEvent.resource_load, result: true);
         LogHelper.LogWarning("Updater  OnCompleteGameDataInit");
         Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message =>
             LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message)
@@ -95,7 +95,7 @@ public sealed partial class Updater : Component
             "",
             "",
             Config.ChannelID,
-            false,
+            enbaleSubmitPhoneNumber: false,
             "System.Log"
         );
 
@@ -103,9 +103,9 @@ public sealed partial class Updater : Component
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         foreach (var step in measured)
             steps.StartCollect(step);
-        steps.EndCollect(DataCollectionEvent.activation, true);
-        steps.EndCollect(DataCollectionEvent.enter_forward, true);
-        steps.EndCollect(DataCollectionEvent.game_launch, true);
+        steps.EndCollect(DataCollectionEvent.activation, result: true);
+        steps.EndCollect(DataCollectionEvent.enter_forward, result: true);
+        steps.EndCollect(DataCollectionEvent.game_launch, result: true);
 
         sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
         sdk.Abroad.InitFacebookShare();

@@ -110,7 +110,7 @@ public sealed partial class NetLoginConnect
         var name = GameNetData.RoleName;
         var collection = GameDataCollection.Instance;
         collection.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, account, name);
-        collection.EndCollect(DataCollectionEvent.login, true);
+        collection.EndCollect(DataCollectionEvent.login, result: true);
         collection.StartCollect(DataCollectionEvent.enter_game);
         sdk.InitSdk.SetUserInfoAfterLogged(AccountID, API.Role.UniqueId);
         sdk.Track.MobileTrackCrashSetAccount(account);
@@ -123,7 +123,7 @@ public sealed partial class NetLoginConnect
             Config.ErrorLogPhoneOpen,
             Config.mbEnableCatcher
         );
-        collection.EndCollect(DataCollectionEvent.enter_game, true);
+        collection.EndCollect(DataCollectionEvent.enter_game, result: true);
 
         if (LaunchInfo.bQQ)
             Helper.mQQMsgHelper.RequestMembership();

@@ -12,7 +12,7 @@ public static class LoginServerDllImport
 
     public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
 
-    public static bool Vxd_IsIPv6() => PhoneKit.Answer(true);
+    public static bool Vxd_IsIPv6() => PhoneKit.Answer(otherwise: true);
 
     public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer(0);
 }

@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 
 public static class ReplayKitDllimport
 {
-    public static bool VxdIsSupportReplay() => PhoneKit.Answer(false);
+    public static bool VxdIsSupportReplay() => PhoneKit.Answer(otherwise: false);
 
     public static void VxdStartRecording() => PhoneKit.Do();
 
@@ -17,7 +17,7 @@ public static class ReplayKitDllimport
 
 public static class ReplayKit
 {
-    public static bool IsSupportReplay() => PhoneKit.Ask(ReplayKitDllimport.VxdIsSupportReplay, false);
+    public static bool IsSupportReplay() => PhoneKit.Ask(ReplayKitDllimport.VxdIsSupportReplay, fallback: false);
 
     public static void StartRecording() => PhoneKit.Run(ReplayKitDllimport.VxdStartRecording);
 
@@ -75,10 +75,10 @@ public sealed class ReplayKitService : IPlatformService
     public void DisplayRecordingContent() => ReplayKit.DisplayRecordingContent();
 
     public void OnStartRecordHandler(string data) =>
-        ReportResult(nameof(OnStartRecordHandler), data, true, replayKitStartCallBack);
+        ReportResult(nameof(OnStartRecordHandler), data, recording: true, replayKitStartCallBack);
 
     public void OnStopRecordHandler(string data) =>
-        ReportResult(nameof(OnStopRecordHandler), data, false, replayKitStopCallBack);
+        ReportResult(nameof(OnStopRecordHandler), data, recording: false, replayKitStopCallBack);
 
     void ReportResult(string name, string data, bool recording, ReplayKitCallBack? callBack)
     {

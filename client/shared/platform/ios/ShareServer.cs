@@ -5,7 +5,7 @@ namespace Ordovan.Core.Helpers;
 
 public static class ShareServerDllImport
 {
-    public static bool CheckWeChatIsInstalled() => PhoneKit.Answer(false);
+    public static bool CheckWeChatIsInstalled() => PhoneKit.Answer(otherwise: false);
 
     public static void ShareWebPageWithWeChat(
         string title,

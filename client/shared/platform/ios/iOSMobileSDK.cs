@@ -51,7 +51,7 @@ public static class MobileSDKDllImport
 
     public static string getDeviceID() => PhoneKit.Answer("");
 
-    public static bool isRoot() => PhoneKit.Answer(false);
+    public static bool isRoot() => PhoneKit.Answer(otherwise: false);
 
     public static string getNetMask() => PhoneKit.Answer("");
 
@@ -175,7 +175,7 @@ public static class iOSMobileSDK
 
     public static string iOSGetDeviceID() => PhoneKit.Ask(MobileSDKDllImport.getDeviceID);
 
-    public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, false);
+    public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, fallback: false);
 
     public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);
 
