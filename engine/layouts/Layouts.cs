@@ -168,7 +168,16 @@ public static class Layouts
     /// <summary>
     /// Sets the <see cref="ChildAttribute"/> fields of a window, sub-view or cell. Missing objects are logged.
     /// </summary>
-    public static void Bind(object view, SceneObject root) => LayoutBinding.Bind(view, root);
+    public static void Bind(object view, SceneObject root)
+    {
+        LayoutBinding.Bind(view, root);
+        Bound?.Invoke(view, root);
+    }
+
+    /// <summary>
+    /// Called after each <see cref="Bind"/>. For tools that show which class an object on the screen belongs to.
+    /// </summary>
+    public static Action<object, SceneObject>? Bound { get; set; }
 
     /// <summary>
     /// Returns all mismatches between the classes of an assembly and their layouts, and all faults within the layouts.

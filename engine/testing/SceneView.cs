@@ -26,14 +26,15 @@ public static class SceneView
     }
 
     /// <summary>Returns the active objects as an indented tree, with their components and texts.</summary>
-    public static string Tree(SceneObject? top = null)
+    /// <param name="describe">Returns what to add to the line of an object.</param>
+    public static string Tree(SceneObject? top = null, Func<SceneObject, string>? describe = null)
     {
         var text = new StringBuilder();
         if (top is not null)
-            Write(text, top.Transform, 0);
+            Write(text, top.Transform, 0, describe);
         else
             foreach (var root in SceneTree.Roots)
-                Write(text, root, 0);
+                Write(text, root, 0, describe);
         return text.ToString();
     }
 
@@ -58,7 +59,7 @@ public static class SceneView
     static string Name(SceneObject o) =>
         o.Name.EndsWith(CopyMark, StringComparison.Ordinal) ? o.Name[..^CopyMark.Length] : o.Name;
 
-    static void Write(StringBuilder text, Transform at, int depth)
+    static void Write(StringBuilder text, Transform at, int depth, Func<SceneObject, string>? describe)
     {
         if (!at.Owner.Active)
             return;
@@ -68,8 +69,8 @@ public static class SceneView
                 text.Append(' ').Append('[').Append(part.GetType().Name).Append(']');
         if (at.Owner.Get<Label>() is { Text: not "" } label)
             text.Append(" \"").Append(label.Text.ReplaceLineEndings("\\n")).Append('"');
-        text.Append('\n');
+        text.Append(describe?.Invoke(at.Owner)).Append('\n');
         for (var i = 0; i < at.Count; i++)
-            Write(text, at[i], depth + 1);
+            Write(text, at[i], depth + 1, describe);
     }
 }

@@ -50,6 +50,15 @@ public sealed class DriverTests : ErrorWatch
         Assert.Equal(200, Texture.FromFile(File.ReadAllBytes(file)).Width);
     }
 
+    sealed class Window;
+
+    [Fact]
+    public void The_tree_names_the_class_of_each_window()
+    {
+        Layouts.Bind(new Window(), panel);
+        Assert.StartsWith("Panel [Canvas] <- class Window\n", driver.Do("tree Panel"));
+    }
+
     [Theory]
     [InlineData("tap Gone", "Nothing active is called \"Gone\".")]
     [InlineData("type words", "No input field has the focus")]

@@ -30,7 +30,7 @@ public sealed class Driver : IDisposable
         wait SECONDS          let the game run
         until PATH            wait until an object appears
         shot FILE.png         save a picture of the screen
-        tree [PATH]           list the visible objects
+        tree [PATH]           list the visible objects, and the class and layout file of each window and cell
         record [FILE.wav]     record the sound, and when each sound began. Without a file, stop recording
         log                   show what the game has logged since the last time
         begin [NAME]          log in as this player and go to the world map. A new player gets a city
@@ -48,6 +48,7 @@ public sealed class Driver : IDisposable
     readonly List<string> lines = [];
     readonly HashSet<string> said = [];
     readonly Pace pace;
+    readonly LayoutClasses layoutClasses = new();
     Recording? recording;
 
     /// <param name="ownTime">Whether every frame advances the clock by exactly its length, without any waiting.
@@ -62,6 +63,7 @@ public sealed class Driver : IDisposable
     {
         Log.Written -= Keep;
         recording?.Dispose();
+        layoutClasses.Dispose();
         pace.Dispose();
     }
 
@@ -139,7 +141,7 @@ public sealed class Driver : IDisposable
                 recording = rest == "" ? null : new(rest);
                 return "";
             case "tree":
-                return SceneView.Tree(rest == "" ? null : Find(rest));
+                return SceneView.Tree(rest == "" ? null : Find(rest), layoutClasses.Describe);
             case "log":
                 return TakeLog();
             case "begin" or "guided":
