@@ -125,7 +125,8 @@ public enum EventDefine
     OnFeatsChange,
     OnIntergralChange,
 
-    // Not in use, up to SC_GUILD_QUERY_GRID: windows receive the AllianceAnswers themselves.
+    // Up to SC_GUILD_QUERY_GRID: answers about alliances, sent by AllianceService. Windows receive the AllianceAnswers
+    // themselves.
     SC_GUILD_APPLY_RESULT,
     SC_GUILD_CANCEL_APPLY,
     SC_GUILD_ACCEPT_RESULT,

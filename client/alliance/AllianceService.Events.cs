@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed partial class AllianceService
+{
+    /// <summary>The events that pass on answers of the server. Except for the last two, both have the same name.</summary>
+    static readonly Dictionary<int, EventDefine> eventsOfAnswers = FindEvents();
+
+    static Dictionary<int, EventDefine> FindEvents()
+    {
+        // The windows that send these requests are the only ones that need the answers.
+        AllianceAnswers[] withoutEvent =
+        [
+            AllianceAnswers.SC_GUILD_APPLY_RESULT,
+            AllianceAnswers.SC_GUILD_CANCEL_APPLY,
+            AllianceAnswers.SC_GUILD_LEAVE_GUILD,
+        ];
+        var events = new Dictionary<int, EventDefine>();
+        foreach (var answer in Enum.GetValues<AllianceAnswers>().Except(withoutEvent))
+            if (Enum.TryParse<EventDefine>(answer.ToString(), out var sameName))
+                events[(int)answer] = sameName;
+        events[(int)AllianceAnswers.SC_GUILD_QUERY_SHOW_POSITION_INFO] = EventDefine.SC_GUILD_POSITION;
+        events[(int)AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO] = EventDefine.SC_GUILD_QUERY_GRID;
+        return events;
+    }
+
+    /// <summary>
+    /// Sends an answer about alliances as a global event, for code that has no subscription to the server's messages. The
+    /// event has all values of the message.
+    /// </summary>
+    static void SendAsEvent(VarStore answer)
+    {
+        const int numberAt = 2;
+        if (eventsOfAnswers.TryGetValue(answer.GetInt(numberAt), out var sameName))
+            API.Event.Send(sameName, answer);
+    }
+}
