@@ -19,7 +19,7 @@ public sealed class Art
         var letters = new Lettering(colors, shapes, fontFolder);
         var terrain = new Map.Terrain();
         var borders = new Map.Borders(colors);
-        var veils = new Veils(colors);
+        var atmosphere = new Atmosphere(colors);
         var scenes = new Land.Scenes(modelled);
         painters = new(StringComparer.Ordinal)
         {
@@ -47,14 +47,14 @@ public sealed class Art
             ["word"] = letters.Word,
             ["tag"] = letters.Tag,
             ["digit"] = letters.Digit,
-            ["mist"] = veils.Mist,
-            ["rays"] = veils.Rays,
-            ["burst"] = veils.Burst,
-            ["shaft"] = veils.Shaft,
-            ["bank"] = veils.Bank,
-            ["puff"] = veils.Puff,
-            ["glow"] = veils.Glow,
-            ["bird"] = veils.Bird,
+            ["mist"] = atmosphere.Mist,
+            ["rays"] = atmosphere.Rays,
+            ["burst"] = atmosphere.Burst,
+            ["shaft"] = atmosphere.Shaft,
+            ["bank"] = atmosphere.Bank,
+            ["puff"] = atmosphere.Puff,
+            ["glow"] = atmosphere.Glow,
+            ["bird"] = atmosphere.Bird,
             ["terrain"] = terrain.Draw,
             ["variation"] = terrain.Variation,
             ["border"] = borders.Draw,
@@ -63,7 +63,7 @@ public sealed class Art
             ["dome"] = Map.Domes.Dome,
             ["haze"] = Map.Domes.Haze,
             ["cityground"] = new Map.CityGround(modelled).Draw,
-            ["ring"] = veils.Ring,
+            ["ring"] = atmosphere.Ring,
             ["emoji"] = new Emoji(colors).Draw,
             ["realm"] = static r => new Map.RealmMap().Draw(r),
             ["scene"] = scenes.Draw,

@@ -9,7 +9,16 @@ namespace ArtTool;
 /// </summary>
 public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string fontFolder, string dataFolder)
 {
-    readonly PictureStore store = new(new Art(colors, shapes, book.Model, fontFolder), colors, shapes, book.Model);
+    /// <summary>A file that is written if its key differs from that of the last run.</summary>
+    /// <param name="Effort">See <see cref="EffortOf"/>.</param>
+    readonly record struct Job(string Path, string Key, double Effort, bool IsSheet, Action Write);
+
+    readonly PictureStore store = new(
+        new Art(colors, shapes, book.FindModel, fontFolder),
+        colors,
+        shapes,
+        book.FindModel
+    );
 
     /// <param name="known">Paths of the pictures that the last run wrote, each with a key of everything that it was
     /// drawn from.</param>
@@ -18,33 +27,30 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
     public Dictionary<string, string> Bake(IReadOnlyDictionary<string, string> known, Action<RecipeException> fault)
     {
         var written = new ConcurrentDictionary<string, string>();
-        var work = new List<(string Path, string Key, double Effort, Action Write)>();
+        var jobs = new List<Job>();
         foreach (var target in book.Targets.Values)
         {
             var pictures = book.Pictures(target).ToList();
-            if (target.Each)
-                foreach (var p in pictures)
-                    work.Add(
-                        ($"{target.Path}/{p.Name}", store.KeyOf(p.Recipe), EffortOf(p.Recipe), () =>
-                            WritePicture($"{target.Path}/{p.Name}", p.Recipe)
+            if (target.HasSeparateFiles)
+                foreach (var picture in pictures)
+                {
+                    var path = $"{target.Path}/{picture.Name}";
+                    jobs.Add(
+                        new(path, store.KeyOf(picture.Recipe), EffortOf(picture.Recipe), IsSheet: false, () =>
+                            WritePicture(path, picture.Recipe)
                         )
                     );
+                }
             else if (pictures.Count > 0)
-                work.Add(
-                    (
-                        target.Path,
-                        target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))),
-                        pictures.Sum(p => EffortOf(p.Recipe)),
-                        () => WriteSheet(target, pictures, fault)
-                    )
-                );
+            {
+                var key = target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe)));
+                var effort = pictures.Sum(p => EffortOf(p.Recipe));
+                jobs.Add(new(target.Path, key, effort, IsSheet: true, () => WriteSheet(target, pictures, fault)));
+            }
         }
         // Draw the sheets first: single pictures often show the same models, which are then already drawn. In both
         // groups the slowest pictures start first.
-        foreach (
-            var phase in work.GroupBy(w => book.Targets.TryGetValue(w.Path, out var t) && !t.Each ? 0 : 1)
-                .OrderBy(p => p.Key)
-        )
+        foreach (var phase in jobs.GroupBy(job => job.IsSheet).OrderByDescending(phase => phase.Key))
             Parallel.ForEach(
                 Partitioner.Create(
                     phase.OrderByDescending(job => job.Effort),
@@ -55,14 +61,14 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                     try
                     {
                         if (
-                            known.GetValueOrDefault(job.Path) != Short(job.Key)
-                            || !File.Exists(Full(job.Path) + ".qoi")
+                            known.GetValueOrDefault(job.Path) != Shorten(job.Key)
+                            || !File.Exists(FullPath(job.Path) + ".qoi")
                         )
                         {
-                            Directory.CreateDirectory(Path.GetDirectoryName(Full(job.Path))!);
+                            Directory.CreateDirectory(Path.GetDirectoryName(FullPath(job.Path))!);
                             job.Write();
                         }
-                        written[job.Path] = Short(job.Key);
+                        written[job.Path] = Shorten(job.Key);
                     }
                     catch (RecipeException e)
                     {
@@ -71,11 +77,11 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                 }
             );
         if (written.Any(w => known.GetValueOrDefault(w.Key) != w.Value))
-            store.Tidy();
+            store.DeleteOldestFiles();
         foreach (var gone in known.Keys.Where(k => !written.ContainsKey(k)))
         {
-            File.Delete(Full(gone) + ".qoi");
-            File.Delete(Full(gone) + ".sheet");
+            File.Delete(FullPath(gone) + ".qoi");
+            File.Delete(FullPath(gone) + ".sheet");
         }
         return new(written);
     }
@@ -95,25 +101,26 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         };
     }
 
-    static string Short(string key) =>
+    /// <summary>Replaces a long key by its hash, because the keys of all pictures are kept in one file.</summary>
+    static string Shorten(string key) =>
         key.Length <= 64
             ? key
             : Convert.ToHexString(
                 System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(key))
             );
 
-    string Full(string path) => Path.Combine(dataFolder, path);
+    string FullPath(string path) => Path.Combine(dataFolder, path);
 
     void WritePicture(string path, Recipe recipe)
     {
         var picture = store.Get(recipe);
         if (picture.Cuts.Length > 0)
-            SheetFile.WriteCuts(Full(path), picture);
-        File.WriteAllBytes(Full(path) + ".qoi", QoiFile.Bytes(picture.Pixels));
+            SheetFile.WriteCuts(FullPath(path), picture);
+        File.WriteAllBytes(FullPath(path) + ".qoi", QoiFile.Bytes(picture.Pixels));
         picture.Pixels.Dispose();
     }
 
-    void WriteSheet(Target target, List<Wanted> wanted, Action<RecipeException> fault)
+    void WriteSheet(Target target, List<NamedRecipe> wanted, Action<RecipeException> fault)
     {
         var drawn = new (string, Paint.Picture)[wanted.Count];
         var whole = true;
@@ -136,7 +143,7 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         });
         if (!whole)
             return;
-        SheetFile.Write(Full(target.Path), drawn, target.PixelsPerUnit);
+        SheetFile.Write(FullPath(target.Path), drawn, target.PixelsPerUnit);
         foreach (var (_, picture) in drawn)
             picture.Pixels.Dispose();
     }

@@ -42,11 +42,13 @@ int Sheet(string output, string[] files)
     var art = new Art(
         Palette.Read(Path.Combine(content, "layouts/theme.ui")),
         Shapes.Read(Path.Combine(content, "art")),
-        book.Model,
+        book.FindModel,
         Path.Combine(content, "fonts")
     );
     var wanted = book
-        .Targets.Values.SelectMany(t => t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.For(r.Key)))
+        .Targets.Values.SelectMany(t =>
+            t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.ForSprite(r.Key))
+        )
         .OrderBy(r => r.File)
         .ThenBy(r => r.Line)
         .ToList();

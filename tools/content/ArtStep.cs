@@ -27,7 +27,7 @@ sealed partial class ArtStep : IStep
                 return;
             }
 
-        book.Speak(Languages.All.Select(static language => language.Name), (language, key) =>
+        book.AddLanguages(Languages.All.Select(static language => language.Name), (language, key) =>
             TextOf(build, language, key)
         );
         foreach (var file in build.Files("layouts", "*.ui"))
@@ -123,7 +123,7 @@ sealed partial class ArtStep : IStep
     {
         if (!name.Contains(':') && name.LastIndexOf('/') is > 0 and var folder)
             (target, name) = (book.TargetAt(name[..folder], true), name[(folder + 1)..]);
-        if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':'))
+        if (!target.UsedNames.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':'))
             return;
         if (target.Find(name) is not { } family)
             build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");

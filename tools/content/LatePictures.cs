@@ -21,7 +21,9 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         .. book
             .Targets.Values.Where(static target => target.Path != "")
             .SelectMany(target =>
-                target.Each ? book.Pictures(target).Select(picture => $"{target.Path}/{picture.Name}") : [target.Path]
+                target.HasSeparateFiles
+                    ? book.Pictures(target).Select(picture => $"{target.Path}/{picture.Name}")
+                    : [target.Path]
             ),
     ];
 
@@ -96,18 +98,18 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
                 parts.Recipes.TryAdd(name, recipe);
         foreach (var target in book.Targets.Values.Where(static target => target.Path != ""))
         {
-            bool Wanted(string name) => wanted(target.Each ? $"{target.Path}/{name}" : target.Path);
+            bool Wanted(string name) => wanted(target.HasSeparateFiles ? $"{target.Path}/{name}" : target.Path);
             if (!book.Pictures(target).Any(picture => Wanted(picture.Name)))
                 continue;
-            var own = some.TargetAt(target.Path, target.Each);
+            var own = some.TargetAt(target.Path, target.HasSeparateFiles);
             own.PixelsPerUnit = target.PixelsPerUnit;
             own.InScene = target.InScene;
             foreach (var (name, recipe) in target.Recipes)
                 if (name.EndsWith('*') || Wanted(name))
                     own.Recipes.Add(name, recipe);
-            foreach (var (name, from) in target.Asked)
+            foreach (var (name, from) in target.UsedNames)
                 if (Wanted(name))
-                    own.Asked.Add(name, from);
+                    own.UsedNames.Add(name, from);
         }
         return some;
     }

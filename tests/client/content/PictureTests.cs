@@ -69,7 +69,7 @@ public sealed class PictureTests : ErrorWatch
     public void Each_language_has_its_own_words_in_pictures()
     {
         var book = Book("into Languages/*/Words/ each\nWon word @Won gold\nCoin icon coin");
-        book.Speak(["Germany", "Spain"], (language, key) => $"{key} in {language}");
+        book.AddLanguages(["Germany", "Spain"], (language, key) => $"{key} in {language}");
         Assert.Equal(
             [
                 "Languages/Germany/Words Coin icon coin",
@@ -101,7 +101,7 @@ public sealed class PictureTests : ErrorWatch
             """
         );
         var art = Painters(book);
-        byte[] Drawn(string name) => art.Draw(book.Model(name)!).Pixels.Bytes;
+        byte[] Drawn(string name) => art.Draw(book.FindModel(name)!).Pixels.Bytes;
         Assert.Equal(Drawn("Zero"), Drawn("Dot"));
     }
 
@@ -117,7 +117,7 @@ public sealed class PictureTests : ErrorWatch
     {
         var theme = Path.Combine(folder, "theme.ui");
         File.WriteAllText(theme, "");
-        return new(Palette.Read(theme), Shapes.Read(folder), book.Model, folder);
+        return new(Palette.Read(theme), Shapes.Read(folder), book.FindModel, folder);
     }
 
     [Fact]

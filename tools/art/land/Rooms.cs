@@ -13,8 +13,10 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
     /// Paints a model seen from inside. With a WEATHER, the landscape that "scene" paints shows outside its windows.
     /// Set "solid" if the model fills the whole picture. Lamps and shafts, the light that falls through a window in a
     /// side wall, stand among the model's parts.
-    /// <code> room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1]
-    /// [solid=1] lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5] shaft x,y,z 1x3 [long=8] [strong=1]
+    /// <code>
+    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]
+    /// lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
+    /// shaft x,y,z 1x3 [long=8] [strong=1]
     /// </code>
     /// </summary>
     public Picture Draw(Recipe r)
@@ -106,7 +108,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
             {
                 var reach = wide * unit * light.Number("halo", 1);
                 var alpha = (byte)(strength * 255 * MathF.Min(1, light.Number("shine", 1)));
-                using var paint = Brush.Glow(
+                using var paint = Brush.RadialGradient(
                     middle,
                     reach,
                     [color.WithAlpha(alpha), color.WithAlpha((byte)(alpha * .3f)), color.WithAlpha(0)],
@@ -119,7 +121,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         return new(picture);
     }
 
-    Vector3 Tone(string name) => Matter.Hex(colors[name].ToString()[3..]);
+    Vector3 Tone(string name) => Material.Hex(colors[name].ToString()[3..]);
 
     static Vector3 Point(Recipe r, string text) =>
         r.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw r.Fault("a place is x,y,z");

@@ -14,9 +14,12 @@ sealed class Scenes(ModelPainter models)
     /// size, "far" is its distance and "eye" the camera's distance from it. A model with "at" stands on the ground that
     /// shows at that height, and casts a shadow. A "whole" model is a place that the viewer stands in: it fills the
     /// picture, with the landscape behind it.
-    /// <code> scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0]
-    /// [cover=snow] [road=0] MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0] MODEL x at=.6 [tall=.3] [units=12] MODEL
-    /// whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]
+    /// <code>
+    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0]
+    ///       [cover=snow] [road=0]
+    /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]
+    /// MODEL x at=.6 [tall=.3] [units=12]
+    /// MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]
     /// </code>
     /// </summary>
     public Picture Draw(Recipe r)
@@ -31,13 +34,13 @@ sealed class Scenes(ModelPainter models)
             Bend = r.Number("bend", 900),
             Rise = r.Number("rise", 0),
             Field = r.Number("field", 0),
-            Cover = Cover.Of(r.Text("cover", "")),
+            Cover = GroundCover.Of(r.Text("cover", "")),
             Road = r.Number("road", 0),
         };
         var air = Weather.Of(r.Word(0, "dusk"), r.Number("sun", -.35f));
         int width = (int)size[0];
         int height = (int)size[1];
-        var view = new View(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
+        var view = new LandscapeView(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
         var picture = view.Paint(
             (pixels, depth) =>
             {
@@ -50,7 +53,7 @@ sealed class Scenes(ModelPainter models)
         return new(picture);
     }
 
-    void Place(Recipe part, View view, Weather air, Vector3[] pixels, float[] depth, int width, int height)
+    void Place(Recipe part, LandscapeView view, Weather air, Vector3[] pixels, float[] depth, int width, int height)
     {
         var whole = part.Has("whole");
         var across = whole ? .5f : part.Float(0, .5f);
@@ -88,7 +91,7 @@ sealed class Scenes(ModelPainter models)
                 // side instead.
                 SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
             };
-        using var drawn = models.Named(
+        using var drawn = models.DrawNamed(
             part.Painter,
             part,
             stage,
@@ -123,7 +126,7 @@ sealed class Scenes(ModelPainter models)
             if (alpha == 0)
                 continue;
             var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
-            color = View.Untoned(color);
+            color = LandscapeView.Untoned(color);
             ref var to = ref pixels[py * width + px];
             color = view.Haze(
                 color,

@@ -24,7 +24,7 @@ static class Silhouettes
         int height = picture.Height;
         var away = new float[depth.Length];
         for (var i = 0; i < away.Length; i++)
-            away[i] = MathF.Log(MathF.Min(depth[i], View.SkyFar));
+            away[i] = MathF.Log(MathF.Min(depth[i], LandscapeView.SkyFar));
         var colors = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).ToArray();
         var target = picture.GetPixels();
         Parallel.For(1, height - 1, y =>

@@ -87,7 +87,7 @@ sealed class Borders(Palette colors)
             g.DrawPath(path, dark);
         using (var body = Brush.Line(color, 3.6f * scale))
             g.DrawPath(path, body);
-        using var light = Brush.Line(Brush.Lit(color, .5f), 1.2f * scale);
+        using var light = Brush.Line(Brush.Lighten(color, .5f), 1.2f * scale);
         g.DrawPath(path, light);
     }
 
@@ -97,9 +97,15 @@ sealed class Borders(Palette colors)
     /// </summary>
     public Picture Mark(Recipe r) => Picture.Of(Side, Side, (g, q) =>
         {
-            var field = Brush.In(q, 5);
+            var field = Brush.Shrink(q, 5);
             var color = colors[r.Word(0)];
-            using (var fill = Brush.Glow(new(q.MidX, q.MidY), Side * .72f, [color.WithAlpha(14), color.WithAlpha(70)]))
+            using (
+                var fill = Brush.RadialGradient(
+                    new(q.MidX, q.MidY),
+                    Side * .72f,
+                    [color.WithAlpha(14), color.WithAlpha(70)]
+                )
+            )
                 g.DrawRect(field, fill);
             using var line = Brush.Line(color.WithAlpha(220), r.Has("corners") ? 5 : 2.4f);
             if (r.Has("corners"))

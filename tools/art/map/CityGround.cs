@@ -10,10 +10,15 @@ namespace ArtTool.Map;
 /// The ground of a city, seen from the same angle as its buildings. Positions are units of the city scene: 0,0 is the
 /// middle, x goes right, y up. The picture is cut into pieces: "piece=3 of=4x2" is the third, counted row by row from
 /// the top left. A recipe's parts are:
-/// <code> river x,y x,y ... w=2 road x,y x,y ... w=.8: paved lane x,y x,y ... w=.8: trodden earth clear x,y x,y ...
-/// w=2: nothing grows there plot x,y r=2: trodden earth town x,y r=9: trodden earth between tufts of grass square x,y
-/// r=3: paved, with sides parallel to the walls of the houses MODEL forest|edge|scatter|yard units=3 [count=80]:
-/// plants, spread where nothing else is
+/// <code>
+/// river x,y x,y ... w=2
+/// road x,y x,y ... w=.8: paved
+/// lane x,y x,y ... w=.8: trodden earth
+/// clear x,y x,y ... w=2: nothing grows there
+/// plot x,y r=2: trodden earth
+/// town x,y r=9: trodden earth between tufts of grass
+/// square x,y r=3: paved, with sides parallel to the walls of the houses
+/// MODEL forest|edge|scatter|yard units=3 [count=80]: plants, spread where nothing else is
 /// </code>
 /// </summary>
 sealed class CityGround(ModelPainter models)
@@ -112,9 +117,9 @@ sealed class CityGround(ModelPainter models)
         {
             return new(Lines(Rivers), Lines(Roads), Lines(Lanes), Lines(Clear), Rounds(Plots), Squares, Rounds(Towns));
 
-            Line[] Lines(Line[] all) => Next(all, line => Far(line, middle));
+            Line[] Lines(Line[] all) => Next(all, line => Distance(line, middle));
             (Vector2, float)[] Rounds((Vector2 At, float R)[] all) =>
-                Next(all, round => Far(round.At, middle) - round.R);
+                Next(all, round => Distance(round.At, middle) - round.R);
             T[] Next<T>(T[] all, Func<T, float> far)
             {
                 var limit = all.Length > 0 ? all.Min(far) + 2.01f * reach : 0;
@@ -214,9 +219,9 @@ sealed class CityGround(ModelPainter models)
         r.Numbers(text) is [var x, var y] ? new(x, y) : throw r.Fault("a place is x,y");
 
     /// <summary>Returns the distance on the ground. The picture shows depth at half its length.</summary>
-    static float Far(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
+    static float Distance(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
 
-    static float Far(Line line, Vector2 at)
+    static float Distance(Line line, Vector2 at)
     {
         var p = new Vector2(at.X, at.Y * 2);
         var best = float.MaxValue;
@@ -236,7 +241,7 @@ sealed class CityGround(ModelPainter models)
     {
         var best = 99f;
         foreach (var line in lines)
-            best = MathF.Min(best, Far(line, at));
+            best = MathF.Min(best, Distance(line, at));
         return best;
     }
 
@@ -244,7 +249,7 @@ sealed class CityGround(ModelPainter models)
     {
         var best = 99f;
         foreach (var (o, r) in rounds)
-            best = MathF.Min(best, Far(o, at) - r);
+            best = MathF.Min(best, Distance(o, at) - r);
         return best;
     }
 
@@ -342,7 +347,7 @@ sealed class CityGround(ModelPainter models)
             var units = kind.Number("units", 3);
             var side = (int)(units * ModelScale);
             // The picture is half as wide again as the plant, to make room for the shadow on its right.
-            var picture = models.Named(
+            var picture = models.DrawNamed(
                 kind.Painter,
                 kind,
                 new Stage
@@ -368,7 +373,7 @@ sealed class CityGround(ModelPainter models)
                     "scatter" => room > .5f,
                     "yard" => room is > .75f and < 1.7f
                         && rim < .95f
-                        && plants.TrueForAll(other => Far(other.At, at) > units * .7f),
+                        && plants.TrueForAll(other => Distance(other.At, at) > units * .7f),
                     var other => throw kind.Fault(
                         $"plants grow in a forest, at an edge, in a yard or scattered, not \"{other}\""
                     ),

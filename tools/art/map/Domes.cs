@@ -18,7 +18,7 @@ static class Domes
         var size = r.Numbers(r.Text("size", "420x330"));
         int width = (int)size[0] * Picture.Scale;
         int height = (int)size[1] * Picture.Scale;
-        var tone = Screen(Matter.Hex(r.Text("color", "#7FD0FF")));
+        var tone = Screen(Material.Hex(r.Text("color", "#7FD0FF")));
         var radius = width * .48f;
         // The foot is seen as an ellipse half as high as wide.
         var foot = height - radius * .5f - 4;
@@ -50,8 +50,8 @@ static class Domes
         var size = r.Numbers(r.Text("size", "640x360"));
         int width = (int)size[0];
         int height = (int)size[1];
-        Vector3 air = Screen(Matter.Hex("#D8E6EE"));
-        Vector3 shade = Screen(Matter.Hex("#16202C"));
+        Vector3 air = Screen(Material.Hex("#D8E6EE"));
+        Vector3 shade = Screen(Material.Hex("#16202C"));
         return Paint(width, height, .5f, (x, y) =>
         {
             float u = (x + .5f) / width * 2 - 1;

@@ -35,10 +35,10 @@ static class Peaks
         float stretch = r.Number("wide", 1);
         var tops = r.Count("tops", 1);
         var seed = r.Seed % 10000;
-        Vector3 rock = Matter.Hex(r.Text("rock", "#8E8478"));
+        Vector3 rock = Material.Hex(r.Text("rock", "#8E8478"));
         Vector3 dark = rock * .62f;
-        Vector3 green = Matter.Hex(r.Text("green", "#6C8245"));
-        Vector3 white = Matter.Hex("#EEF3FA");
+        Vector3 green = Material.Hex(r.Text("green", "#6C8245"));
+        Vector3 white = Material.Hex("#EEF3FA");
         var heights = Heights(high, rough, tops, stretch, seed);
 
         float At(float x, float z)

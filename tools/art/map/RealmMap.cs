@@ -139,7 +139,7 @@ sealed class RealmMap
             return SeaAt(u, v, shore);
         return Vector3.Lerp(
             LandAt(u, v, shore, width),
-            Matter.Hex("#2F6E8C"),
+            Material.Hex("#2F6E8C"),
             Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f
         );
     }
@@ -148,12 +148,12 @@ sealed class RealmMap
     Vector3 SeaAt(float u, float v, float shore)
     {
         var depth = Math.Clamp(Sample(shelf, u, v) * 2.2f, 0, 1);
-        var color = Vector3.Lerp(Matter.Hex("#16374F"), Matter.Hex("#3E7C8C"), depth * depth);
+        var color = Vector3.Lerp(Material.Hex("#16374F"), Material.Hex("#3E7C8C"), depth * depth);
         // Lines that follow the coast, as on old maps.
         var line = MathF.Abs(depth * 7 - MathF.Round(depth * 7));
         color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Smooth(.12f, .5f, depth);
         color *= 1 + Noise.Layers(u * 60, v * 130, 3, 12) * .16f;
-        return Vector3.Lerp(color, Matter.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
+        return Vector3.Lerp(color, Material.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
     }
 
     /// <summary>Returns the colour of the land, which depends on its ground and on the light.</summary>
@@ -165,16 +165,16 @@ sealed class RealmMap
         );
         var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.6f, -.65f, .75f))) * 1.3f, .15f, 1.5f);
         var patch = Noise.Layers(u * 40, v * 40, 4, 14);
-        var color = Vector3.Lerp(Matter.Hex("#7C8A4C"), Matter.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
-        color = Vector3.Lerp(color, Matter.Hex("#CDB37C"), Sample(dry, u, v));
-        color = Vector3.Lerp(color, Matter.Hex("#8A7F58"), Sample(rise, u, v) * .6f);
+        var color = Vector3.Lerp(Material.Hex("#7C8A4C"), Material.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
+        color = Vector3.Lerp(color, Material.Hex("#CDB37C"), Sample(dry, u, v));
+        color = Vector3.Lerp(color, Material.Hex("#8A7F58"), Sample(rise, u, v) * .6f);
         var trees = Smooth(.3f, .55f, Sample(wood, u, v) + patch * .3f);
-        var crown = trees > 0 ? Noise.Heads(u * width / 5, v * width / 5, 15) : 0;
-        color = Vector3.Lerp(color, Matter.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
-        color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
+        var crown = trees > 0 ? Noise.RoundBumps(u * width / 5, v * width / 5, 15) : 0;
+        color = Vector3.Lerp(color, Material.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
+        color = Vector3.Lerp(color, Material.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
         color = Vector3.Lerp(
             color,
-            Matter.Hex("#EDF1F6"),
+            Material.Hex("#EDF1F6"),
             Math.Clamp(
                 Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f)
                     + Smooth(1.75f, 2.3f, h) * .8f,
@@ -182,7 +182,7 @@ sealed class RealmMap
                 1
             )
         );
-        return Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
+        return Vector3.Lerp(Material.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
     }
 
     /// <summary>Returns the share of a pixel that rivers and lakes cover, from 0 to 1.</summary>

@@ -33,7 +33,8 @@ sealed class Terrain
     static float Rolling(float u, float v, int often, int seed) =>
         Noise.Layers(u, v, 2, seed + 5, Tiles) * .5f + Layers(u, v, often, 4, seed) * .6f;
 
-    static float Heads(float u, float v, int often, int seed) => Noise.Heads(u * often, v * often, seed, often * Tiles);
+    static float Heads(float u, float v, int often, int seed) =>
+        Noise.RoundBumps(u * often, v * often, seed, often * Tiles);
 
     /// <summary>Returns the heights of short grass in tufts, some higher than others.</summary>
     static float Turf(float u, float v, int seed) =>
@@ -111,9 +112,9 @@ sealed class Terrain
             for (var x = 0; x < Side; x++)
                 heights[y * Side + x] = ground.Shape((float)x * Tiles / Side, (float)y * Tiles / Side, seed);
         });
-        Vector3 high = Matter.Hex(ground.High);
-        Vector3 low = Matter.Hex(ground.Low);
-        Vector3 other = Matter.Hex(ground.Other);
+        Vector3 high = Material.Hex(ground.High);
+        Vector3 low = Material.Hex(ground.Low);
+        Vector3 other = Material.Hex(ground.Other);
         var pixels = new Vector3[Side * Side];
         Parallel.For(0, Side, y =>
         {
@@ -140,7 +141,7 @@ sealed class Terrain
                 if (ground.Wet)
                     color = Vector3.Lerp(
                         color,
-                        Matter.Hex("#3F6468") * (.9f + patch * .25f),
+                        Material.Hex("#3F6468") * (.9f + patch * .25f),
                         Math.Clamp((-.1f - At(0, 0)) * 30, 0, 1) * .85f
                     );
                 pixels[y * Side + x] = Screen(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));

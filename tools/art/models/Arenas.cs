@@ -48,7 +48,7 @@ static class Arenas
             new Block(new(1.15f, 1.15f, 1.4f)).At(0, top + .25f, back + .3f),
             new Cone(.575f, .575f, 1.4f).At(0, top + 1.4f, back - .4f, lean: 90),
         ]);
-        var half = new Beyond(-Vector3.UnitZ, radius * .5f);
+        var half = new HalfSpace(-Vector3.UnitZ, radius * .5f);
         var holes = new List<Shape> { gate };
         var parts = new List<Shape>
         {
@@ -71,7 +71,7 @@ static class Arenas
                     )
                 );
         }
-        parts.Add(b.Of(walls, new Without(new Both(new Turned(0, [.. profile]), half), new Group(holes))));
+        parts.Add(b.Of(walls, new Difference(new Intersection(new Lathed(0, [.. profile]), half), new Group(holes))));
         parts.Add(Ledge(radius - .07f, radius + .26f, high - .12f, high + .04f));
         parts.Add(Ledge(back - .14f, back + 1, top + Arcade - .2f, top + Arcade + .05f));
 
@@ -136,7 +136,10 @@ static class Arenas
         Shape Ledge(float inner, float outer, float low, float up) =>
             b.Of(
                 "marble",
-                new Both(new Turned(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)), half)
+                new Intersection(
+                    new Lathed(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)),
+                    half
+                )
             );
     }
 

@@ -36,8 +36,8 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         };
 
     /// <summary>Chain mail. Its rings have the same size on every side of the body.</summary>
-    Matter Mail =>
-        b.Matter("mail") with
+    Material Mail =>
+        b.MaterialOf("mail") with
         {
             Pattern = (c, p, n) =>
             {
@@ -73,7 +73,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         var opening = Egg(1.7f, 2.4f, 1.9f).At(0, -2.6f, -1.25f);
         return new Group(
             [
-                new Skin(new Without(Egg(2.05f * wide, 1.5f, 1.2f).At(0, -3.1f, .7f), opening, .1f), .07f),
+                new Shell(new Difference(Egg(2.05f * wide, 1.5f, 1.2f).At(0, -3.1f, .7f), opening, .1f), .07f),
                 new Ring(.95f, .19f, 1.1f).At(0, -1.98f, .42f, lean: -14),
             ],
             soft: .12f
@@ -100,8 +100,8 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
     /// <summary>Returns one of the overlapping shoulder plates. Each comes out from under the one above it.</summary>
     Shape ShoulderPlate(int i)
     {
-        var upperPart = new Beyond(new(-.25f, -1, 0), -.02f + i * .02f);
-        var plate = new Both(new Skin(Egg(.72f + i * .03f, .62f, .72f), .07f), upperPart);
+        var upperPart = new HalfSpace(new(-.25f, -1, 0), -.02f + i * .02f);
+        var plate = new Intersection(new Shell(Egg(.72f + i * .03f, .62f, .72f), .07f), upperPart);
         return plate.At(1.42f * wide + i * .09f, -2.3f - i * .19f, .3f, roll: -22 - i * 9);
     }
 
@@ -154,23 +154,23 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         ]);
 
     /// <summary>Returns a layer that lies flat on the chest, cut to the outline of another shape.</summary>
-    Shape OnChest(Shape within, float thick) => new Both(new Skin(chest, thick), within);
+    Shape OnChest(Shape within, float thick) => new Intersection(new Shell(chest, thick), within);
 
     /// <summary>Returns the body in quilted cloth, with slanting seams and padding between them.</summary>
-    static Shape Quilted(Shape body) => new Rough(body, .05f, p =>
+    static Shape Quilted(Shape body) => new Displaced(body, .05f, p =>
         {
-            V Seam(V along) => Wide.Of(.5f) - Wide.Abs(along - Vector256.Floor(along) - Wide.Of(.5f));
-            var side = p.X * Wide.Of(2.3f);
-            var up = p.Y * Wide.Of(1.7f);
-            return Wide.Min(Wide.Min(Seam(side + up), Seam(side - up)) * Wide.Of(.3f), Wide.Of(.045f));
+            V Seam(V along) => Simd.Of(.5f) - Simd.Abs(along - Vector256.Floor(along) - Simd.Of(.5f));
+            var side = p.X * Simd.Of(2.3f);
+            var up = p.Y * Simd.Of(1.7f);
+            return Simd.Min(Simd.Min(Seam(side + up), Seam(side - up)) * Simd.Of(.3f), Simd.Of(.045f));
         });
 
     /// <summary>Returns the body in cloth that hangs from the shoulders in folds.</summary>
-    static Shape Folds(Shape body) => new Rough(body, .09f, p =>
+    static Shape Folds(Shape body) => new Displaced(body, .09f, p =>
         {
-            var across = p.X * Wide.Of(1.5f) + p.Y * Wide.Of(.22f);
-            var fold = Wide.Abs(across - Vector256.Floor(across) - Wide.Of(.5f));
-            var belowShoulders = Wide.Clamp((Wide.Of(-1.7f) - p.Y) * Wide.Of(.8f), 0, 1);
-            return (fold - Wide.Of(.25f)) * belowShoulders * Wide.Of(.28f);
+            var across = p.X * Simd.Of(1.5f) + p.Y * Simd.Of(.22f);
+            var fold = Simd.Abs(across - Vector256.Floor(across) - Simd.Of(.5f));
+            var belowShoulders = Simd.Clamp((Simd.Of(-1.7f) - p.Y) * Simd.Of(.8f), 0, 1);
+            return (fold - Simd.Of(.25f)) * belowShoulders * Simd.Of(.28f);
         });
 }

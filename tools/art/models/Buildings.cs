@@ -48,7 +48,7 @@ static class Buildings
     static Shape Dome(ModelBuilder b, float r, float h, string walls, string roof) =>
         new Group([
             b.Of(walls, new Cone(r, r, h)),
-            b.Of(roof, new Both(new Ball(r * 1.04f), new Beyond(-Vector3.UnitY, 0)), 0, h, 0),
+            b.Of(roof, new Intersection(new Ball(r * 1.04f), new HalfSpace(-Vector3.UnitY, 0)), 0, h, 0),
             b.Of("gold", new Cone(.08f, 0, .6f), 0, h + r, 0),
         ]);
 
@@ -96,7 +96,7 @@ static class Buildings
     static Shape Shell(Vector3 size, float thick)
     {
         var inside = new Gable(new(size.X - thick * 1.2f, size.Y - thick * 1.2f, size.Z + 1));
-        return new Without(new Gable(size), inside.At(0, -.01f, 0));
+        return new Difference(new Gable(size), inside.At(0, -.01f, 0));
     }
 
     static Shape Window(ModelBuilder b, float x, float y, float z, float turn) =>
@@ -146,7 +146,7 @@ static class Buildings
     {
         var opening = Arch(open[0], open[1], size.Z * 3);
         var openings = new Group(Times(count, i => opening.At((i + .5f - count / 2f) * size.X / count, sill, 0)));
-        return b.Of(walls, new Without(new Block(size, .01f), openings));
+        return b.Of(walls, new Difference(new Block(size, .01f), openings));
     }
 
     static Shape Tower(ModelBuilder b, float r, float h, string walls, string roof, string flag)
@@ -265,8 +265,8 @@ static class Buildings
         new Group([
             Tower(b, .6f, h * 1.25f, walls, roof, flag).At(-1.25f, 0, 0),
             Tower(b, .6f, h * 1.25f, walls, roof, flag).At(1.25f, 0, 0),
-            new Without(Wall(b, new(2, h, .9f), walls).At(0, 0, 0), Arch(1.05f, h * .7f, 3)),
-            b.Of("darkwood", new Both(Arch(1.05f, h * .7f, .1f), new Block(new(2, h, 1))), 0, 0, .1f),
+            new Difference(Wall(b, new(2, h, .9f), walls).At(0, 0, 0), Arch(1.05f, h * .7f, 3)),
+            b.Of("darkwood", new Intersection(Arch(1.05f, h * .7f, .1f), new Block(new(2, h, 1))), 0, 0, .1f),
         ]);
 
     static Shape Palisade(ModelBuilder b, float length, float h)

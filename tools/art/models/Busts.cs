@@ -66,8 +66,8 @@ static class Busts
             new Complexion(
                 features,
                 mark,
-                b.Matter(trim).Color,
-                b.Matter(hair).Color,
+                b.MaterialOf(trim).Color,
+                b.MaterialOf(hair).Color,
                 bald: hairCut == "bald" && showsHair
             ),
             viewer - turned
@@ -88,19 +88,19 @@ static class Busts
                     Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth)
                 );
             var locks = helmet is "turban" or "wolf" or "barbute" ? Nothing : Hairs.Hair(b, hairCut, hair, showsHair);
-            hanging.Add(helmet == "circlet" ? new Without(locks, Helmets.Pressed) : locks);
+            hanging.Add(helmet == "circlet" ? new Difference(locks, Helmets.Pressed) : locks);
         }
         // Cut off the neck where the body's collar begins. Hair and beard stay whole, because they fall over the
         // collar.
         if (alone)
-            return face.Held(
-                new Group([new Without(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]),
+            return face.TiltHead(
+                new Group([new Difference(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]),
                 turn: -turned
             );
         return new Group([
-            face.Held(new Group([.. head, .. hanging]), turn: -turned),
+            face.TiltHead(new Group([.. head, .. hanging]), turn: -turned),
             new Armours(b, metal, trim, features.Build.Shoulders).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
-            new Belongings(b, metal, trim).Make(
+            new CarriedObjects(b, metal, trim).Make(
                 r.Text("with", "none"),
                 features.Build.Shoulders,
                 left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left",
@@ -132,8 +132,8 @@ static class Busts
             ),
             "blindfold" => b.Of(
                 "cloth:" + trim,
-                new Both(
-                    new Skin(Egg(.88f, .95f, 1.13f).At(0, .15f, .12f), .08f),
+                new Intersection(
+                    new Shell(Egg(.88f, .95f, 1.13f).At(0, .15f, .12f), .08f),
                     new Block(new(4, .34f, 4), .02f).At(0, -.2f, 0)
                 )
             ),

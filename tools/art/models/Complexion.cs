@@ -18,7 +18,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         _ => paint,
     };
 
-    public Matter Skin(Matter skin)
+    public Material Skin(Material skin)
     {
         var lip = Vector3.Lerp(
             skin.Color,
@@ -33,7 +33,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
                 // different marks, which are so small that the signature's sample points could miss them.
                 if (at.Y > 2)
                     return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
-                var color = Shaved(Grain(skin.At(at, normal) * new Vector3(1, .93f, .85f), at), at);
+                var color = Shaved(Grain(skin.ColorAt(at, normal) * new Vector3(1, .93f, .85f), at), at);
                 if (at.Z > -.3f)
                     return color;
                 color = Vector3.Lerp(color, marked, Mark(at) * .85f);
@@ -127,14 +127,14 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
             "paint" => MathF.Max(Line(x, .2f, -.25f, .6f, -.2f, .03f), Line(x, .24f, -.36f, .56f, -.31f, .028f)),
             "stripe" => Line(x, 0, -.2f, .75f, -.16f, .075f),
             "freckles" => .6f
-                * Step(-.7f, -Paint.Noise.Heads(at.X * 15, at.Y * 15, 3), .15f)
+                * Step(-.7f, -Paint.Noise.RoundBumps(at.X * 15, at.Y * 15, 3), .15f)
                 * Spot(x - .3f, (at.Y + .28f) * 1.8f, .3f),
             _ => 0,
         };
     }
 
     /// <summary>Returns the material of an eye that looks in a direction, with a highlight on it.</summary>
-    public Matter Eye(Vector3 color, Vector3 gaze) =>
+    public Material Eye(Vector3 color, Vector3 gaze) =>
         new(color, .2f)
         {
             Pattern = (iris, at, _) =>

@@ -51,7 +51,7 @@ static class Crossings
         foreach (var x in new[] { -length / 2, length / 2 })
         foreach (var side in new[] { -1f, 1f })
             deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * (Width / 2 - .1f)));
-        return new Group([new Without(new Group(body), new Group(holes)), .. deck]);
+        return new Group([new Difference(new Group(body), new Group(holes)), .. deck]);
     }
 
     /// <summary>Returns a wooden pier with boats beside it. It begins on land, at x = 0.</summary>

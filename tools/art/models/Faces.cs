@@ -17,7 +17,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         Egg(f.MouthWide * 1.05f, .072f + f.Mood.Laugh * .7f, .2f).At(0, MouthY - .035f - f.Mood.Laugh * .5f, -.95f);
 
     /// <summary>Returns a head with everything on it, tilted to suit the mood and turned on its neck.</summary>
-    public Shape Held(Shape head, float turn) =>
+    public Shape TiltHead(Shape head, float turn) =>
         head.At(0, .9f, -.2f).At(0, -.9f, .2f, lean: f.Mood.Chin, turn, roll: f.Mood.Aslant);
 
     public Shape Make(string skin, string hair, string iris, bool ears)
@@ -26,9 +26,9 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         var gaze = Vector3.Normalize(
             new(MathF.Sin(away), .02f - float.DegreesToRadians(f.Mood.Chin), -MathF.Cos(away))
         );
-        var eye = b.Of(complexion.Eye(b.Matter(iris).Color, gaze), Egg(EyeRadius, EyeRadius, EyeRadius));
+        var eye = b.Of(complexion.Eye(b.MaterialOf(iris).Color, gaze), Egg(EyeRadius, EyeRadius, EyeRadius));
         return new Group([
-            b.Of(complexion.Skin(b.Matter(skin)), Skin(ears)),
+            b.Of(complexion.Skin(b.MaterialOf(skin)), Skin(ears)),
             eye.At(-EyeX, EyeY, EyeZ),
             eye.At(EyeX, EyeY, EyeZ),
             b.Of(hair, new Group([Eyebrow(-1), Eyebrow(1)])),
@@ -46,13 +46,14 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
             soft: .14f
         );
         // Eye sockets, and the lids around the eyes
-        var sockets = new Without(face, new Mirrored(Egg(.21f, .13f, .16f).At(EyeX, EyeY, -.95f)), .14f);
+        var sockets = new Difference(face, new Mirrored(Egg(.21f, .13f, .16f).At(EyeX, EyeY, -.95f)), .14f);
         var lids = new Group([sockets, new Mirrored(new Ball(EyeRadius + .028f).At(EyeX, EyeY, EyeZ))], soft: .05f);
         var whole = new Group([lids, Nose(), Lips()], soft: .07f);
-        Shape open = new Without(whole, new Group([EyeOpenings(), Nostrils()]), .012f);
-        open = f.Mood.Laugh > 0 ? new Without(open, LaughingMouth(), .015f) : new Without(open, ClosedMouth(), .03f);
+        Shape open = new Difference(whole, new Group([EyeOpenings(), Nostrils()]), .012f);
+        open =
+            f.Mood.Laugh > 0 ? new Difference(open, LaughingMouth(), .015f) : new Difference(open, ClosedMouth(), .03f);
         if (f.Old)
-            open = new Without(open, Wrinkles(), .05f);
+            open = new Difference(open, Wrinkles(), .05f);
         return new Group(
             [
                 open,
@@ -83,7 +84,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
                 [head, new Mirrored(Egg(.24f, .22f, .2f).At(.36f * wide, -.42f, -.5f - .06f * full))],
                 soft: .16f
             )
-            : new Without(head, new Mirrored(Egg(.15f, .26f, .13f).At(.58f - .1f * full, -.52f, -.72f)), .24f);
+            : new Difference(head, new Mirrored(Egg(.15f, .26f, .13f).At(.58f - .1f * full, -.52f, -.72f)), .24f);
     }
 
     /// <summary>Returns the almond-shaped openings of the eyes, each between two arcs.</summary>
@@ -94,7 +95,9 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
             var radius = f.Eyes.Radius(open);
             return new Cone(radius, radius, 1).At(0, side * (open - radius), -1, lean: 90);
         }
-        return new Mirrored(new Both(Arc(f.Open, 1), Arc(f.Eyes.Lower, -1)).At(EyeX, EyeY, EyeZ, roll: f.Eyes.Tilt));
+        return new Mirrored(
+            new Intersection(Arc(f.Open, 1), Arc(f.Eyes.Lower, -1)).At(EyeX, EyeY, EyeZ, roll: f.Eyes.Tilt)
+        );
     }
 
     Shape Nose()
@@ -153,7 +156,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
             var radius = (f.MouthWide * f.MouthWide + deep * deep) / (2 * deep);
             return new Cone(radius, radius, .5f).At(0, radius - deep, -.3f, lean: 90);
         }
-        return new Without(Below(f.Mood.Corners + f.Mood.Laugh), Below(f.Mood.Corners)).At(
+        return new Difference(Below(f.Mood.Corners + f.Mood.Laugh), Below(f.Mood.Corners)).At(
             0,
             MouthY + f.Mood.Corners,
             -.8f
@@ -178,7 +181,7 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
     static Shape Ear() =>
         new Group(
             [
-                new Without(Egg(.08f, .22f, .15f), Egg(.09f, .14f, .085f).At(.08f, .03f, -.02f), .03f),
+                new Difference(Egg(.08f, .22f, .15f), Egg(.09f, .14f, .085f).At(.08f, .03f, -.02f), .03f),
                 Egg(.05f, .075f, .06f).At(0, -.2f, -.04f),
             ],
             soft: .04f

@@ -120,7 +120,7 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
         );
         if (woman)
             found = found.Finer();
-        return found.Young ? found.Fresher() : found;
+        return found.Young ? found.Younger() : found;
     }
 
     /// <summary>Returns finer features of the same kind, for a woman's face.</summary>
@@ -145,7 +145,7 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
             },
         };
 
-    Features Fresher() =>
+    Features Younger() =>
         this with
         {
             Build = Build with

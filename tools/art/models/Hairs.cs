@@ -22,7 +22,7 @@ static class Hairs
         ]);
         var scalp =
             top && kind != "fringe" ? Egg(.86f, .97f, .99f).At(0, .23f, .15f) : Egg(.83f, .7f, .84f).At(0, .02f, .28f);
-        var parts = new List<Shape> { new Without(scalp, face, .1f) };
+        var parts = new List<Shape> { new Difference(scalp, face, .1f) };
         if (top)
             parts.AddRange(
                 kind switch
@@ -247,13 +247,13 @@ static class Hairs
                 var end = new Vector3(from.X * (length > 1 ? .12f : .5f), -.98f - fall, mid.Z * .9f - .04f);
                 return new Group([new Rod(from, mid, .1f, .13f), new Rod(mid, end, .13f, .035f)], soft: .04f);
             }));
-        return b.Of(color, new Without(new Group(parts), mouth, .03f));
+        return b.Of(color, new Difference(new Group(parts), mouth, .03f));
     }
 
     /// <summary>Returns hair around the jaw that leaves the cheeks free and ends at a given height.</summary>
     static Shape Whiskers(Shape jaw, float cheeks, float upTo)
     {
         var free = new Group([Egg(cheeks, .52f, .5f).At(0, -.05f, -.95f), new Block(new(3, 2, 3)).At(0, upTo, 0)]);
-        return new Without(jaw, free, .1f);
+        return new Difference(jaw, free, .1f);
     }
 }

@@ -8,7 +8,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 {
     readonly Shape rim = b.Of(
         "gold",
-        new Both(new Skin(Bowl(.05f), .07f), new Block(new(4, .13f, 4), .02f).At(0, .13f, 0))
+        new Intersection(new Shell(Bowl(.05f), .07f), new Block(new(4, .13f, 4), .02f).At(0, .13f, 0))
     );
 
     public Shape Make(string kind) =>
@@ -48,7 +48,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     static Shape Bowl(float grow) => Egg(.9f + grow, .93f + grow, 1.04f + grow).At(0, .32f, .12f);
 
     /// <summary>Returns everything above the eyebrows. Helmets that leave the face open are cut to this.</summary>
-    static Shape AboveBrows() => new Beyond(-Vector3.UnitY, -.12f);
+    static Shape AboveBrows() => new HalfSpace(-Vector3.UnitY, -.12f);
 
     /// <summary>Returns a plume of feathers that arches from front to back.</summary>
     Shape Plume(float y, float z, float size)
@@ -97,7 +97,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             soft: .15f
         );
         return new Group([
-            b.Of(metal, new Without(new Skin(bell, .08f), new Group([opening, below]), .03f)),
+            b.Of(metal, new Difference(new Shell(bell, .08f), new Group([opening, below]), .03f)),
             b.Of("gold", new Rod(new(0, .2f, -1.05f), new(0, 1.28f, .1f), .05f)),
             b.Of("gold", new Rod(new(0, 1.28f, .1f), new(0, .4f, 1.15f), .05f)),
         ]);
@@ -117,7 +117,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             new Cone(1f, .72f, 1.1f, .06f).At(0, .08f, .02f),
         ]);
         return new Group([
-            b.Of(metal, new Without(pot, new Group([slit, .. holes]))),
+            b.Of(metal, new Difference(pot, new Group([slit, .. holes]))),
             b.Of("gold", new Rod(new(0, -1.05f, -.92f), new(0, .06f, -1f), .06f)),
             b.Of("gold", new Rod(new(0, .06f, -1f), new(0, 1.05f, -.74f), .06f)),
             b.Of("gold", new Ring(1f, .05f, 1.3f).At(0, .09f, .02f)),
@@ -130,7 +130,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     Shape Kettle() =>
         new Group([
             new Group([
-                b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
+                b.Of(metal, new Intersection(Bowl(.02f), AboveBrows())),
                 b.Of(metal, new Cone(1.36f, .95f, .24f, .02f).At(0, .04f, .12f)),
             ]).At(0, .16f, .06f, lean: 13),
             b.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
@@ -142,7 +142,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         var tail = new Rod(new(0, -.3f, .9f), new(0, -.75f, 1.5f), .3f, .12f);
         var open = new Group([Egg(1.0f, .82f, 1.1f).At(0, -.75f, -.85f), new Block(new(4, 2, 4)).At(0, -2.9f, 0)]);
         return new Group([
-            b.Of(metal, new Without(new Skin(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
+            b.Of(metal, new Difference(new Shell(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
             Plume(1.2f, .46f, .56f),
         ]).At(0, .1f, .05f, lean: 9);
     }
@@ -157,10 +157,10 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         );
         var open = new Group([Egg(.66f, .85f, .8f).At(0, -.5f, -1f), new Block(new(3, 2, 3)).At(0, .2f, 0)]);
         return new Group([
-            b.Of(metal, new Both(new Group([Bowl(0), point], soft: .3f), AboveBrows())),
+            b.Of(metal, new Intersection(new Group([Bowl(0), point], soft: .3f), AboveBrows())),
             b.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)),
             rim,
-            b.Of("mail", new Without(new Skin(mail, .09f), open, .05f)),
+            b.Of("mail", new Difference(new Shell(mail, .09f), open, .05f)),
         ]);
     }
 
@@ -169,7 +169,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         var cheekPlates = new Mirrored(new Rod(new(.82f, -.1f, -.1f), new(.6f, -1f, -.35f), .22f, .12f));
         var face = Egg(.62f, .86f, .75f).At(0, -.55f, -1f);
         return new Group([
-            b.Of(metal, new Without(new Skin(new Group([Bowl(.03f), cheekPlates], soft: .12f), .09f), face, .05f)),
+            b.Of(metal, new Difference(new Shell(new Group([Bowl(.03f), cheekPlates], soft: .12f), .09f), face, .05f)),
             rim,
             Plume(1.1f, .26f, .74f),
         ]);
@@ -181,7 +181,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             b.Of(
                 "cloth:" + trim,
                 Nature.Lumpy(
-                    new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)),
+                    new Intersection(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new HalfSpace(-Vector3.UnitY, -.32f)),
                     .04f,
                     3
                 )
@@ -198,7 +198,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             soft: .35f
         );
         var face = new Group([Egg(.68f, .98f, .9f).At(0, -.22f, -1.05f)]);
-        return b.Of("cloth:" + trim, Nature.Lumpy(new Without(new Skin(cloth, .12f), face, .08f), .03f, 2.2f));
+        return b.Of("cloth:" + trim, Nature.Lumpy(new Difference(new Shell(cloth, .12f), face, .08f), .03f, 2.2f));
     }
 
     /// <summary>Returns a crown with eight points. Each has a ball on its tip and a red stone at its foot.</summary>
@@ -227,14 +227,17 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 
     /// <summary>The area that a circlet presses down. No hair is drawn there.</summary>
     public static Shape Pressed { get; } =
-        new Without(new Block(new(4, .13f, 4)).At(0, .405f, 0, lean: -7), withinCirclet);
+        new Difference(new Block(new(4, .13f, 4)).At(0, .405f, 0, lean: -7), withinCirclet);
 
     /// <summary>Returns a thin band around forehead and hair, with a gem.</summary>
     Shape Circlet() =>
         new Group([
             b.Of(
                 "gold",
-                new Both(new Skin(withinCirclet, .06f), new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7))
+                new Intersection(
+                    new Shell(withinCirclet, .06f),
+                    new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7)
+                )
             ),
             b.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
             b.Of("gem", Egg(.08f, .11f, .06f).At(0, .5f, -.92f)),
@@ -255,7 +258,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     }
 
     /// <summary>Returns a plain helmet with a gold band.</summary>
-    Shape Plain() => new Group([b.Of(metal, new Both(Bowl(.02f), AboveBrows())), rim]);
+    Shape Plain() => new Group([b.Of(metal, new Intersection(Bowl(.02f), AboveBrows())), rim]);
 
     static Shape Horn() =>
         new Group(
@@ -270,8 +273,8 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Returns a wolf's hide: its head lies on the hero's forehead, the rest falls to the shoulders.</summary>
     Shape Wolf()
     {
-        var hide = new Without(
-            new Skin(
+        var hide = new Difference(
+            new Shell(
                 new Group(
                     [Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)],
                     soft: .35f
@@ -325,7 +328,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             Nature.Lumpy(
                 new Group(
                     [
-                        new Both(Bowl(.05f), new Beyond(-Vector3.UnitY, -.3f)),
+                        new Intersection(Bowl(.05f), new HalfSpace(-Vector3.UnitY, -.3f)),
                         Egg(.17f, .17f, .17f).At(.92f, .3f, .42f),
                         new Rod(new(.95f, .28f, .45f), new(1.22f, -.5f, .5f), .1f, .17f),
                         new Rod(new(.95f, .28f, .45f), new(1.02f, -.75f, .62f), .1f, .15f),
@@ -343,7 +346,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
                 "straw",
                 new Group(
                     [
-                        new Both(Bowl(.03f), new Beyond(-Vector3.UnitY, -.3f)),
+                        new Intersection(Bowl(.03f), new HalfSpace(-Vector3.UnitY, -.3f)),
                         new Cone(1.55f, 1.0f, .2f, .03f).At(0, .26f, .12f),
                     ],
                     soft: .05f

@@ -8,7 +8,7 @@ namespace ArtTool.Models;
 /// part with the word "faces" looks in the direction that the sprite's name says. Lines below a "group" move with it. A
 /// person is one unit high.
 /// </summary>
-sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
+sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
 {
     public int Seed { get; init; }
 
@@ -17,14 +17,14 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
     Group Group(Recipe recipe) => new(recipe.Parts.Select(Part));
 
     /// <summary>Returns a shape in a material.</summary>
-    public Shape Of(string matter, Shape body) => new Painted(body, matters[matter]);
+    public Shape Of(string material, Shape body) => new Painted(body, materials[material]);
 
-    public Shape Of(Matter matter, Shape body) => new Painted(body, matters.Add(matter));
+    public Shape Of(Material material, Shape body) => new Painted(body, materials.Add(material));
 
-    public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) =>
-        Of(matter, body).At(x, y, z, turn: turn);
+    public Shape Of(string material, Shape body, float x, float y, float z, float turn = 0) =>
+        Of(material, body).At(x, y, z, turn: turn);
 
-    public Matter Matter(string name) => matters.All[matters[name]];
+    public Material MaterialOf(string name) => materials.All[materials[name]];
 
     /// <summary>Returns a random number from 0 to 1 for this model. It is the same at every build.</summary>
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
@@ -58,7 +58,7 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 
     Shape Body(Recipe r)
     {
-        var matter = r.Word(0);
+        var material = r.Word(0);
         var size = r.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.')) is { } s
             ? r.Numbers(s)
             : [1, 1, 1];
@@ -83,21 +83,21 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         {
             "group" => Group(r),
             // Pass on the name, because the figure looks in the direction that the name of the finished sprite says.
-            "use" => Group((models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")).For(r.Name)),
+            "use" => Group((models(material) ?? throw r.Fault($"there is no model \"{material}\"")).ForSprite(r.Name)),
             "arch" => Of(
-                matter,
-                new Without(
+                material,
+                new Difference(
                     new Block(s3, .02f),
                     Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2)
                 )
             ),
-            "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
-            "head" => models(matter) is { } who
+            "bust" => Busts.Make(this, models(material) ?? r, r.Text("trim", "red")),
+            "head" => models(material) is { } who
                 ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true)
-                : throw r.Fault($"nobody is called \"{matter}\""),
-            "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
+                : throw r.Fault($"nobody is called \"{material}\""),
+            "block" => Of(material, new Block(s3, r.Number("round", .02f))),
             "cone" => Of(
-                matter,
+                material,
                 new Cone(
                     r.Number("r", .5f),
                     r.Number("top", r.Number("r", .5f)),
@@ -105,10 +105,10 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
                     r.Number("round", 0)
                 )
             ),
-            "ball" => Of(matter, new Ball(s3 / 2)),
-            "gable" => Of(matter, new Gable(s3)),
-            "pyramid" => Of(matter, new Pyramid(s3)),
-            "ring" => Of(matter, new Ring(r.Number("r", .5f), r.Number("thick", .1f), r.Number("tall", 1))),
+            "ball" => Of(material, new Ball(s3 / 2)),
+            "gable" => Of(material, new Gable(s3)),
+            "pyramid" => Of(material, new Pyramid(s3)),
+            "ring" => Of(material, new Ring(r.Number("r", .5f), r.Number("thick", .1f), r.Number("tall", 1))),
             _ => throw r.Fault($"a model has no part \"{r.Painter}\""),
         };
     }

@@ -38,13 +38,13 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// <summary>
     /// Draws a hero's head and shoulders without a background. Recipe: bust [trim=red] [helmet=...] [face=...].
     /// </summary>
-    public Picture Bust(Recipe r) => new(Softened(BustOf(r, r.Text("trim", "red")).Copy()));
+    public Picture Bust(Recipe r) => new(FadeSides(BustOf(r, r.Text("trim", "red")).Copy()));
 
     /// <summary>
     /// Fades out the left and right edge. A bust has no frame, so shoulders and banners would otherwise end abruptly
     /// there.
     /// </summary>
-    static SKBitmap Softened(SKBitmap bust)
+    static SKBitmap FadeSides(SKBitmap bust)
     {
         const float edge = .04f;
         using var canvas = new SKCanvas(bust);
@@ -91,8 +91,8 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 
     SKBitmap RenderBust(Recipe r, int width, int height, string trim)
     {
-        var matters = new Matters(colors);
-        var builder = new ModelBuilder(matters, models) { Seed = r.Seed };
+        var materials = new Materials(colors);
+        var builder = new ModelBuilder(materials, models) { Seed = r.Seed };
         var turn = r.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
         var shape = Busts.Make(builder, r, trim, viewer: -turn);
         var stage = new Stage
@@ -124,19 +124,19 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
                 new(up * -6 - into * 9, new Vector3(1, .78f, .66f) * .8f, 12),
             ],
         };
-        var bust = DrawingStore.Draw(shape, stage, matters, width, height);
+        var bust = DrawingStore.Draw(shape, stage, materials, width, height);
         Painterly.Apply(bust, Math.Max(2, height / 130), .8f);
         return bust;
     }
 
     /// <summary>Draws the model with this name, as a part of a larger picture.</summary>
-    public SKBitmap Named(string name, Recipe asker, Stage stage, int width, int height) =>
+    public SKBitmap DrawNamed(string name, Recipe asker, Stage stage, int width, int height) =>
         Render(models(name) ?? throw asker.Fault($"there is no model \"{name}\""), stage, width, height);
 
     public SKBitmap Render(Recipe r, Stage stage, int width, int height)
     {
-        var matters = new Matters(colors, r.Number("snow", 0));
-        var shape = new ModelBuilder(matters, models) { Seed = r.Seed }.Build(r);
-        return DrawingStore.Draw(shape, stage, matters, width, height);
+        var materials = new Materials(colors, r.Number("snow", 0));
+        var shape = new ModelBuilder(materials, models) { Seed = r.Seed }.Build(r);
+        return DrawingStore.Draw(shape, stage, materials, width, height);
     }
 }

@@ -31,46 +31,46 @@ static class Nature
     /// <summary>
     /// Returns the body with a lumpy surface, like foliage. It is made of sine waves, which are cheap to compute.
     /// </summary>
-    public static Shape Lumpy(Shape body, float deep, float often) => new Rough(body, deep, p =>
+    public static Shape Lumpy(Shape body, float deep, float often) => new Displaced(body, deep, p =>
         {
-            V Wave(V v) => Sine(v * Wide.Of(often * 2));
+            V Wave(V v) => Sine(v * Simd.Of(often * 2));
             var large =
-                Wave(p.X + p.Y * Wide.Of(.3f)) * Wave(p.Y + p.Z * Wide.Of(.4f)) * Wave(p.Z + p.X * Wide.Of(.35f));
+                Wave(p.X + p.Y * Simd.Of(.3f)) * Wave(p.Y + p.Z * Simd.Of(.4f)) * Wave(p.Z + p.X * Simd.Of(.35f));
             var small =
-                Sine(p.X * Wide.Of(often * 5.1f))
-                * Sine(p.Y * Wide.Of(often * 4.7f))
-                * Sine(p.Z * Wide.Of(often * 5.4f));
-            return large * Wide.Of(deep) + small * Wide.Of(deep * .4f);
+                Sine(p.X * Simd.Of(often * 5.1f))
+                * Sine(p.Y * Simd.Of(often * 4.7f))
+                * Sine(p.Z * Simd.Of(often * 5.4f));
+            return large * Simd.Of(deep) + small * Simd.Of(deep * .4f);
         });
 
     /// <summary>Returns the body with a surface of flat faces, like a rock.</summary>
-    public static Shape Craggy(Shape body, float deep, float often, int kind) => new Rough(body, deep * 1.3f, p =>
+    public static Shape Craggy(Shape body, float deep, float often, int kind) => new Displaced(body, deep * 1.3f, p =>
         {
             // Three slanting rows of ridges, the last of them finer and flatter
-            var shift = Wide.Of(kind * .37f);
-            var first = p.X * Wide.Of(.9f) + p.Y * Wide.Of(.5f) - p.Z * Wide.Of(.2f);
-            var second = p.Z * Wide.Of(.8f) - p.Y * Wide.Of(.6f) + p.X * Wide.Of(.3f);
-            var third = p.Y * Wide.Of(.9f) + p.X * Wide.Of(-.4f) + p.Z * Wide.Of(.5f);
+            var shift = Simd.Of(kind * .37f);
+            var first = p.X * Simd.Of(.9f) + p.Y * Simd.Of(.5f) - p.Z * Simd.Of(.2f);
+            var second = p.Z * Simd.Of(.8f) - p.Y * Simd.Of(.6f) + p.X * Simd.Of(.3f);
+            var third = p.Y * Simd.Of(.9f) + p.X * Simd.Of(-.4f) + p.Z * Simd.Of(.5f);
             var ridges =
-                Saw(first * Wide.Of(often) + shift)
-                + Saw(second * Wide.Of(often * 1.3f) + shift)
-                + Saw(third * Wide.Of(often * 2.1f)) * Wide.Of(.5f);
-            return ridges * Wide.Of(deep);
+                Saw(first * Simd.Of(often) + shift)
+                + Saw(second * Simd.Of(often * 1.3f) + shift)
+                + Saw(third * Simd.Of(often * 2.1f)) * Simd.Of(.5f);
+            return ridges * Simd.Of(deep);
         });
 
     /// <summary>Returns a triangle wave from -.5 to .5.</summary>
     static V Saw(V v)
     {
         var t = v - Vector256.Floor(v);
-        return Wide.Abs(t - Wide.Of(.5f)) * Wide.Of(2) - Wide.Of(.5f);
+        return Simd.Abs(t - Simd.Of(.5f)) * Simd.Of(2) - Simd.Of(.5f);
     }
 
     /// <summary>Returns an approximate sine, which is precise enough for shapes.</summary>
     static V Sine(V v)
     {
-        var t = v * Wide.Of(1 / MathF.Tau);
-        t = (t - Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
-        return t * (Wide.Abs(t) - Wide.One) * Wide.Of(4);
+        var t = v * Simd.Of(1 / MathF.Tau);
+        t = (t - Vector256.Floor(t) - Simd.Of(.5f)) * Simd.Of(2);
+        return t * (Simd.Abs(t) - Simd.One) * Simd.Of(4);
     }
 
     static Shape Bush(ModelBuilder b, float h, string leaf) =>

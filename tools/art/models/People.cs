@@ -155,7 +155,13 @@ static class People
         {
             b.Of(d.Skin, skull),
             b.Of("dark", new Group([eyes, brows])),
-            b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .92f, .01f),
+            b.Of(
+                d.Hat,
+                new Intersection(new Ball(.13f), new HalfSpace(new Vector3(0, -1, -.5f), -.01f)),
+                0,
+                .92f,
+                .01f
+            ),
         };
         // Metal helmets have a nose guard.
         if (metal)
@@ -164,7 +170,7 @@ static class People
             parts.Add(
                 b.Of(
                     d.Beard,
-                    new Without(
+                    new Difference(
                         Egg(.094f, .085f, .092f).At(0, .825f, -.036f),
                         Egg(.08f, .05f, .08f).At(0, .885f, -.11f),
                         .01f
@@ -255,12 +261,12 @@ static class People
         new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
 
     /// <summary>Returns the shield at the left hand, held outward and a little forward.</summary>
-    static Placed Shield(ModelBuilder b, string matter, Vector3 hand, bool tower)
+    static Placed Shield(ModelBuilder b, string material, Vector3 hand, bool tower)
     {
         if (tower)
         {
             var wall = new Group([
-                b.Of(matter, new Block(new(.4f, .72f, .05f), .02f)),
+                b.Of(material, new Block(new(.4f, .72f, .05f), .02f)),
                 b.Of(
                     "steel",
                     new Group([
@@ -273,10 +279,10 @@ static class People
             return wall.At(hand + new Vector3(.04f, -.34f, -.1f), turn: 24);
         }
         var shield = new Group([
-            b.Of(matter, new Cone(.23f, .2f, .04f)),
+            b.Of(material, new Cone(.23f, .2f, .04f)),
             b.Of(
                 "canvas",
-                new Both(
+                new Intersection(
                     new Cone(.215f, .215f, .05f),
                     new Group([new Block(new(.07f, .2f, .5f)), new Block(new(.5f, .2f, .07f))])
                 )
@@ -340,7 +346,7 @@ static class People
             ),
         };
         if (cloth != "")
-            parts.Add(b.Of("cloth:" + cloth, new Skin(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
+            parts.Add(b.Of("cloth:" + cloth, new Shell(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
         return new Group(parts);
     }
 }

@@ -38,9 +38,9 @@ sealed partial record Pose(
     /// </summary>
     public static Pose? Of(string name, string weapon)
     {
-        if (Moment().Match(name) is not { Success: true } moment)
+        if (FrameName().Match(name) is not { Success: true } moment)
             return null;
-        var all = Moments(moment.Groups[2].Value, weapon);
+        var all = Frames(moment.Groups[2].Value, weapon);
         return all[Math.Min(int.Parse(moment.Groups[3].ValueSpan), all.Length) - 1];
     }
 
@@ -51,13 +51,15 @@ sealed partial record Pose(
     public static float TurnOf(string name)
     {
         float[] turns = [225, 45, 135, 315, 180, 270, 90, 0];
-        return Moment().Match(name) is { Success: true } moment ? turns[int.Parse(moment.Groups[1].ValueSpan) - 1] : 0;
+        return FrameName().Match(name) is { Success: true } moment
+            ? turns[int.Parse(moment.Groups[1].ValueSpan) - 1]
+            : 0;
     }
 
     [GeneratedRegex(@"_([1-8])([A-Z][A-Za-z]*?)(\d+)$")]
-    private static partial Regex Moment();
+    private static partial Regex FrameName();
 
-    static Pose[] Moments(string action, string weapon) =>
+    static Pose[] Frames(string action, string weapon) =>
         (action, weapon) switch
         {
             ("Run", _) => [Walking(.9f), Walking(.1f), Walking(-.9f), Walking(-.1f)],

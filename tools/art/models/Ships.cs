@@ -20,16 +20,22 @@ static class Ships
         // The deck's line rises to bow and stern.
         Shape Line(float y) => new Cone(7, 7, 6).At(-3, 7 + y, .2f, roll: -90);
         Shape Body(float more) =>
-            new Both(Egg(1.12f + more, 1.7f + more, 3.7f + more).At(0, 1.1f, 0), new Beyond(-Vector3.UnitY, 0));
+            new Intersection(
+                Egg(1.12f + more, 1.7f + more, 3.7f + more).At(0, 1.1f, 0),
+                new HalfSpace(-Vector3.UnitY, 0)
+            );
         var parts = new List<Shape>
         {
-            b.Of("wood", new Without(Body(0), new Group([Line(1.15f), Egg(1, 1.1f, 3.5f).At(0, 1.7f, 0)]))),
+            b.Of("wood", new Difference(Body(0), new Group([Line(1.15f), Egg(1, 1.1f, 3.5f).At(0, 1.7f, 0)]))),
             b.Of(
                 "darkwood",
-                new Without(new Both(Body(.05f), Line(1)), new Group([Line(1.18f), Egg(1, 1.6f, 3.6f).At(0, 1.2f, 0)]))
+                new Difference(
+                    new Intersection(Body(.05f), Line(1)),
+                    new Group([Line(1.18f), Egg(1, 1.6f, 3.6f).At(0, 1.2f, 0)])
+                )
             ),
-            b.Of("cloth:" + flag, new Without(new Both(Body(.025f), Line(.7f)), Line(.86f))),
-            b.Of("gold", new Without(new Both(Body(.04f), Line(.64f)), Line(.7f))),
+            b.Of("cloth:" + flag, new Difference(new Intersection(Body(.025f), Line(.7f)), Line(.86f))),
+            b.Of("gold", new Difference(new Intersection(Body(.04f), Line(.64f)), Line(.7f))),
             b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
             // The captain's cabin and its lantern
             b.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, 2.5f),
@@ -91,11 +97,11 @@ static class Ships
         // Adds a striped sail full of wind. With "sign" it has a sun on it.
         void Sail(float wide, float high, float y, float z, bool sign)
         {
-            Shape Full(Shape cloth) => new Blown(cloth, high * .3f, p =>
+            Shape Full(Shape cloth) => new Billowing(cloth, high * .3f, p =>
                 {
-                    var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.75f / high);
-                    var across = (Wide.Of(wide * wide / 4) - p.X * p.X) * Wide.Of(.3f / wide);
-                    return (upright + across) * Wide.Of(-1);
+                    var upright = p.Y * (Simd.Of(high) - p.Y) * Simd.Of(.75f / high);
+                    var across = (Simd.Of(wide * wide / 4) - p.X * p.X) * Simd.Of(.3f / wide);
+                    return (upright + across) * Simd.Of(-1);
                 });
             const int stripes = 7;
             for (var i = 0; i < stripes; i++)

@@ -62,14 +62,14 @@ static class Things
             new Block(new(1, .4f, .4f)).At(0, .07f, 0),
             new Block(new(.4f, 1, .4f)).At(0, -.2f, 0),
         ]);
-        return new Group([boards, b.Of("beam", new Without(new Block(new(.54f, .54f, .54f), .02f), betweenBeams))]);
+        return new Group([boards, b.Of("beam", new Difference(new Block(new(.54f, .54f, .54f), .02f), betweenBeams))]);
     }
 
     static Shape Barrel(ModelBuilder b) =>
         new Group([
             b.Of(
                 "wood",
-                new Turned(
+                new Lathed(
                     .02f,
                     new(0, 0),
                     new(.2f, 0),
@@ -117,7 +117,7 @@ static class Things
 
     static Shape Well(ModelBuilder b) =>
         new Group([
-            b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Cone(.3f, .3f, .6f).At(0, .1f, 0))),
+            b.Of("stone", new Difference(new Cone(.45f, .42f, .5f), new Cone(.3f, .3f, .6f).At(0, .1f, 0))),
             b.Of("water", new Cone(.32f, .32f, .3f)),
             b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)),
             b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)),
@@ -156,13 +156,13 @@ static class Things
         const float high = .42f;
         var lid = b.Of(
             "wood",
-            new Both(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new Beyond(-Vector3.UnitY, 0))
+            new Intersection(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new HalfSpace(-Vector3.UnitY, 0))
         );
         float[] places = [-.38f, 0, .38f];
         var hoops = places.Select(x =>
             b.Of(
                 "gold",
-                new Both(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))),
+                new Intersection(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))),
                 x,
                 0,
                 0
@@ -202,15 +202,15 @@ static class Things
             Hang(sign, Egg(tall * .22f, tall * .22f, .04f).At(-wide * .08f, tall / 2, 0));
         return new Group(parts);
 
-        void Hang(string matter, Shape cloth) => parts.Add(b.Of(matter, Waving(cloth), h * .26f, h * .64f, 0));
+        void Hang(string material, Shape cloth) => parts.Add(b.Of(material, Waving(cloth), h * .26f, h * .64f, 0));
 
         // The cloth is still at the pole, and waves more towards its end.
-        Shape Waving(Shape cloth) => new Blown(cloth, h * .05f, p =>
+        Shape Waving(Shape cloth) => new Billowing(cloth, h * .05f, p =>
             {
-                var t = p.X * Wide.Of(1.6f / h) + Wide.Of(wind);
-                t = (t - Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
-                var fromPole = Wide.Clamp(p.X * Wide.Of(1 / wide) + Wide.Of(.5f), 0, 1);
-                return t * (Wide.Abs(t) - Wide.One) * fromPole * Wide.Of(h * .17f);
+                var t = p.X * Simd.Of(1.6f / h) + Simd.Of(wind);
+                t = (t - Vector256.Floor(t) - Simd.Of(.5f)) * Simd.Of(2);
+                var fromPole = Simd.Clamp(p.X * Simd.Of(1 / wide) + Simd.Of(.5f), 0, 1);
+                return t * (Simd.Abs(t) - Simd.One) * fromPole * Simd.Of(h * .17f);
             });
 
         // With tails, a notch is cut into the end.
@@ -219,7 +219,7 @@ static class Things
             if (!tails)
                 return cloth;
             var notch = new Block(new(tall * .6f, tall * .6f, 1)).At(wide / 2 + tall * .21f, tall * .29f, 0, roll: 45);
-            return new Without(cloth, notch);
+            return new Difference(cloth, notch);
         }
     }
 
@@ -228,9 +228,9 @@ static class Things
         var inside = new Group([Egg(.4f, .38f, 1.3f).At(0, .08f, 0), new Block(new(3, 2, 4)).At(0, .12f, 0)]);
         // Boards over the bottom, two benches, and a small deck at each end.
         Shape Across(float y, float z, float size) =>
-            new Both(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
+            new Intersection(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
         return new Group([
-            b.Of("wood", new Without(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0),
+            b.Of("wood", new Difference(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0),
             b.Of(
                 "cutwood",
                 new Group([
@@ -288,11 +288,11 @@ static class Things
     }
 
     /// <summary>Returns a sail full of wind, which bulges most in the middle.</summary>
-    static Shape Full(Shape cloth, float high) => new Blown(cloth, .3f, p =>
+    static Shape Full(Shape cloth, float high) => new Billowing(cloth, .3f, p =>
         {
-            var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.5f);
-            var across = (Wide.Of(.45f) - p.X * p.X) * Wide.Of(.25f);
-            return (upright + across) * Wide.Of(-1);
+            var upright = p.Y * (Simd.Of(high) - p.Y) * Simd.Of(.5f);
+            var across = (Simd.Of(.45f) - p.X * p.X) * Simd.Of(.25f);
+            return (upright + across) * Simd.Of(-1);
         });
 
     static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) =>
@@ -411,7 +411,7 @@ static class Things
         var inside = new Block(new(.78f, .5f, 1.28f)).At(0, .08f, 0);
         var parts = new List<Shape>
         {
-            b.Of("wood", new Without(new Block(new(.9f, .36f, 1.4f), .02f), inside), 0, .36f, 0),
+            b.Of("wood", new Difference(new Block(new(.9f, .36f, 1.4f), .02f), inside), 0, .36f, 0),
             b.Of("beam", new Rod(new(-.3f, .4f, -.7f), new(-.25f, .2f, -1.5f), .04f)),
             b.Of("beam", new Rod(new(.3f, .4f, -.7f), new(.25f, .2f, -1.5f), .04f)),
         };

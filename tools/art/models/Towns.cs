@@ -44,7 +44,7 @@ static class Towns
                 var at = At(angle, ring + (b.Chance(place) - .5f) * .2f);
                 if (b.Chance(place + 1) < .1f)
                 {
-                    parts.Add(Grown(b, "tree", at, .9f + b.Chance(place + 2) * .5f));
+                    parts.Add(Plant(b, "tree", at, .9f + b.Chance(place + 2) * .5f));
                     continue;
                 }
                 var size = new Vector3(
@@ -58,11 +58,11 @@ static class Towns
         }
         var walls = r.Text("walls", "stone");
         if (walls != "none")
-            Around(b, parts, radius, walls, r.Number("high", 1.2f), roofs[0]);
+            AddTownWall(b, parts, radius, walls, r.Number("high", 1.2f), roofs[0]);
         return new Group(parts);
     }
 
-    static void Around(ModelBuilder b, List<Shape> parts, float radius, string walls, float high, string roof)
+    static void AddTownWall(ModelBuilder b, List<Shape> parts, float radius, string walls, float high, string roof)
     {
         var wide = 2 * radius * MathF.Tan(MathF.PI / Sides);
         var corner = radius / MathF.Cos(MathF.PI / Sides);
@@ -106,7 +106,7 @@ static class Towns
         return Buildings.Make(b, part, size)!;
     }
 
-    static Shape Grown(ModelBuilder b, string kind, Vector3 at, float high) =>
+    static Shape Plant(ModelBuilder b, string kind, Vector3 at, float high) =>
         Nature.Make(b, Part(kind, ("h", high)), Vector3.One)!.At(at);
 
     static Recipe Part(string painter, params (string Key, object Value)[] options) =>

@@ -10,12 +10,12 @@ namespace ArtTool.Output;
 /// </summary>
 static class DrawingStore
 {
-    public static SKBitmap Draw(Shape model, Stage stage, Matters matters, int width, int height)
+    public static SKBitmap Draw(Shape model, Stage stage, Materials materials, int width, int height)
     {
-        var file = Path.Combine(PictureStore.Folder, Signature.Of(model, stage, matters.All, width, height));
+        var file = Path.Combine(PictureStore.Folder, Signature.Of(model, stage, materials.All, width, height));
         if (Load(file, width, height) is { } known)
             return known;
-        var drawn = new Renderer(model, stage, matters.All, width, height).Draw();
+        var drawn = new Renderer(model, stage, materials.All, width, height).Draw();
         Save(file, drawn);
         return drawn;
     }

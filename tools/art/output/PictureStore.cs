@@ -27,7 +27,7 @@ sealed class PictureStore
                 )
             )
             .FullName;
-    const long Room = 4L << 30; // all pictures take 130 MB, and each branch adds its own versions
+    const long MaxBytes = 4L << 30; // all pictures take 130 MB, and each branch adds its own versions
     readonly Art art;
     readonly Palette colors;
     readonly Shapes shapes;
@@ -50,14 +50,14 @@ sealed class PictureStore
             .Append(colors.Text)
             .Append(recipe.Seed)
             .Append(recipe);
-        Append(all, recipe, []);
+        AppendParts(all, recipe, []);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }
 
     /// <summary>
     /// Adds the shapes and models that a recipe names to its key, because the picture depends on them too.
     /// </summary>
-    void Append(StringBuilder all, Recipe recipe, HashSet<string> seen)
+    void AppendParts(StringBuilder all, Recipe recipe, HashSet<string> seen)
     {
         foreach (var word in recipe.AllWords().Append(recipe.Name))
         {
@@ -65,21 +65,26 @@ sealed class PictureStore
             if (seen.Add(word) && models(word) is { } model)
             {
                 all.Append(model);
-                Append(all, model, seen);
+                AppendParts(all, model, seen);
             }
         }
     }
 
-    public void Tidy()
+    /// <summary>Deletes the files that were not used for the longest time, until the cache is small enough.</summary>
+    public void DeleteOldestFiles()
     {
-        var room = Room;
+        var room = MaxBytes;
         foreach (var file in new DirectoryInfo(Folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
+        {
+            room -= file.Length;
+            if (room >= 0)
+                continue;
             try
             {
-                if ((room -= file.Length) < 0)
-                    file.Delete();
+                file.Delete();
             }
             catch (IOException) { } // another build reads it just now, or has deleted it
+        }
     }
 
     public Picture Get(Recipe recipe)

@@ -17,7 +17,7 @@ static class Brush
         };
 
     /// <summary>Returns a gradient from top to bottom.</summary>
-    public static SKPaint Down(SKRect r, SKColor[] colors, float[]? at = null) =>
+    public static SKPaint VerticalGradient(SKRect r, SKColor[] colors, float[]? at = null) =>
         new()
         {
             IsAntialias = true,
@@ -31,7 +31,7 @@ static class Brush
             ),
         };
 
-    public static SKPaint Glow(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) =>
+    public static SKPaint RadialGradient(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) =>
         new()
         {
             IsAntialias = true,
@@ -50,17 +50,17 @@ static class Brush
     /// <summary>
     /// Returns a lighter and slightly warmer colour for values above 0, a darker and slightly cooler one below 0.
     /// </summary>
-    public static SKColor Lit(SKColor c, float by) =>
+    public static SKColor Lighten(SKColor c, float by) =>
         by >= 0 ? Mix(c, new SKColor(255, 246, 224, c.Alpha), by) : Mix(c, new SKColor(6, 8, 20, c.Alpha), -by);
 
-    public static SKRect In(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
+    public static SKRect Shrink(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
 
     /// <summary>
     /// Returns a rectangle with its corners cut off, which is the outline of everything with a frame.
     /// </summary>
-    public static SKPoint[] Cut(SKRect r, float inset, float corner)
+    public static SKPoint[] CutCorners(SKRect r, float inset, float corner)
     {
-        r = In(r, inset);
+        r = Shrink(r, inset);
         var k = MathF.Max(.01f, corner - inset * .5858f);
         return
         [
@@ -104,8 +104,8 @@ static class Brush
         float strength = .5f
     )
     {
-        var outer = Cut(r, from, corner);
-        var inner = Cut(r, to, corner);
+        var outer = CutCorners(r, from, corner);
+        var inner = CutCorners(r, to, corner);
         for (var i = 0; i < outer.Length; i++)
         {
             var j = (i + 1) % outer.Length;
@@ -113,10 +113,10 @@ static class Brush
             var length = MathF.Max(along.Length, .001f);
             // Outward normal of a side that runs clockwise, against light from the upper left.
             var light = (along.Y * -.45f + along.X * .9f) / length * slope;
-            using var fill = Fill(Lit(color, light * strength));
+            using var fill = Fill(Lighten(color, light * strength));
             using var side = Path(outer[i], outer[j], inner[j], inner[i]);
             g.DrawPath(side, fill);
-            using var seam = Line(Lit(color, light * strength), .35f);
+            using var seam = Line(Lighten(color, light * strength), .35f);
             g.DrawPath(side, seam);
         }
     }

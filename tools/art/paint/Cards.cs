@@ -51,13 +51,13 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                 g.DrawImage(image, from, at, new SKSamplingOptions(SKCubicResampler.Mitchell), shadow);
             g.DrawImage(image, from, at, new SKSamplingOptions(SKCubicResampler.Mitchell));
             using (
-                var low = Down(
+                var low = VerticalGradient(
                     new(0, q.Height * .62f, 0, q.Bottom),
-                    [Lit(color, -.9f).WithAlpha(0), Lit(color, -.92f).WithAlpha(225)]
+                    [Lighten(color, -.9f).WithAlpha(0), Lighten(color, -.92f).WithAlpha(225)]
                 )
             )
                 g.DrawRect(new(0, q.Height * .62f, q.Right, q.Bottom), low);
-            using var edge = Glow(
+            using var edge = RadialGradient(
                 new(q.MidX, q.MidY),
                 q.Height * .75f,
                 [new(0, 0, 0, 0), new(0, 0, 0, 130)],
@@ -97,15 +97,21 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
     static void Backdrop(SKCanvas g, SKRect q, SKColor color, int seed)
     {
         var middle = new SKPoint(q.MidX, q.Top + q.Height * .4f);
-        using (var sky = Down(q, [Lit(color, -.62f), Lit(color, -.2f), Lit(color, -.72f)], [0, .55f, 1]))
-            g.DrawRect(q, sky);
-        Clouds(g, q, Lit(color, .5f), .75f, seed % 89);
-        Clouds(g, q, Lit(color, -.8f), .8f, seed % 89 + 7);
         using (
-            var light = Glow(
+            var sky = VerticalGradient(
+                q,
+                [Lighten(color, -.62f), Lighten(color, -.2f), Lighten(color, -.72f)],
+                [0, .55f, 1]
+            )
+        )
+            g.DrawRect(q, sky);
+        Clouds(g, q, Lighten(color, .5f), .75f, seed % 89);
+        Clouds(g, q, Lighten(color, -.8f), .8f, seed % 89 + 7);
+        using (
+            var light = RadialGradient(
                 middle,
                 q.Height * .62f,
-                [Lit(color, .75f).WithAlpha(215), Lit(color, .35f).WithAlpha(120), color.WithAlpha(0)],
+                [Lighten(color, .75f).WithAlpha(215), Lighten(color, .35f).WithAlpha(120), color.WithAlpha(0)],
                 [0, .45f, 1]
             )
         )
@@ -114,7 +120,7 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
         {
             var at = new SKPoint(q.Left + q.Width * Noise.Cell(seed, i, 1), q.Top + q.Height * Noise.Cell(seed, i, 2));
             var size = q.Width * (.006f + .016f * Noise.Cell(seed, i, 3));
-            using var spark = Glow(
+            using var spark = RadialGradient(
                 at,
                 size,
                 [new(255, 240, 205, 210), new(255, 225, 170, 90), new(255, 225, 170, 0)],

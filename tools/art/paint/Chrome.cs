@@ -38,15 +38,17 @@ sealed class Chrome(Palette colors)
             size,
             (g, all) =>
             {
-                var r = In(all, shade);
-                using var body = Path(Cut(r, 0, corner));
+                var r = Shrink(all, shade);
+                using var body = Path(CutCorners(r, 0, corner));
                 Shadow(g, body, 8, 4, 190);
-                using (var fill = Down(r, [colors["slate2"], colors["slate"], colors["slate0"]], [0, .35f, 1]))
+                using (
+                    var fill = VerticalGradient(r, [colors["slate2"], colors["slate"], colors["slate0"]], [0, .35f, 1])
+                )
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
                 using (
-                    var light = Glow(
+                    var light = RadialGradient(
                         new(r.MidX, r.Top - 20),
                         r.Height * .75f,
                         [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]
@@ -58,14 +60,14 @@ sealed class Chrome(Palette colors)
                 for (var i = 0; i < 7; i++)
                 {
                     using var line = Line(new(0, 0, 0, (byte)(70 - i * 10)), 1.2f);
-                    using var ring = Path(Cut(r, 7.6f + i, corner));
+                    using var ring = Path(CutCorners(r, 7.6f + i, corner));
                     g.DrawPath(ring, line);
                 }
                 g.Restore();
                 Ridge(g, r, corner);
             },
-            Even(shade + 44),
-            Even(shade)
+            AllSides(shade + 44),
+            AllSides(shade)
         );
     }
 
@@ -83,16 +85,16 @@ sealed class Chrome(Palette colors)
             size,
             (g, all) =>
             {
-                var r = In(all, shade);
+                var r = Shrink(all, shade);
                 using (var ground = Line(colors["slate"], 9))
                 {
-                    using var ring = Path(Cut(r, 5, corner));
+                    using var ring = Path(CutCorners(r, 5, corner));
                     g.DrawPath(ring, ground);
                 }
                 Ridge(g, r, corner);
             },
-            Even(shade + 44),
-            Even(shade)
+            AllSides(shade + 44),
+            AllSides(shade)
         );
     }
 
@@ -100,19 +102,19 @@ sealed class Chrome(Palette colors)
     {
         using (var edge = Line(new(0, 0, 0, 220), 1.6f))
         {
-            using var body = Path(Cut(r, 0, corner));
+            using var body = Path(CutCorners(r, 0, corner));
             g.DrawPath(body, edge);
         }
         Bevel(g, r, corner, .8f, 2.6f, colors["gold"], 1, .55f);
         Bevel(g, r, corner, 2.6f, 4.4f, colors["bronze"], -1, .55f);
         using (var edge = Line(new(0, 0, 0, 170), 1))
         {
-            using var ring = Path(Cut(r, 4.9f, corner));
+            using var ring = Path(CutCorners(r, 4.9f, corner));
             g.DrawPath(ring, edge);
         }
         using (var thin = Line(colors["gold/38"], .9f))
         {
-            using var ring = Path(Cut(r, 9.5f, corner));
+            using var ring = Path(CutCorners(r, 9.5f, corner));
             g.DrawPath(ring, thin);
         }
         foreach (var (sx, sy) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
@@ -168,22 +170,27 @@ sealed class Chrome(Palette colors)
             size,
             (g, all) =>
             {
-                var r = In(all, shade);
-                using var body = Path(Cut(r, .3f, corner));
+                var r = Shrink(all, shade);
+                using var body = Path(CutCorners(r, .3f, corner));
                 if (shade > 0)
                     Shadow(g, body, shade * .45f, shade * .25f, 170);
                 SKColor high = colors[top];
                 SKColor low = colors[bottom];
-                using (var fill = Down(r, [high.WithAlpha((byte)(255 * solid)), low.WithAlpha((byte)(255 * solid))]))
+                using (
+                    var fill = VerticalGradient(
+                        r,
+                        [high.WithAlpha((byte)(255 * solid)), low.WithAlpha((byte)(255 * solid))]
+                    )
+                )
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
                 Grain(g, r, .02f, 40, 18);
                 g.Restore();
-                using (var light = Line(Lit(high, .3f).WithAlpha(120), 1))
+                using (var light = Line(Lighten(high, .3f).WithAlpha(120), 1))
                 {
-                    using var ring = Path(Cut(r, rimWidth + .9f, corner));
-                    light.Shader = Fade(r, Lit(high, .35f).WithAlpha(150), Lit(high, .2f).WithAlpha(0));
+                    using var ring = Path(CutCorners(r, rimWidth + .9f, corner));
+                    light.Shader = Fade(r, Lighten(high, .35f).WithAlpha(150), Lighten(high, .2f).WithAlpha(0));
                     g.DrawPath(ring, light);
                 }
                 using (var edge = Line(new(0, 0, 0, 180), 1.2f))
@@ -199,12 +206,12 @@ sealed class Chrome(Palette colors)
                     .42f
                 );
             },
-            Even(shade + 14),
-            Even(shade)
+            AllSides(shade + 14),
+            AllSides(shade)
         );
     }
 
-    static SKRect Even(float all) => new(all, all, all, all);
+    static SKRect AllSides(float all) => new(all, all, all, all);
 
     static SKShader Fade(SKRect r, SKColor top, SKColor bottom) =>
         SKShader.CreateLinearGradient(new(0, r.Top), new(0, r.MidY), [top, bottom], SKShaderTileMode.Clamp);
@@ -218,8 +225,8 @@ sealed class Chrome(Palette colors)
             (g, r) =>
             {
                 const float corner = 7;
-                using var body = Path(Cut(r, .6f, corner));
-                using (var fill = Down(r, [colors["night/88"], colors["slate0/78"]]))
+                using var body = Path(CutCorners(r, .6f, corner));
+                using (var fill = VerticalGradient(r, [colors["night/88"], colors["slate0/78"]]))
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
@@ -251,7 +258,7 @@ sealed class Chrome(Palette colors)
             72,
             (g, r) =>
             {
-                using var edge = Path(Cut(r, 1.2f, 7));
+                using var edge = Path(CutCorners(r, 1.2f, 7));
                 using (
                     var glow = new SKPaint
                     {
@@ -283,8 +290,8 @@ sealed class Chrome(Palette colors)
             (g, r) =>
             {
                 const float corner = 8;
-                using var body = Path(Cut(r, .6f, corner));
-                using (var fill = Glow(new(r.MidX, r.MidY), 60, [colors["slate2/95"], colors["night/95"]]))
+                using var body = Path(CutCorners(r, .6f, corner));
+                using (var fill = RadialGradient(new(r.MidX, r.MidY), 60, [colors["slate2/95"], colors["night/95"]]))
                     g.DrawPath(body, fill);
                 using (var edge = Line(new(0, 0, 0, 200), 1.4f))
                     g.DrawPath(body, edge);
@@ -305,8 +312,8 @@ sealed class Chrome(Palette colors)
             (g, r) =>
             {
                 const float corner = 6;
-                using var body = Path(Cut(r, .6f, corner));
-                using (var fill = Down(r, [colors["slate/72"], colors["night/82"]]))
+                using var body = Path(CutCorners(r, .6f, corner));
+                using (var fill = VerticalGradient(r, [colors["slate/72"], colors["night/82"]]))
                     g.DrawPath(body, fill);
                 using (var edge = Line(new(0, 0, 0, 150), 1.2f))
                     g.DrawPath(body, edge);
@@ -361,8 +368,8 @@ sealed class Chrome(Palette colors)
             var other => throw r.Fault($"a button is over or down, not \"{other}\""),
         };
         if (face == "")
-            return RoundButton(Lit(colors[kind == "roundgold" ? "btngold" : "slate2"], light));
-        var color = Lit(colors[face], kind == "off" ? -.45f : light);
+            return RoundButton(Lighten(colors[kind == "roundgold" ? "btngold" : "slate2"], light));
+        var color = Lighten(colors[face], kind == "off" ? -.45f : light);
         return Picture.Of(
             112,
             62,
@@ -370,14 +377,14 @@ sealed class Chrome(Palette colors)
             {
                 const float corner = 9;
                 var q = new SKRect(all.Left + 6, all.Top + 4, all.Right - 6, all.Bottom - 8);
-                using var body = Path(Cut(q, 0, corner));
+                using var body = Path(CutCorners(q, 0, corner));
                 Shadow(g, body, 3, 3, 190);
                 using (
-                    var fill = Down(
+                    var fill = VerticalGradient(
                         q,
                         light < 0
-                            ? [Lit(color, -.3f), Lit(color, -.1f), Lit(color, 0), Lit(color, .12f)]
-                            : [Lit(color, .3f), Lit(color, .06f), Lit(color, -.12f), Lit(color, -.38f)],
+                            ? [Lighten(color, -.3f), Lighten(color, -.1f), Lighten(color, 0), Lighten(color, .12f)]
+                            : [Lighten(color, .3f), Lighten(color, .06f), Lighten(color, -.12f), Lighten(color, -.38f)],
                         [0, .47f, .53f, 1]
                     )
                 )
@@ -385,10 +392,10 @@ sealed class Chrome(Palette colors)
                 g.Save();
                 g.ClipPath(body, antialias: true);
                 using (
-                    var warm = Glow(
+                    var warm = RadialGradient(
                         new(q.MidX, q.Bottom + 4),
                         46,
-                        [Lit(color, .45f).WithAlpha(120), Lit(color, .45f).WithAlpha(0)]
+                        [Lighten(color, .45f).WithAlpha(120), Lighten(color, .45f).WithAlpha(0)]
                     )
                 )
                     g.DrawRect(q, warm);
@@ -399,12 +406,12 @@ sealed class Chrome(Palette colors)
                 Bevel(g, q, corner, .7f, 2.3f, colors[rim], 1, .5f);
                 using (var groove = Line(new(0, 0, 0, 110), .9f))
                 {
-                    using var ring = Path(Cut(q, 2.8f, corner));
+                    using var ring = Path(CutCorners(q, 2.8f, corner));
                     g.DrawPath(ring, groove);
                 }
                 using (var shine = Line(SKColors.White, 1))
                 {
-                    using var ring = Path(Cut(q, 3.9f, corner));
+                    using var ring = Path(CutCorners(q, 3.9f, corner));
                     shine.Shader = Fade(q, new(255, 255, 255, 95), new(255, 255, 255, 0));
                     g.DrawPath(ring, shine);
                 }
@@ -441,7 +448,7 @@ sealed class Chrome(Palette colors)
                 Shader = SKShader.CreateLinearGradient(
                     new(at.X - radius * .6f, at.Y - radius),
                     new(at.X + radius * .6f, at.Y + radius),
-                    [colors["goldhi"], colors["gold"], colors["bronze"], Lit(colors["bronze"], -.35f)],
+                    [colors["goldhi"], colors["gold"], colors["bronze"], Lighten(colors["bronze"], -.35f)],
                     [0, .3f, .65f, 1],
                     SKShaderTileMode.Clamp
                 ),
@@ -455,17 +462,17 @@ sealed class Chrome(Palette colors)
                 Shader = SKShader.CreateLinearGradient(
                     new(at.X - radius * .6f, at.Y - radius),
                     new(at.X + radius * .6f, at.Y + radius),
-                    [Lit(colors["bronze"], -.5f), colors["goldhi"]],
+                    [Lighten(colors["bronze"], -.5f), colors["goldhi"]],
                     SKShaderTileMode.Clamp
                 ),
             }
         )
             g.DrawCircle(at, radius * .885f, inner);
         using (
-            var fill = Glow(
+            var fill = RadialGradient(
                 new(at.X, at.Y - radius * .45f),
                 radius * 1.5f,
-                [Lit(face, .28f), face, Lit(face, -.55f)],
+                [Lighten(face, .28f), face, Lighten(face, -.55f)],
                 [0, .4f, 1]
             )
         )
@@ -492,10 +499,10 @@ sealed class Chrome(Palette colors)
             20,
             (g, q) =>
             {
-                using (var rim = Down(q, [Lit(colors["bronze"], -.55f), colors["bronze"]]))
+                using (var rim = VerticalGradient(q, [Lighten(colors["bronze"], -.55f), colors["bronze"]]))
                     g.DrawRoundRect(q, 10, 10, rim);
-                using (var fill = Down(q, [new(0, 0, 0, 255), colors["slate0"]]))
-                    g.DrawRoundRect(In(q, 1.2f), 9, 9, fill);
+                using (var fill = VerticalGradient(q, [new(0, 0, 0, 255), colors["slate0"]]))
+                    g.DrawRoundRect(Shrink(q, 1.2f), 9, 9, fill);
             },
             new SKRect(16, 9.5f, 16, 9.5f)
         );
@@ -510,9 +517,9 @@ sealed class Chrome(Palette colors)
             (g, q) =>
             {
                 using (
-                    var fill = Down(
+                    var fill = VerticalGradient(
                         q,
-                        [Lit(color, .42f), Lit(color, .1f), Lit(color, -.12f), Lit(color, -.4f)],
+                        [Lighten(color, .42f), Lighten(color, .1f), Lighten(color, -.12f), Lighten(color, -.4f)],
                         [0, .42f, .55f, 1]
                     )
                 )
@@ -566,10 +573,10 @@ sealed class Chrome(Palette colors)
             using (var rim = Fill(colors["parch"]))
                 g.DrawCircle(q.MidX, q.MidY, 9.4f, rim);
             using (
-                var fill = Glow(
+                var fill = RadialGradient(
                     new(q.MidX - 2, q.MidY - 4),
                     12,
-                    [Lit(color, .45f), color, Lit(color, -.35f)],
+                    [Lighten(color, .45f), color, Lighten(color, -.35f)],
                     [0, .5f, 1]
                 )
             )
@@ -590,14 +597,14 @@ sealed class Chrome(Palette colors)
                 const float corner = 5.5f;
                 using (var edge = Line(new(0, 0, 0, 230), 1.4f))
                 {
-                    using var ring = Path(Cut(q, .7f, corner));
+                    using var ring = Path(CutCorners(q, .7f, corner));
                     g.DrawPath(ring, edge);
                 }
-                Bevel(g, q, corner, 1, 2.8f, Lit(color, .18f), 1, .5f);
+                Bevel(g, q, corner, 1, 2.8f, Lighten(color, .18f), 1, .5f);
                 Bevel(g, q, corner, 2.8f, 4.2f, color, -1, .6f);
                 using (var edge = Line(new(0, 0, 0, 170), 1))
                 {
-                    using var ring = Path(Cut(q, 4.7f, corner));
+                    using var ring = Path(CutCorners(q, 4.7f, corner));
                     g.DrawPath(ring, edge);
                 }
             },

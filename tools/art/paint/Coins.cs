@@ -21,7 +21,7 @@ sealed class Coins(Palette colors, Shapes shapes)
         using var g = new SKCanvas(result);
         g.Clear(SKColors.Transparent);
         if (!r.Has("one"))
-            Strike(g, new(size * .66f, size * .35f), size * .295f, sign, Lit(high, -.18f), Lit(low, -.3f));
+            Strike(g, new(size * .66f, size * .35f), size * .295f, sign, Lighten(high, -.18f), Lighten(low, -.3f));
         Strike(
             g,
             r.Has("one") ? new(size * .5f, size * .49f) : new(size * .4f, size * .57f),
@@ -39,21 +39,27 @@ sealed class Coins(Palette colors, Shapes shapes)
         var half = side / 2f;
         // The edge of the coin, which shows below its face
         using (var edge = Circle(new(half, half + radius * .1f), radius))
-        using (var carved = Carving.Draw(edge, side, side, side, Lit(high, -.35f), Lit(low, -.5f), .3f))
+        using (var carved = Carving.Draw(edge, side, side, side, Lighten(high, -.35f), Lighten(low, -.5f), .3f))
             Put(carved, 0);
         using (var disc = Circle(new(half, half), radius))
-        using (var carved = Carving.Draw(disc, side, side, side * .8f, Lit(high, .12f), low, .8f))
+        using (var carved = Carving.Draw(disc, side, side, side * .8f, Lighten(high, .12f), low, .8f))
             Put(carved, 0);
         // The inner area lies lower than the rim: it is dark at the top, in the rim's shadow, and bright at the bottom.
         var field = SKRect.Create(middle.X - radius * .8f, middle.Y - radius * .8f, radius * 1.6f, radius * 1.6f);
-        using (var fill = Down(field, [Lit(low, -.52f), Lit(low, -.22f), Lit(high, .1f)], [0, .45f, 1]))
+        using (
+            var fill = VerticalGradient(
+                field,
+                [Lighten(low, -.52f), Lighten(low, -.22f), Lighten(high, .1f)],
+                [0, .45f, 1]
+            )
+        )
             g.DrawOval(field, fill);
-        using (var line = Line(Lit(low, -.6f), radius * .03f))
+        using (var line = Line(Lighten(low, -.6f), radius * .03f))
             g.DrawOval(field, line);
         var inner = (int)(radius * 1.3f);
         using var own = new SKPath(sign);
         own.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));
-        using var relief = Carving.Draw(own, inner, inner, inner, Lit(high, .38f), Lit(high, .05f), .9f);
+        using var relief = Carving.Draw(own, inner, inner, inner, Lighten(high, .38f), Lighten(high, .05f), .9f);
         Put(relief, 0);
 
         void Put(SKBitmap part, float down) =>

@@ -28,10 +28,10 @@ sealed class Emoji(Palette colors)
                 : mouth == 8 ? colors["green"]
                 : colors["amber"];
             using (
-                var skin = Glow(
+                var skin = RadialGradient(
                     new(middle.X - 4, middle.Y - 8),
                     30,
-                    [Lit(face, .62f), Lit(face, .22f), Lit(face, -.2f)],
+                    [Lighten(face, .62f), Lighten(face, .22f), Lighten(face, -.2f)],
                     [0, .5f, 1]
                 )
             )

@@ -28,7 +28,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         var size = r.Number("size", 48);
         var path = Shape(r);
         var color = r.Words.Count > 1 ? colors[r.Word(1)] : new SKColor(222, 222, 222);
-        return Picture.Of(size, size, (g, q) => Sign(g, In(q, size * .03f), path, color));
+        return Picture.Of(size, size, (g, q) => Sign(g, Shrink(q, size * .03f), path, color));
     }
 
     /// <summary>Draws a flat sign with a dark outline. The sign is lighter at the top.</summary>
@@ -64,7 +64,11 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         )
             g.DrawPath(path, edge);
         using (
-            var fill = Down(new(0, 20, 512, 500), [Lit(color, .5f), Lit(color, .08f), Lit(color, -.34f)], [0, .5f, 1])
+            var fill = VerticalGradient(
+                new(0, 20, 512, 500),
+                [Lighten(color, .5f), Lighten(color, .08f), Lighten(color, -.34f)],
+                [0, .5f, 1]
+            )
         )
             g.DrawPath(path, fill);
         g.Restore();
@@ -85,7 +89,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
                 using (var disc = Circle(new(q.MidX, q.MidY), size * .44f))
                     Shadow(g, disc, size * .035f, size * .03f, 170);
                 chrome.Disc(g, new(q.MidX, q.MidY), size * .465f, colors[r.Text("face", "slate2")]);
-                Sign(g, In(q, size * .215f), path, colors[r.Word(1, "goldhi")]);
+                Sign(g, Shrink(q, size * .215f), path, colors[r.Word(1, "goldhi")]);
             },
             default,
             new(size * .03f, size * .03f, size * .03f, size * .03f)

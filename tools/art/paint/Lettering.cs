@@ -69,10 +69,10 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         int height = (int)(size[1] * Picture.Scale);
         using var letters = Fit(
             Outline(r.Word(0).Replace('_', ' '), .03f, titles),
-            In(new SKRect(0, 0, width, height), height * .1f)
+            Shrink(new SKRect(0, 0, width, height), height * .1f)
         );
         var color = colors[r.Word(1, "gold")];
-        return new(Carving.Draw(letters, width, height, height * 1.1f, Lit(color, .35f), color, .7f));
+        return new(Carving.Draw(letters, width, height, height * 1.1f, Lighten(color, .35f), color, .7f));
     }
 
     /// <summary>Draws a small label with a text. Recipe: tag TEXT COLOR [size=58x24].</summary>
@@ -83,8 +83,8 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         using var word = Outline(r.Word(0), 0, signs);
         return Picture.Of(size[0], size[1], (g, q) =>
         {
-            using var plate = new SKRoundRect(In(q, 2), size[1] * .28f);
-            using (var fill = Down(q, [Lit(color, .12f), Lit(color, -.3f)], [0, 1]))
+            using var plate = new SKRoundRect(Shrink(q, 2), size[1] * .28f);
+            using (var fill = VerticalGradient(q, [Lighten(color, .12f), Lighten(color, -.3f)], [0, 1]))
                 g.DrawRoundRect(plate, fill);
             using (
                 var edge = new SKPaint
@@ -128,7 +128,10 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
                 }
             )
                 g.DrawPath(path, edge);
-            using var fill = Down(new(0, tall * .2f, 0, tall * .86f), [Lit(color, .55f), color, Lit(color, -.25f)]);
+            using var fill = VerticalGradient(
+                new(0, tall * .2f, 0, tall * .86f),
+                [Lighten(color, .55f), color, Lighten(color, -.25f)]
+            );
             g.DrawPath(path, fill);
         });
     }

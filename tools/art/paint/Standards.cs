@@ -40,28 +40,46 @@ sealed class Standards(Palette colors, Shapes shapes)
                     );
             using var body = Outline(0);
             Shadow(g, body, 9 * u, 8 * u, 190);
-            using (var gold = Down(cloth, [Lit(trim, .1f), Lit(trim, -.2f), Lit(trim, -.45f)], [0, .5f, 1]))
+            using (
+                var gold = VerticalGradient(
+                    cloth,
+                    [Lighten(trim, .1f), Lighten(trim, -.2f), Lighten(trim, -.45f)],
+                    [0, .5f, 1]
+                )
+            )
                 g.DrawPath(body, gold);
             using (var inner = Outline(7 * u))
             {
-                using (var dark = Fill(Lit(field, -.75f)))
+                using (var dark = Fill(Lighten(field, -.75f)))
                     g.DrawPath(inner, dark);
             }
             using (var inner = Outline(9 * u))
             {
-                using (var fill = Down(cloth, [Lit(field, -.05f), Lit(field, -.2f), Lit(field, -.5f)], [0, .5f, 1]))
+                using (
+                    var fill = VerticalGradient(
+                        cloth,
+                        [Lighten(field, -.05f), Lighten(field, -.2f), Lighten(field, -.5f)],
+                        [0, .5f, 1]
+                    )
+                )
                     g.DrawPath(inner, fill);
                 g.Save();
                 g.ClipPath(inner, antialias: true);
                 // The middle stripe carries the sign.
-                using (var pale = Down(cloth, [Lit(second, .04f), Lit(second, -.14f), Lit(second, -.42f)], [0, .5f, 1]))
+                using (
+                    var pale = VerticalGradient(
+                        cloth,
+                        [Lighten(second, .04f), Lighten(second, -.14f), Lighten(second, -.42f)],
+                        [0, .5f, 1]
+                    )
+                )
                     g.DrawRect(
                         SKRect.Create(cloth.Left + cloth.Width * .2f, cloth.Top, cloth.Width * .6f, cloth.Height),
                         pale
                     );
                 foreach (var x in new[] { .2f, .8f })
                 {
-                    using var seam = Line(Lit(trim, -.15f), 1.8f * u);
+                    using var seam = Line(Lighten(trim, -.15f), 1.8f * u);
                     g.DrawLine(
                         cloth.Left + cloth.Width * x,
                         cloth.Top,
@@ -84,8 +102,8 @@ sealed class Standards(Palette colors, Shapes shapes)
                     pixels,
                     pixels,
                     pixels * .6f,
-                    Lit(trim, .35f),
-                    Lit(trim, -.12f),
+                    Lighten(trim, .35f),
+                    Lighten(trim, -.12f),
                     .3f
                 );
                 g.DrawBitmap(
@@ -106,17 +124,17 @@ sealed class Standards(Palette colors, Shapes shapes)
                     new(cloth.Left + cloth.Width * (dips[i] + .055f), cloth.Bottom),
                     new(cloth.Left + cloth.Width * (dips[i] - .045f), cloth.Bottom)
                 );
-                using var dark = Down(cloth, [new(0, 0, 10, 70), new(0, 0, 10, 120)]);
+                using var dark = VerticalGradient(cloth, [new(0, 0, 10, 70), new(0, 0, 10, 120)]);
                 dark.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5 * u);
                 g.DrawPath(fold, dark);
                 g.Translate(cloth.Width * -.065f, 0);
-                using var light = Down(cloth, [new(255, 236, 200, 46), new(255, 236, 200, 20)]);
+                using var light = VerticalGradient(cloth, [new(255, 236, 200, 46), new(255, 236, 200, 20)]);
                 light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4 * u);
                 g.DrawPath(fold, light);
                 g.Translate(cloth.Width * .065f, 0);
             }
             using (
-                var under = Down(
+                var under = VerticalGradient(
                     SKRect.Create(cloth.Left, cloth.Top, cloth.Width, 26 * u),
                     [new(0, 0, 0, 150), new(0, 0, 0, 0)]
                 )
@@ -126,7 +144,13 @@ sealed class Standards(Palette colors, Shapes shapes)
             g.Restore();
             // The bar that the banner hangs on
             var bar = SKRect.Create(all.Left + 8 * u, all.Top + 14 * u, all.Width - 16 * u, 12 * u);
-            using (var rod = Down(bar, [Lit(trim, .45f), Lit(trim, -.1f), Lit(trim, -.7f)], [0, .45f, 1]))
+            using (
+                var rod = VerticalGradient(
+                    bar,
+                    [Lighten(trim, .45f), Lighten(trim, -.1f), Lighten(trim, -.7f)],
+                    [0, .45f, 1]
+                )
+            )
             {
                 using var edge = Line(new(0, 0, 0, 200), 2 * u);
                 g.DrawRoundRect(bar, 6 * u, 6 * u, edge);
@@ -134,10 +158,10 @@ sealed class Standards(Palette colors, Shapes shapes)
             }
             foreach (var x in new[] { bar.Left, bar.Right })
             {
-                using var ball = Glow(
+                using var ball = RadialGradient(
                     new(x - 2 * u, bar.MidY - 3 * u),
                     12 * u,
-                    [Lit(trim, .6f), trim, Lit(trim, -.7f)],
+                    [Lighten(trim, .6f), trim, Lighten(trim, -.7f)],
                     [0, .4f, 1]
                 );
                 g.DrawCircle(x, bar.MidY, 9 * u, ball);

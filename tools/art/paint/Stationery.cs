@@ -19,10 +19,12 @@ sealed class Stationery(Palette colors, Shapes shapes)
             size,
             (g, all) =>
             {
-                var sheet = In(all, shade);
+                var sheet = Shrink(all, shade);
                 using var body = Path(Torn(sheet));
                 Shadow(g, body, 7, 6, 200);
-                using (var fill = Down(sheet, [Lit(paper, .22f), paper, Lit(paper, -.1f)], [0, .4f, 1]))
+                using (
+                    var fill = VerticalGradient(sheet, [Lighten(paper, .22f), paper, Lighten(paper, -.1f)], [0, .4f, 1])
+                )
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
@@ -32,7 +34,7 @@ sealed class Stationery(Palette colors, Shapes shapes)
                 for (var i = 0; i < 9; i++)
                 {
                     using var rim = Line(new(112, 72, 30, (byte)(46 - i * 5)), 3.4f);
-                    g.DrawRect(In(sheet, i * 2.6f), rim);
+                    g.DrawRect(Shrink(sheet, i * 2.6f), rim);
                 }
                 if (r.Has("folded"))
                 {
@@ -91,13 +93,18 @@ sealed class Stationery(Palette colors, Shapes shapes)
             outline[i] = new(size / 2f + MathF.Cos(a) * far, size / 2f + MathF.Sin(a) * far);
         }
         using var blob = Path(outline);
-        var result = Carving.Draw(blob, size, size, size, Lit(wax, .12f), Lit(wax, -.15f), .75f);
+        var result = Carving.Draw(blob, size, size, size, Lighten(wax, .12f), Lighten(wax, -.15f), .75f);
         using var g = new SKCanvas(result);
         using (
-            var press = Glow(
+            var press = RadialGradient(
                 new(size * .5f, size * .5f),
                 size * .3f,
-                [Lit(wax, -.32f), Lit(wax, -.26f), Lit(wax, -.5f).WithAlpha(210), Lit(wax, .2f).WithAlpha(0)],
+                [
+                    Lighten(wax, -.32f),
+                    Lighten(wax, -.26f),
+                    Lighten(wax, -.5f).WithAlpha(210),
+                    Lighten(wax, .2f).WithAlpha(0),
+                ],
                 [0, .82f, .93f, 1]
             )
         )
@@ -105,7 +112,7 @@ sealed class Stationery(Palette colors, Shapes shapes)
         var inner = (int)(size * .44f);
         using var sign = shapes[r.Word(1, "lion")];
         sign.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));
-        using var relief = Carving.Draw(sign, inner, inner, inner, Lit(wax, .3f), Lit(wax, .02f), .6f);
+        using var relief = Carving.Draw(sign, inner, inner, inner, Lighten(wax, .3f), Lighten(wax, .02f), .6f);
         g.DrawBitmap(relief, (size - inner) / 2f, (size - inner) / 2f, SKSamplingOptions.Default);
         return new(result);
     }

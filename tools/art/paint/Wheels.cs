@@ -33,10 +33,10 @@ sealed class Wheels(Palette colors, Chrome chrome)
                 path.ArcTo(face, (i - .5f) * step - 90, step, false);
                 path.Close();
                 using var sector = path.Detach();
-                using var fill = Glow(
+                using var fill = RadialGradient(
                     middle,
                     inner,
-                    [Lit(grain[i % 2], .16f), grain[i % 2], Lit(grain[i % 2], -.45f)],
+                    [Lighten(grain[i % 2], .16f), grain[i % 2], Lighten(grain[i % 2], -.45f)],
                     [0, .6f, 1]
                 );
                 g.DrawPath(sector, fill);
@@ -78,7 +78,7 @@ sealed class Wheels(Palette colors, Chrome chrome)
             foreach (var (side, light) in new[] { (-1, .3f), (1, -.3f) })
             {
                 using var face = Path(tip, new(middle.X + side * half, middle.Y), middle);
-                using var fill = Fill(Lit(color, light));
+                using var fill = Fill(Lighten(color, light));
                 g.DrawPath(face, fill);
             }
             chrome.Disc(g, middle, size * .12f, colors["gold"]);

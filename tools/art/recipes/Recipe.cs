@@ -70,7 +70,7 @@ public sealed class Recipe
     /// of the name. "a|b|c" becomes one of these, always the same one for a name; "a|b|c@2" chooses by the second digit
     /// of the number. A part with "from=3@2" is left out if that digit is below 3.
     /// </summary>
-    public Recipe For(string name)
+    public Recipe ForSprite(string name)
     {
         // "Hero3001_2048" is Hero3001 in another size, and must look the same.
         if (name.EndsWith(Large, StringComparison.Ordinal))
@@ -78,10 +78,10 @@ public sealed class Recipe
         var digits = name.Length;
         while (digits > 0 && char.IsAsciiDigit(name[digits - 1]))
             digits--;
-        return Filled(name, digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));
+        return FillPlaceholders(name, digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));
     }
 
-    Recipe Filled(string name, string number, int seed) =>
+    Recipe FillPlaceholders(string name, string number, int seed) =>
         new()
         {
             File = File,
@@ -89,25 +89,35 @@ public sealed class Recipe
             Painter = Painter,
             Seed = seed,
             Name = name,
-            Words = [.. Words.Select((w, i) => Choose(Numbered(w, number), number, seed, i))],
+            Words = [.. Words.Select((w, i) => Choose(InsertNumber(w, number), number, seed, i))],
             Options = Options
                 .Where(o => o.Key != "from")
-                .ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
-            Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],
+                .ToDictionary(o => o.Key, o => Choose(InsertNumber(o.Value, number), number, seed, o.Key[0])),
+            Parts = [.. Parts.Where(p => p.IsUsedFor(number)).Select(p => p.FillPlaceholders(name, number, seed))],
         };
 
     /// <summary>Replaces "#" by the number, except in colours such as #D9B36A.</summary>
-    static string Numbered(string word, string number) =>
+    static string InsertNumber(string word, string number) =>
         word.Length == 7 && word[0] == '#' ? word : word.Replace("#", number);
 
-    bool Belongs(string number) =>
-        !Options.TryGetValue("from", out var from)
-        || from.Split('@') is not [var least, var place]
-        || Digit(number, place) >= Parse(least);
+    /// <summary>Returns whether a part belongs to the sprite with this number, see <see cref="ForSprite"/>.</summary>
+    bool IsUsedFor(string number)
+    {
+        if (!Options.TryGetValue("from", out var from) || from.Split('@') is not [var least, var place])
+            return true;
+        return Digit(number, place) >= Parse(least);
+    }
 
-    int Digit(string number, string place) =>
-        (int)Parse(place) - 1 is >= 0 and var at && at < number.Length ? number[at] - '0' : 1;
+    /// <summary>Returns a digit of the number, or 1 if the number is too short.</summary>
+    /// <param name="place">Which digit: "1" for the first.</param>
+    int Digit(string number, string place)
+    {
+        var at = (int)Parse(place) - 1;
+        return at >= 0 && at < number.Length ? number[at] - '0' : 1;
+    }
 
+    /// <summary>Returns one of the words that are separated by "|".</summary>
+    /// <param name="place">Makes the random choice differ between the words of one recipe.</param>
     string Choose(string words, string number, int seed, int place)
     {
         if (!words.Contains('|'))

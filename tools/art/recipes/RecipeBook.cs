@@ -3,13 +3,13 @@ using System.Collections.Concurrent;
 namespace ArtTool.Recipes;
 
 /// <summary>A picture that must be drawn, with its name.</summary>
-public sealed record Wanted(string Name, Recipe Recipe);
+public sealed record NamedRecipe(string Name, Recipe Recipe);
 
 /// <summary>A destination for pictures: a sheet with many sprites, or a folder with one file per picture.</summary>
 public sealed class Target(string path, bool each)
 {
     public string Path { get; } = path;
-    public bool Each { get; } = each;
+    public bool HasSeparateFiles { get; } = each;
 
     /// <summary>
     /// Pixels per unit of the sprites on this sheet. By default, sprites are drawn at twice the size at which the
@@ -22,7 +22,7 @@ public sealed class Target(string path, bool each)
     public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
 
     /// <summary>Names that layouts and tables use, with the place where each is used.</summary>
-    public SortedDictionary<string, (string File, int Line)> Asked { get; } = new(StringComparer.Ordinal);
+    public SortedDictionary<string, (string File, int Line)> UsedNames { get; } = new(StringComparer.Ordinal);
 
     /// <summary>
     /// Returns the recipe for a name: its own one, otherwise the one for the longest matching beginning.
@@ -41,12 +41,15 @@ public sealed class Target(string path, bool each)
 /// <summary>
 /// All recipe files. A line is NAME PAINTER words key=value. Lines below it with more indentation are its parts. There
 /// are also these lines:
-/// <code> into PATH: the recipes after it draw sprites of that sheet into PATH 100: the same, at 100 pixels per unit of
-/// the scene into PATH/ each: the recipes after it draw separate pictures in that folder into Languages/*/PATH each:
-/// pictures that differ between languages; "@KEY" in their recipes is a text in that language parts: the recipes after
-/// it are only used by others, and draw no pictures of their own names FILE KEY: every value of this column in a table
-/// is the name of a picture that is needed names a{1-3}_{b,c}: the same for all names that this pattern stands for NAME
-/// same MODEL: the picture of a model that already has a recipe elsewhere
+/// <code>
+/// into PATH: the recipes after it draw sprites of that sheet
+/// into PATH 100: the same, at 100 pixels per unit of the scene
+/// into PATH/ each: the recipes after it draw separate pictures in that folder
+/// into Languages/*/PATH each: pictures that differ between languages; "@KEY" in their recipes is a text
+/// parts: the recipes after it are only used by others, and draw no pictures of their own
+/// names FILE KEY: every value of this column in a table is the name of a picture that is needed
+/// names a{1-3}_{b,c}: the same for all names that this pattern stands for
+/// NAME same MODEL: the picture of a model that already has a recipe elsewhere
 /// </code>
 /// </summary>
 public sealed class RecipeBook
@@ -70,7 +73,7 @@ public sealed class RecipeBook
     /// Returns the recipe of a model or of a hero's look, wherever it is defined; null if there is none. The recipe can
     /// also be one for a beginning of the name.
     /// </summary>
-    public Recipe? Model(string name) =>
+    public Recipe? FindModel(string name) =>
         models.GetOrAdd(name, _ =>
             Targets
                 .Values.SelectMany(t => t.Recipes)
@@ -85,7 +88,7 @@ public sealed class RecipeBook
                 )
                 .OrderByDescending(r => r.Key == name)
                 .ThenByDescending(r => r.Key.Length)
-                .Select(r => r.Value.For(name))
+                .Select(r => r.Value.ForSprite(name))
                 .FirstOrDefault()
         );
 
@@ -117,9 +120,9 @@ public sealed class RecipeBook
                 open.Push((indent, part));
             }
             else if (words[0] is "into" or "parts")
-                target = Into(words, file, number);
+                target = ReadTarget(words, file, number);
             else if (words[0] == "names")
-                Ask(target, words, file, number);
+                ReadNames(target, words, file, number);
             else
             {
                 if (words.Length < 2)
@@ -136,14 +139,14 @@ public sealed class RecipeBook
     /// Creates the recipes of pictures that differ between languages. Must be called after all files have been read.
     /// </summary>
     /// <param name="textOf">Returns the text for a language and a key.</param>
-    public void Speak(IEnumerable<string> languages, Func<string, string, string> textOf)
+    public void AddLanguages(IEnumerable<string> languages, Func<string, string, string> textOf)
     {
         foreach (var shared in Targets.Values.Where(static target => target.Path.Contains("/*/")).ToList())
         {
             Targets.Remove(shared.Path);
             foreach (var language in languages)
             {
-                var own = TargetAt(shared.Path.Replace("*", language), shared.Each);
+                var own = TargetAt(shared.Path.Replace("*", language), shared.HasSeparateFiles);
                 foreach (var (name, recipe) in shared.Recipes)
                     own.Recipes.TryAdd(
                         name,
@@ -155,7 +158,7 @@ public sealed class RecipeBook
         }
     }
 
-    Target Into(string[] words, string file, int line)
+    Target ReadTarget(string[] words, string file, int line)
     {
         if (words is ["parts"])
             return TargetAt("");
@@ -166,24 +169,25 @@ public sealed class RecipeBook
                 "\"into\" needs a path, and may have \"each\" or the pixels of one unit behind it"
             );
         var target = TargetAt(words[1].TrimEnd('/'), words is [_, _, "each"]);
-        if (words.Length == 3 && !target.Each)
+        if (words.Length == 3 && !target.HasSeparateFiles)
             (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels)
                 ? (pixels, true)
                 : throw new RecipeException(file, line, "\"each\" or the pixels of one unit expected");
         return target;
     }
 
-    void Ask(Target target, string[] words, string file, int line)
+    void ReadNames(Target target, string[] words, string file, int line)
     {
         if (words.Length == 2)
             foreach (var name in Expand(words[1]))
-                target.Asked.TryAdd(name, (file, line));
+                target.UsedNames.TryAdd(name, (file, line));
         else if (words.Length == 3)
             Columns.Add((target, words[1], words[2], file, line));
         else
             throw new RecipeException(file, line, "\"names\" needs a table file and a column, or one pattern");
     }
 
+    /// <summary>Returns all names that a pattern such as "a{1-3}_{b,c}" stands for.</summary>
     static IEnumerable<string> Expand(string pattern)
     {
         int from = pattern.IndexOf('{');
@@ -203,27 +207,27 @@ public sealed class RecipeBook
     /// <summary>
     /// Returns all pictures that must be drawn for a target. A name such as "icon:wheat" is a recipe by itself.
     /// </summary>
-    public IEnumerable<Wanted> Pictures(Target target)
+    public IEnumerable<NamedRecipe> Pictures(Target target)
     {
         if (target.Path == "")
             yield break;
         var names = target
             .Recipes.Keys.Where(n => !n.EndsWith('*'))
-            .Concat(target.Asked.Keys)
+            .Concat(target.UsedNames.Keys)
             .Distinct(StringComparer.Ordinal)
             .Order(StringComparer.Ordinal);
         foreach (var name in names)
         {
             var recipe = name.Contains(':')
-                ? Recipe.Inline(name, target.Asked[name].File, target.Asked[name].Line)
+                ? Recipe.Inline(name, target.UsedNames[name].File, target.UsedNames[name].Line)
                 : target.Find(name);
-            if (recipe?.For(name) is not { } own)
+            if (recipe?.ForSprite(name) is not { } own)
                 continue;
             // "same Castle" is the picture of that model again. With the model's own recipe it is drawn only once.
             yield return new(
                 name,
                 own.Painter == "same"
-                    ? Model(own.Word(0)) ?? throw own.Fault($"there is no model \"{own.Word(0)}\"")
+                    ? FindModel(own.Word(0)) ?? throw own.Fault($"there is no model \"{own.Word(0)}\"")
                     : own
             );
         }

@@ -18,19 +18,19 @@ sealed class Ball : Shape
     public Ball(Vector3 radii)
     {
         size = new(Vector3.One / radii);
-        small = Wide.Of(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)));
+        small = Simd.Of(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)));
         Bound(default, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)));
     }
 
-    public override V Far(in V3 p)
+    public override V DistanceTo(in V3 p)
     {
         var q = new V3(p.X * size.X, p.Y * size.Y, p.Z * size.Z);
         var k0 = q.Length();
         var k1 = new V3(q.X * size.X, q.Y * size.Y, q.Z * size.Z).Length();
-        return Wide.Pick(
-            Vector256.LessThan(k0, Wide.Of(.2f)),
-            (k0 - Wide.One) * small,
-            k0 * (k0 - Wide.One) / Wide.Max(k1, Wide.Of(1e-6f))
+        return Simd.Select(
+            Vector256.LessThan(k0, Simd.Of(.2f)),
+            (k0 - Simd.One) * small,
+            k0 * (k0 - Simd.One) / Simd.Max(k1, Simd.Of(1e-6f))
         );
     }
 }
@@ -44,17 +44,17 @@ sealed class Block : Shape
     public Block(Vector3 size, float round = 0)
     {
         half = new(size / 2 - new Vector3(round));
-        this.round = Wide.Of(round);
+        this.round = Simd.Of(round);
         Bound(new(0, size.Y / 2, 0), size.Length() / 2);
     }
 
-    public override V Far(in V3 p)
+    public override V DistanceTo(in V3 p)
     {
-        var x = Wide.Abs(p.X) - half.X;
-        var y = Wide.Abs(p.Y - half.Y - round) - half.Y;
-        var z = Wide.Abs(p.Z) - half.Z;
-        var outside = new V3(Wide.Max(x, Wide.Zero), Wide.Max(y, Wide.Zero), Wide.Max(z, Wide.Zero)).Length();
-        return outside + Wide.Min(Wide.Max(x, Wide.Max(y, z)), Wide.Zero) - round;
+        var x = Simd.Abs(p.X) - half.X;
+        var y = Simd.Abs(p.Y - half.Y - round) - half.Y;
+        var z = Simd.Abs(p.Z) - half.Z;
+        var outside = new V3(Simd.Max(x, Simd.Zero), Simd.Max(y, Simd.Zero), Simd.Max(z, Simd.Zero)).Length();
+        return outside + Simd.Min(Simd.Max(x, Simd.Max(y, z)), Simd.Zero) - round;
     }
 }
 
@@ -69,34 +69,34 @@ sealed class Cone : Shape
     public Cone(float lowRadius, float highRadius, float height, float round = 0)
     {
         (low, high, this.height) = (lowRadius - round, MathF.Max(highRadius - round, 0), height - 2 * round);
-        this.round = Wide.Of(round);
+        this.round = Simd.Of(round);
         Bound(
             new(0, height / 2, 0),
             MathF.Sqrt(height * height / 4 + MathF.Max(lowRadius, highRadius) * MathF.Max(lowRadius, highRadius))
         );
     }
 
-    public override V Far(in V3 p)
+    public override V DistanceTo(in V3 p)
     {
         var half = height / 2;
-        var qx = Wide.Length(p.X, p.Z);
-        var qy = p.Y - Wide.Of(half) - round;
-        var capRadius = Wide.Pick(Vector256.LessThan(qy, Wide.Zero), Wide.Of(low), Wide.Of(high));
-        var cax = qx - Wide.Min(qx, capRadius);
-        var cay = Wide.Abs(qy) - Wide.Of(half);
+        var qx = Simd.Length(p.X, p.Z);
+        var qy = p.Y - Simd.Of(half) - round;
+        var capRadius = Simd.Select(Vector256.LessThan(qy, Simd.Zero), Simd.Of(low), Simd.Of(high));
+        var cax = qx - Simd.Min(qx, capRadius);
+        var cay = Simd.Abs(qy) - Simd.Of(half);
         var k2x = high - low;
         var k2y = 2 * half;
-        var t = Wide.Clamp(
-            ((Wide.Of(high) - qx) * Wide.Of(k2x) + (Wide.Of(half) - qy) * Wide.Of(k2y))
-                * Wide.Of(1 / (k2x * k2x + k2y * k2y)),
+        var t = Simd.Clamp(
+            ((Simd.Of(high) - qx) * Simd.Of(k2x) + (Simd.Of(half) - qy) * Simd.Of(k2y))
+                * Simd.Of(1 / (k2x * k2x + k2y * k2y)),
             0,
             1
         );
-        var cbx = qx - Wide.Of(high) + Wide.Of(k2x) * t;
-        var cby = qy - Wide.Of(half) + Wide.Of(k2y) * t;
-        var inside = Vector256.LessThan(cbx, Wide.Zero) & Vector256.LessThan(cay, Wide.Zero);
-        var far = Vector256.Sqrt(Wide.Min(cax * cax + cay * cay, cbx * cbx + cby * cby));
-        return Wide.Pick(inside, -far, far) - round;
+        var cbx = qx - Simd.Of(high) + Simd.Of(k2x) * t;
+        var cby = qy - Simd.Of(half) + Simd.Of(k2y) * t;
+        var inside = Vector256.LessThan(cbx, Simd.Zero) & Vector256.LessThan(cay, Simd.Zero);
+        var far = Vector256.Sqrt(Simd.Min(cax * cax + cay * cay, cbx * cbx + cby * cby));
+        return Simd.Select(inside, -far, far) - round;
     }
 }
 
@@ -115,16 +115,16 @@ sealed class Rod : Shape
             endRadius = radius;
         from = new(a);
         along = new(b - a);
-        perLength = Wide.Of(1 / MathF.Max((b - a).LengthSquared(), 1e-9f));
-        thick = Wide.Of(radius);
-        grow = Wide.Of(endRadius - radius);
+        perLength = Simd.Of(1 / MathF.Max((b - a).LengthSquared(), 1e-9f));
+        thick = Simd.Of(radius);
+        grow = Simd.Of(endRadius - radius);
         Bound((a + b) / 2, Vector3.Distance(a, b) / 2 + MathF.Max(radius, endRadius));
     }
 
-    public override V Far(in V3 p)
+    public override V DistanceTo(in V3 p)
     {
         var q = p - from;
-        var t = Wide.Clamp(q.Dot(along) * perLength, 0, 1);
+        var t = Simd.Clamp(q.Dot(along) * perLength, 0, 1);
         return (q - along * t).Length() - thick - grow * t;
     }
 }
@@ -139,13 +139,13 @@ sealed class Ring : Shape
     /// <param name="tall">Height of the ring, divided by its thickness.</param>
     public Ring(float radius, float thick, float tall = 1)
     {
-        big = Wide.Of(radius);
-        this.thick = Wide.Of(thick);
-        flat = Wide.Of(1 / tall);
+        big = Simd.Of(radius);
+        this.thick = Simd.Of(thick);
+        flat = Simd.Of(1 / tall);
         Bound(default, radius + thick * MathF.Max(1, tall));
     }
 
-    public override V Far(in V3 p) => Wide.Length(Wide.Length(p.X, p.Z) - big, p.Y * flat) - thick;
+    public override V DistanceTo(in V3 p) => Simd.Length(Simd.Length(p.X, p.Z) - big, p.Y * flat) - thick;
 }
 
 /// <summary>A gable: a roof of this size on y = 0, its ridge along z.</summary>
@@ -159,17 +159,17 @@ sealed class Gable : Shape
 
     public Gable(Vector3 size)
     {
-        halfWide = Wide.Of(size.X / 2);
-        halfLong = Wide.Of(size.Z / 2);
-        up = Wide.Of(size.Y);
+        halfWide = Simd.Of(size.X / 2);
+        halfLong = Simd.Of(size.Z / 2);
+        up = Simd.Of(size.Y);
         var slope = Vector2.Normalize(new Vector2(size.Y, size.X / 2));
-        nx = Wide.Of(slope.X);
-        ny = Wide.Of(slope.Y);
+        nx = Simd.Of(slope.X);
+        ny = Simd.Of(slope.Y);
         Bound(new(0, size.Y / 2, 0), size.Length() / 2);
     }
 
-    public override V Far(in V3 p) =>
-        Wide.Max(Wide.Max((Wide.Abs(p.X) - halfWide) * nx + p.Y * ny, -p.Y), Wide.Abs(p.Z) - halfLong);
+    public override V DistanceTo(in V3 p) =>
+        Simd.Max(Simd.Max((Simd.Abs(p.X) - halfWide) * nx + p.Y * ny, -p.Y), Simd.Abs(p.Z) - halfLong);
 }
 
 /// <summary>A hipped roof or a spire: four slopes from a base to a smaller top.</summary>
@@ -185,38 +185,38 @@ sealed class Pyramid : Shape
 
     public Pyramid(Vector3 size, Vector2 top = default)
     {
-        halfX = Wide.Of(size.X / 2);
-        halfZ = Wide.Of(size.Z / 2);
-        up = Wide.Of(size.Y);
+        halfX = Simd.Of(size.X / 2);
+        halfZ = Simd.Of(size.Z / 2);
+        up = Simd.Of(size.Y);
         var sx = Vector2.Normalize(new Vector2(size.Y, (size.X - top.X) / 2));
-        (xx, xy) = (Wide.Of(sx.X), Wide.Of(sx.Y));
+        (xx, xy) = (Simd.Of(sx.X), Simd.Of(sx.Y));
         var sz = Vector2.Normalize(new Vector2(size.Y, (size.Z - top.Y) / 2));
-        (zx, zy) = (Wide.Of(sz.X), Wide.Of(sz.Y));
+        (zx, zy) = (Simd.Of(sz.X), Simd.Of(sz.Y));
         Bound(new(0, size.Y / 2, 0), size.Length() / 2);
     }
 
-    public override V Far(in V3 p) =>
-        Wide.Max(
-            Wide.Max((Wide.Abs(p.X) - halfX) * xx + p.Y * xy, (Wide.Abs(p.Z) - halfZ) * zx + p.Y * zy),
-            Wide.Max(-p.Y, p.Y - up)
+    public override V DistanceTo(in V3 p) =>
+        Simd.Max(
+            Simd.Max((Simd.Abs(p.X) - halfX) * xx + p.Y * xy, (Simd.Abs(p.Z) - halfZ) * zx + p.Y * zy),
+            Simd.Max(-p.Y, p.Y - up)
         );
 }
 
 /// <summary>Everything on one side of a plane.</summary>
-sealed class Beyond : Shape
+sealed class HalfSpace : Shape
 {
     readonly V3 normal;
     readonly V at;
 
-    public Beyond(Vector3 normal, float at)
+    public HalfSpace(Vector3 normal, float at)
     {
         normal = Vector3.Normalize(normal);
         this.normal = new(normal);
-        this.at = Wide.Of(at);
+        this.at = Simd.Of(at);
         Bound(default, 1e4f);
     }
 
-    public override V Far(in V3 p) => p.Dot(normal) - at;
+    public override V DistanceTo(in V3 p) => p.Dot(normal) - at;
 }
 
 /// <summary>A flat body: an outline in x and y, with a thickness along z.</summary>
@@ -229,69 +229,69 @@ sealed class Slab : Shape
     public Slab(float depth, float round, params Vector2[] outline)
     {
         points = outline;
-        half = Wide.Of(depth / 2 - round);
-        this.round = Wide.Of(round);
+        half = Simd.Of(depth / 2 - round);
+        this.round = Simd.Of(round);
         var low = outline.Aggregate(Vector2.Min);
         var high = outline.Aggregate(Vector2.Max);
         var mid = (low + high) / 2;
         Bound(new(mid, 0), new Vector3((high - low) / 2 + new Vector2(round), depth / 2).Length());
     }
 
-    public override V Far(in V3 p)
+    public override V DistanceTo(in V3 p)
     {
-        var flat = Outline.Far(points, p.X, p.Y);
-        var z = Wide.Abs(p.Z) - half;
-        return Wide.Length(Wide.Max(flat, Wide.Zero), Wide.Max(z, Wide.Zero))
-            + Wide.Min(Wide.Max(flat, z), Wide.Zero)
+        var flat = Outline.DistanceTo(points, p.X, p.Y);
+        var z = Simd.Abs(p.Z) - half;
+        return Simd.Length(Simd.Max(flat, Simd.Zero), Simd.Max(z, Simd.Zero))
+            + Simd.Min(Simd.Max(flat, z), Simd.Zero)
             - round;
     }
 }
 
 /// <summary>A round body, as from a lathe: an outline of radius and height, rotated around the y axis.</summary>
-sealed class Turned : Shape
+sealed class Lathed : Shape
 {
     readonly Vector2[] points;
     readonly V round;
 
-    public Turned(float round, params Vector2[] outline)
+    public Lathed(float round, params Vector2[] outline)
     {
         points = outline;
-        this.round = Wide.Of(round);
+        this.round = Simd.Of(round);
         float low = outline.Min(o => o.Y);
         float high = outline.Max(o => o.Y);
         float wide = outline.Max(o => o.X);
         Bound(new(0, (low + high) / 2, 0), new Vector2(wide, (high - low) / 2).Length() + round);
     }
 
-    public override V Far(in V3 p) => Outline.Far(points, Wide.Length(p.X, p.Z), p.Y) - round;
+    public override V DistanceTo(in V3 p) => Outline.DistanceTo(points, Simd.Length(p.X, p.Z), p.Y) - round;
 }
 
 static class Outline
 {
     /// <summary>Returns the distance to a closed outline in a plane. It is negative inside.</summary>
-    public static V Far(Vector2[] points, V x, V y)
+    public static V DistanceTo(Vector2[] points, V x, V y)
     {
-        var best = Wide.Of(1e12f);
-        var sign = Wide.One;
+        var best = Simd.Of(1e12f);
+        var sign = Simd.One;
         for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
         {
             var a = points[i];
             var e = points[j] - a;
-            var wx = x - Wide.Of(a.X);
-            var wy = y - Wide.Of(a.Y);
-            var t = Wide.Clamp(
-                (wx * Wide.Of(e.X) + wy * Wide.Of(e.Y)) * Wide.Of(1 / MathF.Max(e.LengthSquared(), 1e-12f)),
+            var wx = x - Simd.Of(a.X);
+            var wy = y - Simd.Of(a.Y);
+            var t = Simd.Clamp(
+                (wx * Simd.Of(e.X) + wy * Simd.Of(e.Y)) * Simd.Of(1 / MathF.Max(e.LengthSquared(), 1e-12f)),
                 0,
                 1
             );
-            var bx = wx - Wide.Of(e.X) * t;
-            var by = wy - Wide.Of(e.Y) * t;
-            best = Wide.Min(best, bx * bx + by * by);
-            var above = Vector256.GreaterThanOrEqual(y, Wide.Of(a.Y));
-            var below = Vector256.LessThan(y, Wide.Of(points[j].Y));
-            var left = Vector256.GreaterThan(Wide.Of(e.X) * wy, Wide.Of(e.Y) * wx);
+            var bx = wx - Simd.Of(e.X) * t;
+            var by = wy - Simd.Of(e.Y) * t;
+            best = Simd.Min(best, bx * bx + by * by);
+            var above = Vector256.GreaterThanOrEqual(y, Simd.Of(a.Y));
+            var below = Vector256.LessThan(y, Simd.Of(points[j].Y));
+            var left = Vector256.GreaterThan(Simd.Of(e.X) * wy, Simd.Of(e.Y) * wx);
             var flip = (above & below & left) | (~above & ~below & ~left);
-            sign = Wide.Pick(flip, -sign, sign);
+            sign = Simd.Select(flip, -sign, sign);
         }
         return sign * Vector256.Sqrt(best);
     }

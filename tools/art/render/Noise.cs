@@ -151,7 +151,7 @@ static class Noise
     /// Returns the height of round bumps, one per unit, for tree crowns, boulders and tufts: 0 between them, up to 1 on
     /// them.
     /// </summary>
-    public static float Heads(float x, float y, int seed, int period = 0)
+    public static float RoundBumps(float x, float y, int seed, int period = 0)
     {
         var best = 0f;
         int cx = Floor(x);

@@ -7,29 +7,34 @@ namespace ArtTool.Models;
 /// <summary>
 /// The renderer of a model, with sun, sky and soft shadows, into a picture with a transparent background.
 /// </summary>
-sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, int width, int height)
+sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> materials, int width, int height)
 {
     const int Steps = 90;
 
     /// <summary>How many more rays are traced for a pixel on an edge, and for how many such pixels at once.</summary>
     const int RaysMore = 4;
-    const int PixelsAtOnce = Wide.Lanes / RaysMore;
+    const int PixelsAtOnce = Simd.Lanes / RaysMore;
 
     /// <summary>
     /// Tolerance for the rounding differences between eight points that are computed together and one by itself.
     /// </summary>
-    const float Hair = .02f;
+    const float RoundingTolerance = .02f;
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
-    readonly Neighbours bodies = new(model, height);
+    readonly BodyGrid bodies = new(model, height);
 
     /// <summary>Light at the middle of each pixel: the sun's, the sky's, and that of each lamp.</summary>
     readonly float[] shine = new float[width * height * (2 + stage.Lamps.Length)];
 
+    static readonly (int Right, int Down)[] neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
+
+    /// <summary>What a ray has hit.</summary>
     struct Sample
     {
         public Vector4 Color;
+
+        /// <summary>The number of the material, -1 for the ground or -2 for nothing.</summary>
         public int Kind;
         public Vector3 Normal;
         public float Depth;
@@ -67,19 +72,19 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
 
     void TraceRow(int y, Sample[] samples)
     {
-        Span<float> xs = stackalloc float[Wide.Lanes];
-        Span<float> ys = stackalloc float[Wide.Lanes];
-        Span<Sample> found = stackalloc Sample[Wide.Lanes];
+        Span<float> xs = stackalloc float[Simd.Lanes];
+        Span<float> ys = stackalloc float[Simd.Lanes];
+        Span<Sample> found = stackalloc Sample[Simd.Lanes];
         Span<V> lights = stackalloc V[2 + stage.Lamps.Length];
-        for (var x = 0; x < width; x += Wide.Lanes)
+        for (var x = 0; x < width; x += Simd.Lanes)
         {
-            for (var i = 0; i < Wide.Lanes; i++)
+            for (var i = 0; i < Simd.Lanes; i++)
             {
                 xs[i] = x + i + .5f;
                 ys[i] = y + .5f;
             }
             Trace(xs, ys, found, lights);
-            for (var i = 0; i < Wide.Lanes && x + i < width; i++)
+            for (var i = 0; i < Simd.Lanes && x + i < width; i++)
             {
                 samples[y * width + x + i] = found[i];
                 for (var k = 0; k < lights.Length; k++)
@@ -93,11 +98,11 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     /// </summary>
     void Refine(Span<int> pixels, int y, Sample[] samples, nint rows)
     {
-        Span<float> xs = stackalloc float[Wide.Lanes];
-        Span<float> ys = stackalloc float[Wide.Lanes];
-        Span<Sample> found = stackalloc Sample[Wide.Lanes];
+        Span<float> xs = stackalloc float[Simd.Lanes];
+        Span<float> ys = stackalloc float[Simd.Lanes];
+        Span<Sample> found = stackalloc Sample[Simd.Lanes];
         Span<V> lights = stackalloc V[2 + stage.Lamps.Length];
-        for (var i = 0; i < Wide.Lanes; i++)
+        for (var i = 0; i < Simd.Lanes; i++)
         {
             var ray = i % RaysMore;
             xs[i] = pixels[Math.Min(i / RaysMore, pixels.Length - 1)] + (ray + .5f) / RaysMore;
@@ -169,22 +174,10 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     bool OnEdge(Sample[] all, int x, int y)
     {
         ref var here = ref all[y * width + x];
-        for (var k = 0; k < 4; k++)
+        foreach (var (right, down) in neighbours)
         {
-            int nx =
-                x
-                + (
-                    k == 0 ? 1
-                    : k == 1 ? -1
-                    : 0
-                );
-            int ny =
-                y
-                + (
-                    k == 2 ? 1
-                    : k == 3 ? -1
-                    : 0
-                );
+            int nx = x + right;
+            int ny = y + down;
             if (nx < 0 || ny < 0 || nx >= width || ny >= height)
                 continue;
             ref var there = ref all[ny * width + nx];
@@ -206,8 +199,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     void Trace(Span<float> xs, Span<float> ys, Span<Sample> found, Span<V> lights, Sample[]? around = null)
     {
         var unit = stage.Tall / height;
-        var px = (Vector256.Create<float>(xs) - Wide.Of(width / 2f)) * Wide.Of(unit);
-        var py = (Wide.Of(height / 2f) - Vector256.Create<float>(ys)) * Wide.Of(unit);
+        var px = (Vector256.Create<float>(xs) - Simd.Of(width / 2f)) * Simd.Of(unit);
+        var py = (Simd.Of(height / 2f) - Vector256.Create<float>(ys)) * Simd.Of(unit);
         V3 right = new(axes.Right);
         V3 up = new(axes.Up);
         V3 into = new(axes.Into);
@@ -220,71 +213,73 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             along = (plane - from).Unit();
         }
         else
-            (from, along) = (plane - into * Wide.Of(reach * 2), into);
+            (from, along) = (plane - into * Simd.Of(reach * 2), into);
 
         // Follow the rays only within the ball around the model, because nothing lies outside.
         var toMiddle = new V3(model.Center) - from;
         var atMiddle = toMiddle.Dot(along);
         var aside = toMiddle.Dot(toMiddle) - atMiddle * atMiddle;
-        var room = Wide.Of(model.Radius * model.Radius * 1.02f) - aside;
-        var meets = Vector256.GreaterThan(room, Wide.Zero);
-        var t = Wide.Max(atMiddle - Vector256.Sqrt(Wide.Max(room, Wide.Zero)), Wide.Zero);
-        var end = atMiddle + Vector256.Sqrt(Wide.Max(room, Wide.Zero));
+        var room = Simd.Of(model.Radius * model.Radius * 1.02f) - aside;
+        var meets = Vector256.GreaterThan(room, Simd.Zero);
+        var t = Simd.Max(atMiddle - Vector256.Sqrt(Simd.Max(room, Simd.Zero)), Simd.Zero);
+        var end = atMiddle + Vector256.Sqrt(Simd.Max(room, Simd.Zero));
         var going = meets;
         var hit = V.Zero;
-        for (var i = 0; i < Steps && Wide.Any(going); i++)
+        for (var i = 0; i < Steps && Simd.Any(going); i++)
         {
-            var far = bodies.Far(from + along * t);
-            var there = Vector256.LessThan(far, Wide.Of(near * .5f)) & going;
+            var far = bodies.DistanceTo(from + along * t);
+            var there = Vector256.LessThan(far, Simd.Of(near * .5f)) & going;
             hit |= there;
             going &= ~there;
-            t += Wide.Pick(going, far, Wide.Zero);
+            t += Simd.Select(going, far, Simd.Zero);
             going &= Vector256.LessThan(t, end);
         }
         // A ray that is still going after the last step runs along a surface. Treat it as a hit.
         hit |= going;
 
         var p = from + along * t;
-        var shadeNormal = new V3(Wide.Zero, Wide.One, Wide.Zero);
-        var touch = new Touch { Far = Wide.Of(1e6f) };
+        var shadeNormal = new V3(Simd.Zero, Simd.One, Simd.Zero);
+        var touch = new NearestSurface { Distance = Simd.Of(1e6f) };
         var localNormal = shadeNormal;
-        if (Wide.Any(hit))
+        if (Simd.Any(hit))
         {
-            shadeNormal = Slope(p);
-            bodies.Feel(p, ref touch);
-            var beside = new Touch { Far = Wide.Of(1e6f) };
-            bodies.Feel(p + shadeNormal * Wide.Of(near * 2), ref beside);
-            localNormal = (beside.Local - touch.Local).Unit();
+            shadeNormal = NormalAt(p);
+            bodies.UpdateNearest(p, ref touch);
+            var beside = new NearestSurface { Distance = Simd.Of(1e6f) };
+            bodies.UpdateNearest(p + shadeNormal * Simd.Of(near * 2), ref beside);
+            localNormal = (beside.LocalPoint - touch.LocalPoint).Unit();
         }
         // Rays that miss the model can still hit its shadow on the ground.
         var onGround = V.Zero;
         if (stage.Shadow > 0)
         {
             var down = -from.Y / along.Y;
-            onGround = ~hit & Vector256.GreaterThan(down, Wide.Zero);
+            onGround = ~hit & Vector256.GreaterThan(down, Simd.Zero);
             p = new(
-                Wide.Pick(onGround, from.X + along.X * down, p.X),
-                Wide.Pick(onGround, from.Y + along.Y * down, p.Y),
-                Wide.Pick(onGround, from.Z + along.Z * down, p.Z)
+                Simd.Select(onGround, from.X + along.X * down, p.X),
+                Simd.Select(onGround, from.Y + along.Y * down, p.Y),
+                Simd.Select(onGround, from.Z + along.Z * down, p.Z)
             );
         }
-        lights.Fill(Wide.One);
+        lights.Fill(Simd.One);
         var dark = hit | onGround;
-        if (around != null && Wide.Any(dark))
-            dark &= ~LitAs(around, xs, ys, hit, onGround, touch.Matter, shadeNormal, t, lights);
-        if (Wide.Any(dark))
+        if (around != null && Simd.Any(dark))
+            dark &= ~TakeNeighboursLight(around, xs, ys, hit, onGround, touch.Material, shadeNormal, t, lights);
+        if (Simd.Any(dark))
         {
-            var start = p + shadeNormal * Wide.Of(near * 3);
-            var (sunny, soft) = Wide.Any(hit) ? Lit(hit, onGround, touch.Matter, shadeNormal) : (onGround, Wide.Zero);
+            var start = p + shadeNormal * Simd.Of(near * 3);
+            var (sunny, soft) = Simd.Any(hit)
+                ? FindSunlit(hit, onGround, touch.Material, shadeNormal)
+                : (onGround, Simd.Zero);
             sunny &= dark;
-            lights[0] = Wide.Pick(
+            lights[0] = Simd.Select(
                 dark,
-                stage.Sun == default || !Wide.Any(sunny) ? Wide.Zero : Sunlight(start, sunny),
+                stage.Sun == default || !Simd.Any(sunny) ? Simd.Zero : Sunlight(start, sunny),
                 lights[0]
             );
-            lights[1] = Wide.Pick(dark, Openness(p, shadeNormal), lights[1]);
+            lights[1] = Simd.Select(dark, Openness(p, shadeNormal), lights[1]);
             for (var k = 0; k < stage.Lamps.Length; k++)
-                lights[2 + k] = Wide.Pick(
+                lights[2 + k] = Simd.Select(
                     dark,
                     Lamplight(start, stage.Lamps[k], hit & dark, shadeNormal, soft),
                     lights[2 + k]
@@ -292,15 +287,15 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         }
         V light = lights[0];
         V open = lights[1];
-        for (var i = 0; i < Wide.Lanes; i++)
+        for (var i = 0; i < Simd.Lanes; i++)
         {
             if (hit.AsInt32()[i] != 0)
             {
-                var kind = (int)touch.Matter[i];
+                var kind = (int)touch.Material[i];
                 var n = shadeNormal[i];
                 var color = Shade(
-                    matters[kind],
-                    touch.Local[i],
+                    materials[kind],
+                    touch.LocalPoint[i],
                     localNormal[i],
                     n,
                     along[i],
@@ -333,13 +328,13 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     /// those.
     /// </summary>
     /// <returns>Which points have received their light.</returns>
-    V LitAs(
+    V TakeNeighboursLight(
         Sample[] around,
         Span<float> xs,
         Span<float> ys,
         V hit,
         V onGround,
-        V matter,
+        V material,
         in V3 normal,
         V depth,
         Span<V> lights
@@ -349,13 +344,13 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         Span<float> low = stackalloc float[lights.Length];
         Span<float> high = stackalloc float[lights.Length];
         Span<float> sum = stackalloc float[lights.Length];
-        Span<int> found = stackalloc int[Wide.Lanes];
-        for (var i = 0; i < Wide.Lanes; i++)
+        Span<int> found = stackalloc int[Simd.Lanes];
+        for (var i = 0; i < Simd.Lanes; i++)
         {
             var solid = hit.AsInt32()[i] != 0;
             if (!solid && onGround.AsInt32()[i] == 0)
                 continue;
-            var kind = solid ? (int)matter[i] : -1;
+            var kind = solid ? (int)material[i] : -1;
             var own = normal[i];
             low.Fill(1);
             high.Clear();
@@ -396,42 +391,45 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     /// <summary>
     /// Returns which points can be in the sun at all, and how far light wraps around the material of each.
     /// </summary>
-    (V Sunny, V Soft) Lit(V hit, V onGround, V matter, in V3 normal)
+    (V Sunny, V Soft) FindSunlit(V hit, V onGround, V material, in V3 normal)
     {
-        Span<float> soft = stackalloc float[Wide.Lanes];
-        for (var i = 0; i < Wide.Lanes; i++)
-            soft[i] = hit.AsInt32()[i] != 0 ? matters[(int)matter[i]].Soft : 0;
+        Span<float> soft = stackalloc float[Simd.Lanes];
+        for (var i = 0; i < Simd.Lanes; i++)
+            soft[i] = hit.AsInt32()[i] != 0 ? materials[(int)material[i]].Soft : 0;
         var creeps = Vector256.Create<float>(soft);
         var from =
-            Wide.Pick(Vector256.GreaterThan(creeps, Wide.Zero), Wide.Max(creeps, Wide.Of(.3f)), Wide.Zero)
-            + Wide.Of(Hair);
+            Simd.Select(Vector256.GreaterThan(creeps, Simd.Zero), Simd.Max(creeps, Simd.Of(.3f)), Simd.Zero)
+            + Simd.Of(RoundingTolerance);
         return (onGround | hit & Vector256.GreaterThan(normal.Dot(new V3(stage.SunFrom)), -from), creeps);
     }
 
-    V3 Slope(in V3 p)
+    /// <summary>Returns the direction that points away from the surface.</summary>
+    V3 NormalAt(in V3 p)
     {
-        var e = Wide.Of(near);
-        var m = Wide.Of(-near);
-        V a = bodies.Far(p + new V3(e, m, m));
-        V b = bodies.Far(p + new V3(m, m, e));
-        V c = bodies.Far(p + new V3(m, e, m));
-        V d = bodies.Far(p + new V3(e, e, e));
+        var e = Simd.Of(near);
+        var m = Simd.Of(-near);
+        V a = bodies.DistanceTo(p + new V3(e, m, m));
+        V b = bodies.DistanceTo(p + new V3(m, m, e));
+        V c = bodies.DistanceTo(p + new V3(m, e, m));
+        V d = bodies.DistanceTo(p + new V3(e, e, e));
         return new V3(a - b - c + d, c + d - a - b, b + d - a - c).Unit();
     }
 
     /// <summary>Returns how much of the sky a point sees, estimated from the free space along its normal.</summary>
     V Openness(in V3 p, in V3 normal)
     {
-        var closed = Wide.Zero;
+        var closed = Simd.Zero;
         var weight = 1f;
         var size = stage.Tall * .012f;
         for (var i = 1; i <= 5; i++)
         {
             var h = size * i * i * .6f;
-            closed += (Wide.Of(h) - Wide.Min(bodies.Evenly(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
+            closed +=
+                (Simd.Of(h) - Simd.Min(bodies.SmoothDistanceTo(p + normal * Simd.Of(h)), Simd.Of(h)))
+                * Simd.Of(weight / h);
             weight *= .75f;
         }
-        return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
+        return Simd.Clamp(Simd.One - closed * Simd.Of(.42f), 0, 1);
     }
 
     /// <summary>
@@ -445,38 +443,38 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var toMiddle = new V3(model.Center) - from;
         var ahead = toMiddle.Dot(along);
         var aside = toMiddle.Dot(toMiddle) - ahead * ahead;
-        var ball = Wide.Of(model.Radius * (1 + 1.3f / sharp)) + Wide.Max(ahead, Wide.Zero) * Wide.Of(1 / sharp);
+        var ball = Simd.Of(model.Radius * (1 + 1.3f / sharp)) + Simd.Max(ahead, Simd.Zero) * Simd.Of(1 / sharp);
         var room = ball * ball - aside;
-        return Wide.Pick(
-            Vector256.GreaterThan(room, Wide.Zero),
-            ahead + Vector256.Sqrt(Wide.Max(room, Wide.Zero)),
-            Wide.Zero
+        return Simd.Select(
+            Vector256.GreaterThan(room, Simd.Zero),
+            ahead + Vector256.Sqrt(Simd.Max(room, Simd.Zero)),
+            Simd.Zero
         );
     }
 
     V Sunlight(in V3 from, V wanted)
     {
         var along = new V3(stage.SunFrom);
-        var t = Wide.Of(near * 2);
-        var light = Wide.Pick(wanted, Wide.One, Wide.Zero);
+        var t = Simd.Of(near * 2);
+        var light = Simd.Select(wanted, Simd.One, Simd.Zero);
         // Most of the ground around a model is certainly outside its shadow, and needs no further steps.
         var toMiddle = new V3(model.Center) - from;
-        var ahead = Wide.Max(toMiddle.Dot(along), Wide.Zero);
+        var ahead = Simd.Max(toMiddle.Dot(along), Simd.Zero);
         var aside = (toMiddle - along * ahead).Length();
-        if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f))))
+        if (!Simd.Any(Vector256.LessThan(aside, Simd.Of(model.Radius) + ahead * Simd.Of(.1f))))
             return light;
-        var end = Wide.Min(EndOf(from, along, 11), Wide.Of(reach));
+        var end = Simd.Min(EndOf(from, along, 11), Simd.Of(reach));
         for (var i = 0; i < 36; i++)
         {
-            var going = Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, end);
-            if (!Wide.Any(going))
+            var going = Vector256.GreaterThan(light, Simd.Zero) & Vector256.LessThan(t, end);
+            if (!Simd.Any(going))
                 break;
-            var far = bodies.Evenly(from + along * t);
-            light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(11) / t), light);
-            t += Wide.Clamp(far, near * 2, reach * .2f);
+            var far = bodies.SmoothDistanceTo(from + along * t);
+            light = Simd.Select(going, Simd.Min(light, far * Simd.Of(11) / t), light);
+            t += Simd.Clamp(far, near * 2, reach * .2f);
         }
-        light = Wide.Clamp(light, 0, 1);
-        return light * light * (Wide.Of(3) - light - light);
+        light = Simd.Clamp(light, 0, 1);
+        return light * light * (Simd.Of(3) - light - light);
     }
 
     /// <summary>
@@ -487,27 +485,27 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     {
         var way = new V3(lamp.At) - from;
         var along = way.Unit();
-        var wanted = hit & Vector256.GreaterThan(normal.Dot(along), -soft - Wide.Of(.1f + Hair));
-        if (!Wide.Any(wanted))
-            return Wide.Zero;
-        var end = Wide.Min(way.Length() - Wide.Of(.3f), EndOf(from, along, 16));
-        V t = Wide.Of(near * 4);
-        V light = Wide.Pick(wanted, Wide.One, Wide.Zero);
+        var wanted = hit & Vector256.GreaterThan(normal.Dot(along), -soft - Simd.Of(.1f + RoundingTolerance));
+        if (!Simd.Any(wanted))
+            return Simd.Zero;
+        var end = Simd.Min(way.Length() - Simd.Of(.3f), EndOf(from, along, 16));
+        V t = Simd.Of(near * 4);
+        V light = Simd.Select(wanted, Simd.One, Simd.Zero);
         for (var i = 0; i < 44; i++)
         {
-            var going = Vector256.LessThan(t, end) & Vector256.GreaterThan(light, Wide.Zero);
-            if (!Wide.Any(going))
+            var going = Vector256.LessThan(t, end) & Vector256.GreaterThan(light, Simd.Zero);
+            if (!Simd.Any(going))
                 break;
-            var far = bodies.Evenly(from + along * t);
-            light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(16) / t), light);
-            t += Wide.Clamp(far * Wide.Of(.8f), .03f, .4f);
+            var far = bodies.SmoothDistanceTo(from + along * t);
+            light = Simd.Select(going, Simd.Min(light, far * Simd.Of(16) / t), light);
+            t += Simd.Clamp(far * Simd.Of(.8f), .03f, .4f);
         }
-        light = Wide.Clamp(light, 0, 1);
-        return light * light * (Wide.Of(3) - light - light);
+        light = Simd.Clamp(light, 0, 1);
+        return light * light * (Simd.Of(3) - light - light);
     }
 
     Vector3 Shade(
-        Matter m,
+        Material m,
         Vector3 local,
         Vector3 localNormal,
         Vector3 n,
@@ -519,7 +517,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         int lane
     )
     {
-        var color = m.At(local, localNormal);
+        var color = m.ColorAt(local, localNormal);
         if (m.Glow > 0)
             return Tone(color * m.Glow);
         var toSun = stage.SunFrom;

@@ -6,40 +6,42 @@ namespace ArtTool.Models;
 /// <summary>
 /// The nearest surface to a point: its distance, its material, and the position of the point in that body's own space.
 /// </summary>
-struct Touch
+struct NearestSurface
 {
-    public V Far;
-    public V Matter;
-    public V3 Local;
+    public V Distance;
+    public V Material;
+    public V3 LocalPoint;
 }
 
 /// <summary>
-/// A body that is described by the distance to its surface, which is negative inside. A ball with this center and
-/// radius contains all of it.
+/// A body that is described by the distance to its surface, which is negative inside. All distances are computed for
+/// eight points at once (<see cref="V3"/>).
 /// </summary>
 abstract class Shape
 {
+    /// <summary>The centre of a ball that contains the whole body. <see cref="Radius"/> is its radius.</summary>
     public Vector3 Center;
     public float Radius;
 
-    public abstract V Far(in V3 p);
+    /// <summary>Returns the distance from each point to the surface.</summary>
+    public abstract V DistanceTo(in V3 p);
 
     /// <summary>
     /// Returns the smaller of this body's distance and the best one so far. Overrides can skip bodies that are
     /// certainly farther away.
     /// </summary>
-    public virtual V Nearer(in V3 p, V best) => Wide.Min(best, Far(p));
+    public virtual V SmallerDistance(in V3 p, V best) => Simd.Min(best, DistanceTo(p));
 
     /// <summary>Replaces the nearest surface at the points where this body is nearer.</summary>
-    public virtual void Feel(in V3 p, ref Touch touch) { }
+    public virtual void UpdateNearest(in V3 p, ref NearestSurface touch) { }
 
     /// <summary>Adds the single bodies that this one consists of.</summary>
-    public virtual void TakeApart(List<Shape> into) => into.Add(this);
+    public virtual void CollectBodies(List<Shape> into) => into.Add(this);
 
     /// <summary>
     /// The same body for code that only needs distances: without materials, and moved in the cheapest way.
     /// </summary>
-    public virtual Shape Bare => this;
+    public virtual Shape Unpainted => this;
 
     /// <summary>Takes over the bounds of the body that this one replaces.</summary>
     protected Shape BoundAs(Shape whole)
@@ -55,45 +57,45 @@ abstract class Shape
 sealed class Painted : Shape
 {
     readonly Shape body;
-    readonly V matter;
+    readonly V material;
 
-    public Painted(Shape body, int matter)
+    public Painted(Shape body, int material)
     {
         this.body = body;
-        this.matter = Wide.Of(matter);
+        this.material = Simd.Of(material);
         Bound(body.Center, body.Radius);
     }
 
-    Painted(Shape body, V matter)
+    Painted(Shape body, V material)
     {
         this.body = body;
-        this.matter = matter;
+        this.material = material;
         Bound(body.Center, body.Radius);
     }
 
-    public override V Far(in V3 p) => body.Far(p);
+    public override V DistanceTo(in V3 p) => body.DistanceTo(p);
 
-    public override void TakeApart(List<Shape> into)
+    public override void CollectBodies(List<Shape> into)
     {
         var parts = new List<Shape>();
-        body.TakeApart(parts);
-        into.AddRange(parts.Select(p => new Painted(p, matter)));
+        body.CollectBodies(parts);
+        into.AddRange(parts.Select(p => new Painted(p, material)));
     }
 
-    public override Shape Bare => body.Bare;
+    public override Shape Unpainted => body.Unpainted;
 
-    public override void Feel(in V3 p, ref Touch touch)
+    public override void UpdateNearest(in V3 p, ref NearestSurface touch)
     {
-        var far = body.Far(p);
-        var nearer = Vector256.LessThan(far, touch.Far);
-        if (!Wide.Any(nearer))
+        var far = body.DistanceTo(p);
+        var nearer = Vector256.LessThan(far, touch.Distance);
+        if (!Simd.Any(nearer))
             return;
-        touch.Far = Wide.Pick(nearer, far, touch.Far);
-        touch.Matter = Wide.Pick(nearer, matter, touch.Matter);
-        touch.Local = new(
-            Wide.Pick(nearer, p.X, touch.Local.X),
-            Wide.Pick(nearer, p.Y, touch.Local.Y),
-            Wide.Pick(nearer, p.Z, touch.Local.Z)
+        touch.Distance = Simd.Select(nearer, far, touch.Distance);
+        touch.Material = Simd.Select(nearer, material, touch.Material);
+        touch.LocalPoint = new(
+            Simd.Select(nearer, p.X, touch.LocalPoint.X),
+            Simd.Select(nearer, p.Y, touch.LocalPoint.Y),
+            Simd.Select(nearer, p.Z, touch.LocalPoint.Z)
         );
     }
 }
@@ -119,50 +121,54 @@ sealed class Group : Shape
         Bound(middle, members.Max(m => Vector3.Distance(middle, m.Center) + m.Radius) + soft);
     }
 
-    public override void TakeApart(List<Shape> into)
+    public override void CollectBodies(List<Shape> into)
     {
         if (soft > 0)
             into.Add(this);
         else
             foreach (var m in members)
-                m.TakeApart(into);
+                m.CollectBodies(into);
     }
 
-    public override Shape Bare =>
-        Array.ConvertAll(members, static m => m.Bare) is var bare && bare.AsSpan().SequenceEqual(members)
-            ? this
-            : new Group(bare, soft).BoundAs(this);
+    public override Shape Unpainted
+    {
+        get
+        {
+            var unpainted = Array.ConvertAll(members, static m => m.Unpainted);
+            return unpainted.AsSpan().SequenceEqual(members) ? this : new Group(unpainted, soft).BoundAs(this);
+        }
+    }
 
-    public override V Far(in V3 p) => Nearer(p, Wide.Of(1e6f));
+    public override V DistanceTo(in V3 p) => SmallerDistance(p, Simd.Of(1e6f));
 
-    public override V Nearer(in V3 p, V best)
+    public override V SmallerDistance(in V3 p, V best)
     {
         if (soft > 0)
         {
-            var own = Wide.Of(1e6f);
+            var own = Simd.Of(1e6f);
             foreach (var m in members)
                 if (MayBeNearer(m, p, own))
-                    own = Wide.SoftMin(own, m.Far(p), soft);
-            return Wide.Min(best, own);
+                    own = Simd.SoftMin(own, m.DistanceTo(p), soft);
+            return Simd.Min(best, own);
         }
         foreach (var m in members)
             if (MayBeNearer(m, p, best))
-                best = m.Nearer(p, best);
+                best = m.SmallerDistance(p, best);
         return best;
     }
 
-    public override void Feel(in V3 p, ref Touch touch)
+    public override void UpdateNearest(in V3 p, ref NearestSurface touch)
     {
         foreach (var m in members)
-            if (MayBeNearer(m, p, touch.Far))
-                m.Feel(p, ref touch);
+            if (MayBeNearer(m, p, touch.Distance))
+                m.UpdateNearest(p, ref touch);
     }
 
     bool MayBeNearer(Shape m, in V3 p, V best)
     {
         var to = p - new V3(m.Center);
-        var reach = best + Wide.Of(m.Radius + soft);
-        return Wide.Any(Vector256.LessThan(to.Dot(to), reach * Wide.Abs(reach)));
+        var reach = best + Simd.Of(m.Radius + soft);
+        return Simd.Any(Vector256.LessThan(to.Dot(to), reach * Simd.Abs(reach)));
     }
 }
 
@@ -193,14 +199,14 @@ sealed class Placed : Shape
         rowY = new(new Vector3(back.M12, back.M22, back.M32) / scale);
         rowZ = new(new Vector3(back.M13, back.M23, back.M33) / scale);
         move = new(at);
-        this.scale = Wide.Of(scale);
+        this.scale = Simd.Of(scale);
         Bound(Vector3.Transform(body.Center * scale, turn) + at, body.Radius * scale);
     }
 
-    public override void TakeApart(List<Shape> into)
+    public override void CollectBodies(List<Shape> into)
     {
         var parts = new List<Shape>();
-        body.TakeApart(parts);
+        body.CollectBodies(parts);
         // Combine two moves into one.
         foreach (var part in parts)
             into.Add(
@@ -210,20 +216,26 @@ sealed class Placed : Shape
             );
     }
 
-    public override Shape Bare =>
-        body.Bare is var bare && turn.IsIdentity && size == 1 ? new Moved(bare, at)
-        : bare == body ? this
-        : new Placed(bare, at, turn, size).BoundAs(this);
-
-    public override V Far(in V3 p) => body.Far(Inside(p)) * scale;
-
-    public override V Nearer(in V3 p, V best) => body.Nearer(Inside(p), best / scale) * scale;
-
-    public override void Feel(in V3 p, ref Touch touch)
+    public override Shape Unpainted
     {
-        touch.Far /= scale;
-        body.Feel(Inside(p), ref touch);
-        touch.Far *= scale;
+        get
+        {
+            var unpainted = body.Unpainted;
+            if (turn.IsIdentity && size == 1)
+                return new Moved(unpainted, at);
+            return unpainted == body ? this : new Placed(unpainted, at, turn, size).BoundAs(this);
+        }
+    }
+
+    public override V DistanceTo(in V3 p) => body.DistanceTo(Inside(p)) * scale;
+
+    public override V SmallerDistance(in V3 p, V best) => body.SmallerDistance(Inside(p), best / scale) * scale;
+
+    public override void UpdateNearest(in V3 p, ref NearestSurface touch)
+    {
+        touch.Distance /= scale;
+        body.UpdateNearest(Inside(p), ref touch);
+        touch.Distance *= scale;
     }
 
     V3 Inside(in V3 p)
@@ -248,7 +260,7 @@ sealed class Moved : Shape
         Bound(body.Center + at, body.Radius);
     }
 
-    public override V Far(in V3 p) => body.Far(p - move);
+    public override V DistanceTo(in V3 p) => body.DistanceTo(p - move);
 }
 
 /// <summary>The same body on both sides of x = 0.</summary>
@@ -262,19 +274,20 @@ sealed class Mirrored : Shape
         Bound(new(0, body.Center.Y, body.Center.Z), MathF.Abs(body.Center.X) + body.Radius);
     }
 
-    public override V Far(in V3 p) => body.Far(new(Wide.Abs(p.X), p.Y, p.Z));
+    public override V DistanceTo(in V3 p) => body.DistanceTo(new(Simd.Abs(p.X), p.Y, p.Z));
 
-    public override void Feel(in V3 p, ref Touch touch) => body.Feel(new(Wide.Abs(p.X), p.Y, p.Z), ref touch);
+    public override void UpdateNearest(in V3 p, ref NearestSurface touch) =>
+        body.UpdateNearest(new(Simd.Abs(p.X), p.Y, p.Z), ref touch);
 }
 
 /// <summary>A body with another one taken out of it.</summary>
-sealed class Without : Shape
+sealed class Difference : Shape
 {
     readonly Shape body;
     readonly Shape hole;
     readonly float soft;
 
-    public Without(Shape body, Shape hole, float soft = 0)
+    public Difference(Shape body, Shape hole, float soft = 0)
     {
         this.body = body;
         this.hole = hole;
@@ -282,65 +295,67 @@ sealed class Without : Shape
         Bound(body.Center, body.Radius);
     }
 
-    public override V Far(in V3 p) =>
-        soft > 0 ? -Wide.SoftMin(-body.Far(p), hole.Far(p), soft) : Wide.Max(body.Far(p), -hole.Far(p));
+    public override V DistanceTo(in V3 p) =>
+        soft > 0
+            ? -Simd.SoftMin(-body.DistanceTo(p), hole.DistanceTo(p), soft)
+            : Simd.Max(body.DistanceTo(p), -hole.DistanceTo(p));
 
-    public override void Feel(in V3 p, ref Touch touch)
+    public override void UpdateNearest(in V3 p, ref NearestSurface touch)
     {
-        var own = new Touch { Far = Wide.Of(1e6f) };
-        body.Feel(p, ref own);
-        own.Far = Wide.Max(own.Far, -hole.Far(p));
-        var nearer = Vector256.LessThan(own.Far, touch.Far);
-        touch.Far = Wide.Pick(nearer, own.Far, touch.Far);
-        touch.Matter = Wide.Pick(nearer, own.Matter, touch.Matter);
-        touch.Local = new(
-            Wide.Pick(nearer, own.Local.X, touch.Local.X),
-            Wide.Pick(nearer, own.Local.Y, touch.Local.Y),
-            Wide.Pick(nearer, own.Local.Z, touch.Local.Z)
+        var own = new NearestSurface { Distance = Simd.Of(1e6f) };
+        body.UpdateNearest(p, ref own);
+        own.Distance = Simd.Max(own.Distance, -hole.DistanceTo(p));
+        var nearer = Vector256.LessThan(own.Distance, touch.Distance);
+        touch.Distance = Simd.Select(nearer, own.Distance, touch.Distance);
+        touch.Material = Simd.Select(nearer, own.Material, touch.Material);
+        touch.LocalPoint = new(
+            Simd.Select(nearer, own.LocalPoint.X, touch.LocalPoint.X),
+            Simd.Select(nearer, own.LocalPoint.Y, touch.LocalPoint.Y),
+            Simd.Select(nearer, own.LocalPoint.Z, touch.LocalPoint.Z)
         );
     }
 }
 
 /// <summary>The part that two bodies have in common.</summary>
-sealed class Both : Shape
+sealed class Intersection : Shape
 {
     readonly Shape a;
     readonly Shape b;
 
-    public Both(Shape a, Shape b)
+    public Intersection(Shape a, Shape b)
     {
         this.a = a;
         this.b = b;
         Bound(a.Center, a.Radius);
     }
 
-    public override V Far(in V3 p) => Wide.Max(a.Far(p), b.Far(p));
+    public override V DistanceTo(in V3 p) => Simd.Max(a.DistanceTo(p), b.DistanceTo(p));
 }
 
 /// <summary>A shell of a given thickness along the surface of a body.</summary>
-sealed class Skin : Shape
+sealed class Shell : Shape
 {
     readonly Shape body;
     readonly V half;
 
-    public Skin(Shape body, float thick)
+    public Shell(Shape body, float thick)
     {
         this.body = body;
-        half = Wide.Of(thick / 2);
+        half = Simd.Of(thick / 2);
         Bound(body.Center, body.Radius + thick);
     }
 
-    public override V Far(in V3 p) => Wide.Abs(body.Far(p)) - half;
+    public override V DistanceTo(in V3 p) => Simd.Abs(body.DistanceTo(p)) - half;
 }
 
 /// <summary>A body whose surface is raised and lowered by a function of the position.</summary>
-sealed class Rough : Shape
+sealed class Displaced : Shape
 {
     readonly Shape body;
     readonly Func<V3, V> swell;
     readonly float most;
 
-    public Rough(Shape body, float most, Func<V3, V> swell)
+    public Displaced(Shape body, float most, Func<V3, V> swell)
     {
         this.body = body;
         this.swell = swell;
@@ -348,26 +363,26 @@ sealed class Rough : Shape
         Bound(body.Center, body.Radius + most);
     }
 
-    public override V Far(in V3 p)
+    public override V DistanceTo(in V3 p)
     {
-        var far = body.Far(p);
-        // Far from the surface its unevenness doesn't matter. Near it, return half of the distance, otherwise rays
+        var far = body.DistanceTo(p);
+        // Far from the surface its unevenness doesn't count. Near it, return half of the distance, otherwise rays
         // could pass through a bump.
-        if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3))))
-            return far - Wide.Of(most);
-        return (far - swell(p)) * Wide.Of(.5f);
+        if (!Simd.Any(Vector256.LessThan(far, Simd.Of(most * 3))))
+            return far - Simd.Of(most);
+        return (far - swell(p)) * Simd.Of(.5f);
     }
 }
 
 /// <summary>
 /// Thin cloth that hangs in waves or is filled by the wind. It is moved forwards and back, and doesn't get thicker.
 /// </summary>
-sealed class Blown : Shape
+sealed class Billowing : Shape
 {
     readonly Shape body;
     readonly Func<V3, V> way;
 
-    public Blown(Shape body, float most, Func<V3, V> way)
+    public Billowing(Shape body, float most, Func<V3, V> way)
     {
         this.body = body;
         this.way = way;
@@ -377,5 +392,5 @@ sealed class Blown : Shape
     /// <summary>
     /// Returns less than the computed distance, because slanting cloth is nearer than it seems along z.
     /// </summary>
-    public override V Far(in V3 p) => body.Far(new(p.X, p.Y, p.Z - way(p))) * Wide.Of(.7f);
+    public override V DistanceTo(in V3 p) => body.DistanceTo(new(p.X, p.Y, p.Z - way(p))) * Simd.Of(.7f);
 }

@@ -49,14 +49,14 @@ sealed class Signature : IDisposable
                 hash.AppendData(System.Text.Encoding.UTF8.GetBytes(text));
                 break;
             case V lanes:
-                for (var i = 0; i < Wide.Lanes; i++)
+                for (var i = 0; i < Simd.Lanes; i++)
                     Add(lanes[i]);
                 break;
             case Func<V3, V> swell:
                 foreach (var at in Scattered())
                     Add(swell(new V3(at)));
                 break;
-            case Func<Vector3, Vector3, Vector3, Vector3> pattern:
+            case ColorPattern pattern:
                 foreach (var at in Scattered())
                     Add(pattern(new(.5f, .4f, .3f), at, Vector3.Normalize(new(at.Y, at.Z, at.X + .01f))));
                 break;

@@ -3,9 +3,10 @@ using System.Numerics;
 namespace ArtTool.Land;
 
 /// <summary>
-/// The colours of the ground in a painted view. Where there are two, noise mixes them. All colours are linear.
+/// What covers the ground of a painted landscape: its colours, woods and snow. Where there are two colours, noise mixes
+/// them. All colours are linear.
 /// </summary>
-sealed record Cover
+sealed record GroundCover
 {
     public (Vector3 From, Vector3 To) Meadow { get; init; } = (new(.1f, .165f, .055f), new(.225f, .22f, .095f));
 
@@ -29,7 +30,7 @@ sealed record Cover
     /// <summary>Whether the wind has blown the ground into ripples, as happens to sand and snow.</summary>
     public bool Ripples { get; init; }
 
-    public static Cover Of(string name) =>
+    public static GroundCover Of(string name) =>
         name switch
         {
             "" => new(),

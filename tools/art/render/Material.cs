@@ -3,14 +3,25 @@ using ArtTool.Paint;
 
 namespace ArtTool.Models;
 
-/// <summary>The material of a surface: its colour, how rough and how metallic it is.</summary>
-sealed record Matter(Vector3 Color, float Rough = .8f, float Metal = 0, float Soft = 0, float Glow = 0)
+/// <summary>Changes a material's colour at a point of its surface.</summary>
+/// <param name="color">The colour of the material.</param>
+/// <param name="point">The point, in the body's own space.</param>
+/// <param name="normal">The direction that points away from the surface there.</param>
+delegate Vector3 ColorPattern(Vector3 color, Vector3 point, Vector3 normal);
+
+/// <summary>The material of a surface.</summary>
+/// <param name="Rough">0 is polished and shows a sharp reflection, 1 is dull.</param>
+/// <param name="Metal">1 for metal, whose reflections have its own colour.</param>
+/// <param name="Soft">How far light reaches beyond the edge of the lit side, as in skin. 0 for a hard edge.</param>
+/// <param name="Glow">The brightness of the material's own light. 0 if it doesn't glow.</param>
+sealed record Material(Vector3 Color, float Rough = .8f, float Metal = 0, float Soft = 0, float Glow = 0)
 {
-    /// <summary>Changes the colour by position and surface direction, both in the body's own space.</summary>
-    public Func<Vector3, Vector3, Vector3, Vector3>? Pattern { get; init; }
+    /// <summary>The pattern on the surface, or null for a single colour.</summary>
+    public ColorPattern? Pattern { get; init; }
 
-    public Vector3 At(Vector3 local, Vector3 normal) => Pattern == null ? Color : Pattern(Color, local, normal);
+    public Vector3 ColorAt(Vector3 point, Vector3 normal) => Pattern == null ? Color : Pattern(Color, point, normal);
 
+    /// <summary>Converts a colour such as "#D9B36A" to linear light.</summary>
     public static Vector3 Hex(string hex)
     {
         var v = Convert.ToInt32(hex.TrimStart('#'), 16);
@@ -22,6 +33,7 @@ sealed record Matter(Vector3 Color, float Rough = .8f, float Metal = 0, float So
 /// <summary>Surface patterns. u runs along the wall, v up it.</summary>
 static class Patterns
 {
+    /// <summary>Lays the pattern on a surface from the side that it faces: the top, the front or a side.</summary>
     static (float U, float V) Flat(Vector3 p, Vector3 n)
     {
         var a = Vector3.Abs(n);
@@ -30,15 +42,11 @@ static class Patterns
             : (p.X, p.Y);
     }
 
+    /// <summary>Returns 0 at both ends of a stone or board, and 1 from a distance of "width" on.</summary>
     static float Edge(float t, float width) => Math.Clamp(MathF.Min(t, 1 - t) / width, 0, 1);
 
     /// <summary>Returns a pattern of blocks in rows, each with a shade of its own, and dark joints.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Blocks(
-        float wide,
-        float tall,
-        float joint = .1f,
-        float vary = .28f
-    ) =>
+    public static ColorPattern Blocks(float wide, float tall, float joint = .1f, float vary = .28f) =>
         (c, p, n) =>
         {
             var (u, v) = Flat(p, n);
@@ -52,11 +60,11 @@ static class Patterns
         };
 
     /// <summary>Returns the same pattern for a round tower, where u is the angle.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> RoundBlocks(float radius, float wide, float tall) =>
+    public static ColorPattern RoundBlocks(float radius, float wide, float tall) =>
         (c, p, n) => Blocks(wide, tall)(c, new(MathF.Atan2(p.Z, p.X) * radius, p.Y, 0), Vector3.UnitZ);
 
     /// <summary>Returns a pattern of roof tiles in rows that overlap downhill.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Shingles(float wide, float tall) =>
+    public static ColorPattern Shingles(float wide, float tall) =>
         (c, p, n) =>
         {
             var (u, v) = MathF.Abs(n.X) > MathF.Abs(n.Z) ? (p.Z, p.Y) : (p.X, p.Y);
@@ -72,7 +80,8 @@ static class Patterns
                 * (1 + Noise.Layers(p * .8f, 2) * .2f);
         };
 
-    public static Func<Vector3, Vector3, Vector3, Vector3> Planks(float wide, bool upright = true) =>
+    /// <summary>Returns a pattern of boards, each with a shade and a grain of its own.</summary>
+    public static ColorPattern Planks(float wide, bool upright = true) =>
         (c, p, n) =>
         {
             var (u, v) = Flat(p, n);
@@ -84,7 +93,8 @@ static class Patterns
             return c * (.75f + Noise.Cell(board, 11) * .45f + grain) * (.5f + .5f * Edge(u - board, .12f));
         };
 
-    public static Func<Vector3, Vector3, Vector3, Vector3> Mottled(float size, float strength, Vector3? other = null) =>
+    /// <summary>Returns a pattern of soft spots, lighter and darker or in a second colour.</summary>
+    public static ColorPattern Mottled(float size, float strength, Vector3? other = null) =>
         (c, p, n) =>
         {
             var t = Noise.Layers(p / size, 3);
@@ -92,7 +102,7 @@ static class Patterns
         };
 
     /// <summary>Returns the growth rings on the end of a trunk that lies along z or y.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Rings(float wide) =>
+    public static ColorPattern Rings(float wide) =>
         (c, p, n) =>
             c
             * (
@@ -106,7 +116,7 @@ static class Patterns
             );
 
     /// <summary>Returns a pattern of linked iron rings, for chain mail.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Mail(float size) =>
+    public static ColorPattern Mail(float size) =>
         (c, p, n) =>
         {
             var u = MathF.Atan2(p.Z, p.X) * .9f / size;
@@ -118,6 +128,6 @@ static class Patterns
         };
 
     /// <summary>Returns a pattern of strands that hang down, for hair, thatch and fur.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Strands(float fine, float strength) =>
+    public static ColorPattern Strands(float fine, float strength) =>
         (c, p, n) => c * (1 + Noise.Layers(new Vector3(p.X / fine, p.Y / fine * .12f, p.Z / fine), 2) * strength);
 }

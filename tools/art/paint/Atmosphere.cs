@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace ArtTool.Paint;
 
-/// <summary>Thin layers that move over a painted view: mist, light, clouds.</summary>
-sealed class Veils(Palette colors)
+/// <summary>Pictures that move over a painted landscape: mist, light, clouds and birds.</summary>
+sealed class Atmosphere(Palette colors)
 {
     /// <summary>
     /// Draws mist. Recipe: mist COLOR [size=1280x240] [wisps=3]. Its left edge continues its right one, so it can drift

@@ -8,7 +8,7 @@ namespace ArtTool.Models;
 /// </summary>
 /// <param name="metal">Material of weapons.</param>
 /// <param name="trim">Colour of the cloth on the objects.</param>
-sealed class Belongings(ModelBuilder b, string metal, string trim)
+sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
 {
     /// <param name="wide">Width of the hero's shoulders.</param>
     /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind
@@ -99,7 +99,10 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
                 b.Of("bark", new Cone(.09f, .08f, 3.6f)),
                 b.Of(
                         "bark",
-                        new Without(new Ring(.32f, .08f).At(0, 0, 0, lean: 90), new Block(new(1, 1, 1)).At(-.5f, -1, 0))
+                        new Difference(
+                            new Ring(.32f, .08f).At(0, 0, 0, lean: 90),
+                            new Block(new(1, 1, 1)).At(-.5f, -1, 0)
+                        )
                     )
                     .At(.3f, 3.6f, 0),
             ]),
@@ -130,7 +133,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
     );
 
     /// <summary>The material of flames: nearly white at the foot, red at the tip.</summary>
-    static readonly Matter fire = new(new(1, .55f, .12f), Glow: 1.5f)
+    static readonly Material fire = new(new(1, .55f, .12f), Glow: 1.5f)
     {
         Pattern = (c, p, _) => Vector3.Lerp(c * 1.6f, new(.9f, .06f, .01f), Math.Clamp(p.Y, 0, 1)),
     };
@@ -167,11 +170,10 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
 
     /// <summary>Returns a small flag with two tails.</summary>
     static Shape Pennon() =>
-        new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, 0, 0, roll: 45)).At(
-            .55f,
-            0,
-            0
-        );
+        new Difference(
+            new Block(new(1.05f, .62f, .05f), .01f),
+            new Block(new(.44f, .44f, 1)).At(.58f, 0, 0, roll: 45)
+        ).At(.55f, 0, 0);
 
     Shape Bow()
     {
@@ -218,7 +220,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
 
     Shape Shield() =>
         new Group([
-            b.Of("cloth:" + trim, new Both(Egg(1.05f, 1.05f, .22f), new Beyond(-Vector3.UnitY, .9f))),
+            b.Of("cloth:" + trim, new Intersection(Egg(1.05f, 1.05f, .22f), new HalfSpace(-Vector3.UnitY, .9f))),
             b.Of(metal, new Ring(1.02f, .07f).At(0, 0, 0, lean: 90)),
             b.Of(metal, Egg(.3f, .3f, .36f)),
         ]);

@@ -13,7 +13,7 @@ readonly struct V3(V x, V y, V z)
     public readonly V Z = z;
 
     public V3(Vector3 v)
-        : this(Wide.Of(v.X), Wide.Of(v.Y), Wide.Of(v.Z)) { }
+        : this(Simd.Of(v.X), Simd.Of(v.Y), Simd.Of(v.Z)) { }
 
     public static V3 operator +(in V3 a, in V3 b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);
 
@@ -25,12 +25,13 @@ readonly struct V3(V x, V y, V z)
 
     public V Length() => Vector256.Sqrt(Dot(this));
 
-    public V3 Unit() => this * (Wide.One / Wide.Max(Length(), Wide.Of(1e-9f)));
+    public V3 Unit() => this * (Simd.One / Simd.Max(Length(), Simd.Of(1e-9f)));
 
     public Vector3 this[int lane] => new(X[lane], Y[lane], Z[lane]);
 }
 
-static class Wide
+/// <summary>Calculations with eight numbers at once. V is short for a vector of eight numbers.</summary>
+static class Simd
 {
     public const int Lanes = 8;
     public static V One => Vector256.Create(1f);
@@ -52,7 +53,7 @@ static class Wide
     public static V Clamp(V a, float low, float high) => Min(Max(a, Of(low)), Of(high));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static V Pick(V mask, V yes, V no) => Vector256.ConditionalSelect(mask, yes, no);
+    public static V Select(V mask, V yes, V no) => Vector256.ConditionalSelect(mask, yes, no);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static V Length(V a, V b) => Vector256.Sqrt(a * a + b * b);

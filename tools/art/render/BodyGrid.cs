@@ -9,17 +9,17 @@ namespace ArtTool.Models;
 /// A model split into its single bodies, with a grid that lists for each cell which bodies can be the nearest there,
 /// nearest first. A ray then checks a few bodies instead of hundreds, and none far away from all of them.
 /// </summary>
-sealed class Neighbours
+sealed class BodyGrid
 {
-    readonly record struct Body(float Far, Shape Shape, Shape Bare) : IComparable<Body>
+    readonly record struct Body(float Distance, Shape Shape, Shape Unpainted) : IComparable<Body>
     {
-        public int CompareTo(Body other) => Far.CompareTo(other.Far);
+        public int CompareTo(Body other) => Distance.CompareTo(other.Distance);
     }
 
     static readonly Body[] none = [];
 
     readonly Shape[] bodies;
-    readonly Shape[] bare;
+    readonly Shape[] unpainted;
     readonly Body[][] near;
 
     /// <summary>For each cell, a distance around its middle within which there is certainly no body.</summary>
@@ -35,12 +35,12 @@ sealed class Neighbours
 
     /// <param name="height">Height of the picture in pixels. A fine grid isn't worth its cost for a small
     /// picture.</param>
-    public Neighbours(Shape model, int height)
+    public BodyGrid(Shape model, int height)
     {
         var all = new List<Shape>();
-        model.TakeApart(all);
+        model.CollectBodies(all);
         bodies = [.. all];
-        bare = Array.ConvertAll(bodies, static body => body.Bare);
+        unpainted = Array.ConvertAll(bodies, static body => body.Unpainted);
         var half = model.Radius * 1.001f;
         side = Math.Clamp(height / 12, 8, 48) / 8 * 8;
         low = model.Center - new Vector3(half);
@@ -49,39 +49,39 @@ sealed class Neighbours
         reach = cell * (.866f + .35f);
         (middle, ball, apart, reachSquared) = (
             new(model.Center),
-            Wide.Of(model.Radius),
-            Wide.Of(cell * .25f),
-            Wide.Of(reach * reach)
+            Simd.Of(model.Radius),
+            Simd.Of(cell * .25f),
+            Simd.Of(reach * reach)
         );
         near = new Body[side * side * side][];
         free = new float[near.Length];
-        Parallel.For(0, side, Fill);
+        Parallel.For(0, side, FillLayer);
     }
 
-    void Fill(int z)
+    void FillLayer(int z)
     {
         var far = new V[bodies.Length];
-        Span<float> xs = stackalloc float[Wide.Lanes];
+        Span<float> xs = stackalloc float[Simd.Lanes];
         var found = new List<Body>();
         for (var y = 0; y < side; y++)
-        for (var x = 0; x < side; x += Wide.Lanes)
+        for (var x = 0; x < side; x += Simd.Lanes)
         {
-            for (var i = 0; i < Wide.Lanes; i++)
+            for (var i = 0; i < Simd.Lanes; i++)
                 xs[i] = low.X + (x + i + .5f) * cell;
             var p = new V3(
                 Vector256.Create<float>(xs),
-                Wide.Of(low.Y + (y + .5f) * cell),
-                Wide.Of(low.Z + (z + .5f) * cell)
+                Simd.Of(low.Y + (y + .5f) * cell),
+                Simd.Of(low.Z + (z + .5f) * cell)
             );
-            var least = Wide.Of(1e6f);
+            var least = Simd.Of(1e6f);
             for (var b = 0; b < bodies.Length; b++)
             {
                 // If even the ball around a body is too far away, its exact distance isn't needed.
-                var at = (p - new V3(bodies[b].Center)).Length() - Wide.Of(bodies[b].Radius);
-                far[b] = Wide.Any(Vector256.LessThan(at, least + Wide.Of(2 * reach))) ? bodies[b].Far(p) : at;
-                least = Wide.Min(least, far[b]);
+                var at = (p - new V3(bodies[b].Center)).Length() - Simd.Of(bodies[b].Radius);
+                far[b] = Simd.Any(Vector256.LessThan(at, least + Simd.Of(2 * reach))) ? bodies[b].DistanceTo(p) : at;
+                least = Simd.Min(least, far[b]);
             }
-            for (var i = 0; i < Wide.Lanes; i++)
+            for (var i = 0; i < Simd.Lanes; i++)
             {
                 var place = (z * side + y) * side + x + i;
                 free[place] = least[i];
@@ -91,56 +91,56 @@ sealed class Neighbours
                 found.Clear();
                 for (var b = 0; b < bodies.Length; b++)
                     if (far[b][i] < least[i] + 2 * reach)
-                        found.Add(new(far[b][i], bodies[b], bare[b]));
+                        found.Add(new(far[b][i], bodies[b], unpainted[b]));
                 found.Sort();
                 near[place] = [.. found];
             }
         }
     }
 
-    public V Far(in V3 p)
+    public V DistanceTo(in V3 p)
     {
-        var best = Wide.Of(1e6f);
+        var best = Simd.Of(1e6f);
         var left = 0xFFu;
         while (left != 0)
         {
             var place = CellOf(p, ref left, out var inCell, out var toMiddle);
             if (near[place].Length == 0)
-                best = Wide.Pick(inCell, Wide.Of(free[place]) - toMiddle, best);
+                best = Simd.Select(inCell, Simd.Of(free[place]) - toMiddle, best);
             foreach (var body in near[place])
             {
                 // The bodies are sorted, so all that follow are farther away than the nearest one found.
-                if (!Wide.Any(Vector256.GreaterThan(best, Wide.Of(body.Far) - toMiddle) & inCell))
+                if (!Simd.Any(Vector256.GreaterThan(best, Simd.Of(body.Distance) - toMiddle) & inCell))
                     break;
-                best = Wide.Min(best, body.Bare.Far(p));
+                best = Simd.Min(best, body.Unpainted.DistanceTo(p));
             }
         }
         // The grid ends at the ball around the model. Outside, use the distance to that ball.
         var outside = (p - middle).Length() - ball;
-        return Wide.Pick(Vector256.GreaterThan(outside, apart), outside, best);
+        return Simd.Select(Vector256.GreaterThan(outside, apart), outside, best);
     }
 
     /// <summary>
     /// Returns the distance to the nearest body for shadows, which must not show the cells of the grid. Far from all
-    /// bodies it is interpolated between the cells around a point, where <see cref="Far"/> only returns a distance that
-    /// is certainly free.
+    /// bodies it is interpolated between the cells around a point, where <see cref="DistanceTo"/> only returns a
+    /// distance that is certainly free.
     /// </summary>
-    public V Evenly(in V3 p)
+    public V SmoothDistanceTo(in V3 p)
     {
-        var even = Between(
-            (p.X - Wide.Of(low.X)) / Wide.Of(cell) - Wide.Of(.5f),
-            (p.Y - Wide.Of(low.Y)) / Wide.Of(cell) - Wide.Of(.5f),
-            (p.Z - Wide.Of(low.Z)) / Wide.Of(cell) - Wide.Of(.5f)
+        var even = Interpolate(
+            (p.X - Simd.Of(low.X)) / Simd.Of(cell) - Simd.Of(.5f),
+            (p.Y - Simd.Of(low.Y)) / Simd.Of(cell) - Simd.Of(.5f),
+            (p.Z - Simd.Of(low.Z)) / Simd.Of(cell) - Simd.Of(.5f)
         );
-        var close = Vector256.LessThan(even, Wide.Of(cell * 1.8f));
-        return Wide.Any(close) ? Wide.Pick(close, Far(p), even) : even;
+        var close = Vector256.LessThan(even, Simd.Of(cell * 1.8f));
+        return Simd.Any(close) ? Simd.Select(close, DistanceTo(p), even) : even;
     }
 
-    V Between(V x, V y, V z)
+    V Interpolate(V x, V y, V z)
     {
-        V cx = Wide.Clamp(x, 0, side - 1.001f);
-        V cy = Wide.Clamp(y, 0, side - 1.001f);
-        V cz = Wide.Clamp(z, 0, side - 1.001f);
+        V cx = Simd.Clamp(x, 0, side - 1.001f);
+        V cy = Simd.Clamp(y, 0, side - 1.001f);
+        V cz = Simd.Clamp(z, 0, side - 1.001f);
         Vector256<int> ix = Vector256.ConvertToInt32(cx);
         Vector256<int> iy = Vector256.ConvertToInt32(cy);
         Vector256<int> iz = Vector256.ConvertToInt32(cz);
@@ -149,30 +149,30 @@ sealed class Neighbours
         V w = cz - Vector256.ConvertToSingle(iz);
         var places = (iz * side + iy) * side + ix;
         // Read two neighbouring values as one long, so that four reads return all eight corners.
-        Span<long> pairs = stackalloc long[4 * Wide.Lanes];
+        Span<long> pairs = stackalloc long[4 * Simd.Lanes];
         ref var all = ref MemoryMarshal.GetArrayDataReference(free);
-        for (var i = 0; i < Wide.Lanes; i++)
+        for (var i = 0; i < Simd.Lanes; i++)
         {
             ref var at = ref Unsafe.Add(ref all, places[i]);
             pairs[i] = Unsafe.As<float, long>(ref at);
-            pairs[Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side));
-            pairs[2 * Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side));
-            pairs[3 * Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side + side));
+            pairs[Simd.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side));
+            pairs[2 * Simd.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side));
+            pairs[3 * Simd.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side + side));
         }
-        V a = Along(pairs, u);
-        V b = Along(pairs[Wide.Lanes..], u);
-        V c = Along(pairs[(2 * Wide.Lanes)..], u);
-        V d = Along(pairs[(3 * Wide.Lanes)..], u);
+        V a = InterpolatePairs(pairs, u);
+        V b = InterpolatePairs(pairs[Simd.Lanes..], u);
+        V c = InterpolatePairs(pairs[(2 * Simd.Lanes)..], u);
+        V d = InterpolatePairs(pairs[(3 * Simd.Lanes)..], u);
         a += (b - a) * v;
         c += (d - c) * v;
         var inside = a + (c - a) * w;
         V dx = x - cx;
         V dy = y - cy;
         V dz = z - cz;
-        return inside + Vector256.Sqrt(dx * dx + dy * dy + dz * dz) * Wide.Of(cell * .6f);
+        return inside + Vector256.Sqrt(dx * dx + dy * dy + dz * dz) * Simd.Of(cell * .6f);
     }
 
-    static V Along(ReadOnlySpan<long> pairs, V part)
+    static V InterpolatePairs(ReadOnlySpan<long> pairs, V part)
     {
         Vector256<long> first = Vector256.Create(pairs);
         Vector256<long> second = Vector256.Create(pairs[4..]);
@@ -182,12 +182,12 @@ sealed class Neighbours
         return from + (to - from) * part;
     }
 
-    public void Feel(in V3 p, ref Touch touch)
+    public void UpdateNearest(in V3 p, ref NearestSurface touch)
     {
         var left = 0xFFu;
         while (left != 0)
             foreach (var body in near[CellOf(p, ref left, out _, out _)])
-                body.Shape.Feel(p, ref touch);
+                body.Shape.UpdateNearest(p, ref touch);
     }
 
     /// <summary>

@@ -5,13 +5,13 @@ namespace ArtTool.Land;
 
 // Paints the woods tree by tree over the finished ground, so treetops stand out on ridges, and nearer hills hide the
 // trees behind them.
-sealed partial class View
+sealed partial class LandscapeView
 {
     /// <summary>Distance up to which single trees are painted. Farther away, woods are only a darker ground.</summary>
     const float WoodsEnd = 9500;
 
     static readonly Vector3 snow = new(.72f, .8f, .9f);
-    static readonly Vector3 usual = new Cover().Wood;
+    static readonly Vector3 usual = new GroundCover().Wood;
     static readonly Vector3[] greens =
     [
         new(.028f, .058f, .042f),
@@ -36,22 +36,22 @@ sealed partial class View
     /// Returns how wooded a place is, from 0 to 1. Woods grow on gentle slopes below the rocks, and not on trampled
     /// fields.
     /// </summary>
-    float Wooded(float x, float z, float h, float steep, float mottle) =>
+    float WoodDensity(float x, float z, float h, float steep, float mottle) =>
         Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f)
         * (1 - Smooth(650, 1000, h + mottle * 200))
-        * (1 - Open(z, mottle));
+        * (1 - OpenFieldShare(z, mottle));
 
-    float Open(float z, float mottle) =>
+    float OpenFieldShare(float z, float mottle) =>
         land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
 
     void Plant(Vector3[] pixels, float[] depth)
     {
         var rows = new List<float>();
-        for (var z = Near * 1.1f; z < WoodsEnd; z += Apart(z))
+        for (var z = Near * 1.1f; z < WoodsEnd; z += TreeSpacing(z))
             rows.Add(z);
         rows.Reverse();
         var trees = new List<Tree>[rows.Count];
-        Parallel.For(0, rows.Count, i => trees[i] = Row(rows[i], (int)(rows[i] * 7)));
+        Parallel.For(0, rows.Count, i => trees[i] = PlantRow(rows[i], (int)(rows[i] * 7)));
         // Paint the farthest trees first, so that nearer ones cover them. Each thread has a vertical strip of its own,
         // so no two write the same pixel.
         const int strip = 64;
@@ -69,12 +69,12 @@ sealed partial class View
     /// <summary>
     /// Returns the distance between trees in metres. Far away, where they look small, fewer and larger ones are enough.
     /// </summary>
-    static float Apart(float z) => 10 + z * .0016f;
+    static float TreeSpacing(float z) => 10 + z * .0016f;
 
-    List<Tree> Row(float z, int seed)
+    List<Tree> PlantRow(float z, int seed)
     {
         var trees = new List<Tree>();
-        float apart = Apart(z);
+        float apart = TreeSpacing(z);
         float side = Wide * 1.05f * z;
         for (var i = (int)(-side / apart); i < side / apart; i++)
         {
@@ -87,7 +87,7 @@ sealed partial class View
             var steep = 1 - Vector3.Normalize(new(h - land.Height(x + e, far, 7), e, h - land.Height(x, far + e, 7))).Y;
             var mottle = Noise.Layers(x * .004f, far * .004f, 3, 9);
             // The random threshold leaves gaps in the woods, and single trees outside their edge.
-            if (steep > .42f || Wooded(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3))
+            if (steep > .42f || WoodDensity(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3))
                 continue;
             var kind = Noise.Cell(i, seed, 4);
             var round = Noise.At(x * .003f, far * .003f, 78) + kind * .35f > .3f;

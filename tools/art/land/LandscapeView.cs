@@ -20,7 +20,7 @@ sealed record Weather(
     float Shade = 0
 )
 {
-    static Vector3 C(string hex) => Models.Matter.Hex(hex);
+    static Vector3 C(string hex) => Models.Material.Hex(hex);
 
     /// <param name="sunX">Where the sun stands, -1 left to 1 right.</param>
     public static Weather Of(string time, float sunX)
@@ -99,7 +99,7 @@ sealed record Weather(
 /// A painted landscape. It is drawn column by column, from near to far, and ground shows only where it rises above
 /// everything nearer.
 /// </summary>
-sealed partial class View(Landscape land, Weather air, int width, int height)
+sealed partial class LandscapeView(Landscape land, Weather air, int width, int height)
 {
     const float EyeHeight = 330;
     const float Near = 260;
@@ -140,13 +140,13 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         CastShadows();
         var pixels = new Vector3[width * height];
         var depth = Depth;
-        Parallel.For(0, width, x => Column(x, pixels, depth));
+        Parallel.For(0, width, x => PaintColumn(x, pixels, depth));
         Plant(pixels, depth);
         paint?.Invoke(pixels, depth);
         if (Water)
         {
-            Parallel.For(0, width, x => Reflect(x, pixels, depth));
-            Parallel.For(0, width, x => Mirror(x, pixels, depth));
+            Parallel.For(0, width, x => FindMirroredRows(x, pixels, depth));
+            Parallel.For(0, width, x => PaintWater(x, pixels, depth));
             for (var i = 0; i < pixels.Length; i++)
             {
                 if (pixels[i].X >= 0)
@@ -182,7 +182,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         Horizon * height
         + (EyeHeight - MathF.Max(0, land.Height((x - width / 2f) / Focal * far, far, 8))) / far * Focal;
 
-    void Column(int x, Vector3[] pixels, float[] depth)
+    void PaintColumn(int x, Vector3[] pixels, float[] depth)
     {
         var across = (x + .5f - width / 2f) / Focal;
         var top = height;
@@ -207,7 +207,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
                     var at = lastZ + (z - lastZ) * t;
                     pixels[row * width + x] = water
                         ? new(-1)
-                        : Ground(across * at, at, lastHeight + (h - lastHeight) * t);
+                        : GroundColor(across * at, at, lastHeight + (h - lastHeight) * t);
                     depth[row * width + x] = at;
                 }
                 top = to;
@@ -226,7 +226,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
 
     static int Detail(float z) => z < 3000 ? 9 : 8;
 
-    Vector3 Ground(float x, float z, float h)
+    Vector3 GroundColor(float x, float z, float h)
     {
         var e = MathF.Max(5, z * .0016f);
         var detail = Detail(z) + 1;
@@ -245,12 +245,12 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         var cover = land.Cover;
         var meadow = Vector3.Lerp(cover.Meadow.From, cover.Meadow.To, mottle + .5f);
         var rock = Vector3.Lerp(cover.Rock.From, cover.Rock.To, mottle + .5f);
-        var open = Open(z, mottle);
-        var color = Vector3.Lerp(meadow, cover.Wood * (1 + mottle), Wooded(x, z, h, steep, mottle));
+        var open = OpenFieldShare(z, mottle);
+        var color = Vector3.Lerp(meadow, cover.Wood * (1 + mottle), WoodDensity(x, z, h, steep, mottle));
         if (z < 4000)
             color *= 1 + Noise.At(x * .09f, z * .05f, 8) * .3f * (1 - z / 4000);
         if (open > 0)
-            color = Vector3.Lerp(color, Trampled(x, z), open);
+            color = Vector3.Lerp(color, FieldColor(x, z), open);
         color = Vector3.Lerp(color, rock, Smooth(.3f, .46f, steep + mottle * .12f) * Smooth(60, 500, h));
         color = Vector3.Lerp(color, rock * .95f, Smooth(700, 1000, h + mottle * 260));
         var snow =
@@ -272,7 +272,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
     /// Returns the colour of the open field: short grass, worn down to the earth where armies walk, mostly in the
     /// middle, and the road.
     /// </summary>
-    Vector3 Trampled(float x, float z)
+    Vector3 FieldColor(float x, float z)
     {
         var cover = land.Cover;
         var worn = Smooth(
@@ -355,7 +355,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
     }
 
     /// <summary>Finds out which row each pixel of water mirrors.</summary>
-    void Reflect(int x, Vector3[] pixels, float[] depth)
+    void FindMirroredRows(int x, Vector3[] pixels, float[] depth)
     {
         float Waterline(int row) =>
             depth[row * width + x] == float.MaxValue
@@ -388,7 +388,7 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
     }
 
     /// <summary>Paints the water with what it mirrors, distorted by small waves.</summary>
-    void Mirror(int x, Vector3[] pixels, float[] depth)
+    void PaintWater(int x, Vector3[] pixels, float[] depth)
     {
         var across = (x + .5f - width / 2f) / Focal;
         for (var row = 1; row < height; row++)

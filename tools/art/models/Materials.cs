@@ -6,14 +6,14 @@ namespace ArtTool.Models;
 
 /// <summary>All materials by name. The colours of the theme can be used as materials too.</summary>
 /// <param name="snow">How much snow lies on surfaces that face up, from 0 to 1.</param>
-sealed class Matters(Palette colors, float snow = 0)
+sealed class Materials(Palette colors, float snow = 0)
 {
     static readonly Vector3 white = C("#EEF2F8");
 
-    readonly List<Matter> all = [];
+    readonly List<Material> all = [];
     readonly Dictionary<string, int> numbers = new(StringComparer.Ordinal);
 
-    public IReadOnlyList<Matter> All => all;
+    public IReadOnlyList<Material> All => all;
 
     public int this[string name]
     {
@@ -26,16 +26,16 @@ sealed class Matters(Palette colors, float snow = 0)
     }
 
     /// <summary>Adds a material without a name, which only one shape uses. Returns its number.</summary>
-    public int Add(Matter matter)
+    public int Add(Material material)
     {
-        all.Add(matter);
+        all.Add(material);
         return all.Count - 1;
     }
 
-    static Vector3 C(string hex) => Matter.Hex(hex);
+    static Vector3 C(string hex) => Material.Hex(hex);
 
     /// <summary>Returns the material with snow on it. Steep surfaces, metal and glowing materials stay bare.</summary>
-    Matter Snowed(Matter below) =>
+    Material Snowed(Material below) =>
         below.Glow > 0 || below.Metal > .5f
             ? below
             : below with
@@ -43,11 +43,11 @@ sealed class Matters(Palette colors, float snow = 0)
                 Pattern = (_, p, n) =>
                 {
                     var lies = Math.Clamp((n.Y - .62f + snow * .3f + Paint.Noise.Layers(p * 2.2f, 2) * .12f) * 6, 0, 1);
-                    return Vector3.Lerp(below.At(p, n), white, lies);
+                    return Vector3.Lerp(below.ColorAt(p, n), white, lies);
                 },
             };
 
-    Matter Make(string name) =>
+    Material Make(string name) =>
         name switch
         {
             "stone" => new(C("#B4AA96")) { Pattern = Patterns.Blocks(.42f, .2f) },
@@ -108,7 +108,7 @@ sealed class Matters(Palette colors, float snow = 0)
     /// Returns a material in a colour of the theme: "cloth:red" is cloth, "hair:wood" hair, "tint:wood" metal and "red"
     /// plain paint. "skin:2" is a skin tone.
     /// </summary>
-    Matter Dyed(string name)
+    Material Dyed(string name)
     {
         var at = name.IndexOf(':');
         var kind = at < 0 ? "" : name[..at];
