@@ -86,7 +86,7 @@ sealed class MarchFormation
         this.parent = parent;
         // The march style of the player who is looking at the map can replace the European soldiers of all marches.
         european =
-            march.european
+            march.isEuropean
             && LookOf(API.Role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is not { ContinentStyle: > 0 };
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         if (march.fightResult == FightResultType.Failure)
@@ -208,7 +208,7 @@ sealed class MarchFormation
             soldier.Play(
                 from,
                 to,
-                march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND
+                march.isLeaderWorking && soldier == leader && animation == MapArmyController.ARMY_STAND
                     ? MapArmyController.ARMY_WORK
                     : animation
             );

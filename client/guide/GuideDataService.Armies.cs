@@ -125,13 +125,13 @@ public sealed partial class GuideDataService
         {
             marchStyleID = (short)style,
             marchStyleLv = (short)(style > 0 ? 1 : 0),
-            busy = style > 0,
+            isLeaderWorking = style > 0,
             uniqueId = $"GuideArmy_{step.Index}",
             startDataPos = from,
             endDataPos = to,
             points = [from, to],
             soldierTypes = soldiers,
-            european = mMarchStyles.GetValueOrDefault(step.Pos, true),
+            isEuropean = mMarchStyles.GetValueOrDefault(step.Pos, true),
             line =
                 step.PanelName.Length == 0 ? ""
                 : marchSeconds == 1 ? "RedArrow"

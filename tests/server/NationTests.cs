@@ -232,10 +232,7 @@ public sealed class NationTests : IDisposable
             Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, Nations.Duchy)));
         });
         server.Clock.Advance(1);
-        Assert.Equal(
-            [new WideText("Owls"), 0],
-            stranger.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD)
-        );
+        Assert.Equal([new WideText("Owls"), 0], stranger.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD));
         await server.DisposeAsync();
     }
 

@@ -59,7 +59,10 @@ public sealed class PassageTests
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
         Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
-        Assert.Equal("March_NoPassage", bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale));
+        Assert.Equal(
+            "March_NoPassage",
+            bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale)
+        );
 
         int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);
         int State()
@@ -138,10 +141,7 @@ public sealed class PassageTests
             Y = fort.Y,
         };
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, rally));
-        Assert.Contains(
-            $"{fort.X},{fort.Y}",
-            bert.News().Single(static news => news.StartsWith("UIAlliance_Rally"))
-        );
+        Assert.Contains($"{fort.X},{fort.Y}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
         Assert.Equal(
             "AllianceAssemblyCool",
             anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)

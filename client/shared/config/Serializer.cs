@@ -27,8 +27,7 @@ public interface IWorldFile : ITableFile
 
 /// <summary>
 /// A configuration table stored in binary form. The table manager owns it and drops it when it hasn't been fetched for
-/// a while. Rows that a caller still holds stay valid. Many tables have no reader yet, because their feature doesn't
-/// exist.
+/// a while. Rows that a caller still holds stay valid.
 /// </summary>
 public abstract class Serializer
 {

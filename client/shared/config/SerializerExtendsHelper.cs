@@ -16,7 +16,7 @@ public sealed class SerializerExtendsHelper
         }
         if (WorldVersion(fileName, filePath) is { } version)
             return SerializeAsset<T>(version, fileName);
-        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName) ?? Common(fileName);
+        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName) ?? CommonVersion(fileName);
         if (asset == null)
         {
             LogHelper.LogError("Load Xml failed ,  FileName=", fileName);
@@ -36,7 +36,7 @@ public sealed class SerializerExtendsHelper
         if (at < 0)
             return null;
         var head = (filePath.Length == 0 ? ResourceDefine.XMLEX_Path : filePath) + fileName[..(at + NewWorld.Length)];
-        for (var world = API.Role.WorldType; world >= 2; world--)
+        for (var world = API.Role.WorldType; world >= IWorldFile.FirstNew; world--)
             if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset)
                 return asset;
         return null;
@@ -46,10 +46,13 @@ public sealed class SerializerExtendsHelper
     /// Returns the file without the number of a world or language at the end of its name, because most tables have one
     /// file for all.
     /// </summary>
-    static TextAsset? Common(string fileName) =>
-        fileName.LastIndexOf('_') is > 0 and var at && char.IsAsciiDigit(fileName[^1])
-            ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at])
+    static TextAsset? CommonVersion(string fileName)
+    {
+        var numberAt = fileName.LastIndexOf('_');
+        return numberAt > 0 && char.IsAsciiDigit(fileName[^1])
+            ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..numberAt])
             : null;
+    }
 
     public T? SerializeAsset<T>(TextAsset text, string fileName)
         where T : XmlSerializer, new()

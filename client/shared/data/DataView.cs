@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The kinds of change of a view.</summary>
 public enum ViewMode
 {
     CREATE = 0,

@@ -106,9 +106,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     }
 }
 
-/// <summary>
-/// A record of the player's own object. Many subclasses aren't used yet, because their feature doesn't exist.
-/// </summary>
+/// <summary>A record of the player's own object.</summary>
 public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(RecordOwner.Player, recordName)
     where T : class, new()
 {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The kinds of change of a record. INIT tells listeners to read all rows again.</summary>
 public enum RecordMode
 {
     INIT = 0,
@@ -10,14 +11,18 @@ public enum RecordMode
 }
 
 /// <summary>
-/// A row that reads its values from the server's data, whose read position is at the first value of the row.
+/// A row that reads its values from the server's data, whose read position is at the first value of the row. The
+/// columns are explained in common/records/records.tsv.
 /// </summary>
 public interface IRecordRow
 {
     void SetData(VarStore vStore, int row);
 }
 
-/// <summary>Called when a typed record changes. The item is null if all rows were removed.</summary>
+/// <summary>
+/// Called when a typed record changes. The item is null if several rows have changed at once, or if a removed row is no
+/// longer known.
+/// </summary>
 public delegate void DelegateFunction<TRecord, T>(RecordMode mode, TRecord record, T? item, int row);
 
 /// <summary>A server record as a list of typed rows, with listeners for its changes.</summary>

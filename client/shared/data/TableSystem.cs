@@ -21,6 +21,7 @@ public interface ITable
 /// </summary>
 public sealed class TableSystem
 {
+    // Positions of the values in a server message.
     const int NameAt = 2;
     const int RowAt = 3;
     const int ColumnAt = 4;

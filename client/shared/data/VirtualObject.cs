@@ -31,7 +31,10 @@ public abstract class VirtualObject(string uid) : PropertyHolder
 
     public int GetTableCols(string tableName) => mTableSet.GetValueOrDefault(tableName).Columns;
 
-    /// <summary>Reads a whole table. Tables that this type of object doesn't know are ignored.</summary>
+    /// <summary>
+    /// Reads a whole table. If the object already has it, its rows are replaced. Tables that this type of object
+    /// doesn't know are ignored.
+    /// </summary>
     public void SetRecord(string tableName, VarStore args, int rows, int columns, int startIndex)
     {
         if (mTableSet.TryGetValue(tableName, out var known))

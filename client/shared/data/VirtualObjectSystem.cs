@@ -18,6 +18,7 @@ public sealed class VirtualObjectSystem
         ChangeCell = 5,
     }
 
+    // Positions of the values in a server message.
     const int SyncAt = 2;
     const int UidAt = 3;
     const int NameAt = 4;

@@ -32,8 +32,10 @@ public partial class AidedService
             Prefs.Set(key, value);
     }
 
-    public string GetDataFromDevice(string key, string defaultValue) =>
-        LaunchInfo.bIPhone ? MobileSDKDllImport.getDataFromDevice(key)
-        : CanStore ? Prefs.Get(key, defaultValue)
-        : defaultValue;
+    public string GetDataFromDevice(string key, string defaultValue)
+    {
+        if (LaunchInfo.bIPhone)
+            return MobileSDKDllImport.getDataFromDevice(key);
+        return CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
+    }
 }

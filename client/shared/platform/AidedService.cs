@@ -116,11 +116,14 @@ public partial class AidedService : IPlatformService
     // ---------- network
 
     /// <summary>Returns the type of network: 0 for none, 1 for cable or Wi-Fi, 2 for mobile data.</summary>
-    public virtual int GetNetworkType() =>
-        LaunchInfo.bAndroid ? int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture)
-        : LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetNetworkType()
-        : NetworkInterface.GetIsNetworkAvailable() ? 1
-        : 0;
+    public virtual int GetNetworkType()
+    {
+        if (LaunchInfo.bAndroid)
+            return int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture);
+        if (LaunchInfo.bIPhone)
+            return iOSMobileSDK.iOSGetNetworkType();
+        return (int)(NetworkInterface.GetIsNetworkAvailable() ? NetStateType.WIFI : NetStateType.NONE);
+    }
 
     public bool IsNetworkAvailable() => AskBool(SdkMethod.IS_NETWORK_AVAILABLE, elsewhere: true);
 
@@ -132,20 +135,28 @@ public partial class AidedService : IPlatformService
 
     public string GetDeviceNetworkMask() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceNetMask() : "0.0.0.0";
 
+    // ---------- answers of the platform kit (the last value is for platforms without a kit)
+
     static string Ask(string method) => AskUtility<string>(method) ?? "";
 
-    static string Text(string method, Func<string>? iOS = null, string elsewhere = "") =>
-        LaunchInfo.bAndroid ? Ask(method)
-        : LaunchInfo.bIPhone ? iOS?.Invoke() ?? ""
-        : elsewhere;
+    static string Text(string method, Func<string>? iOS = null, string elsewhere = "")
+    {
+        if (LaunchInfo.bAndroid)
+            return Ask(method);
+        return LaunchInfo.bIPhone ? iOS?.Invoke() ?? "" : elsewhere;
+    }
 
-    static int Count(string method, Func<int>? iOS, int elsewhere) =>
-        LaunchInfo.bAndroid ? AskUtility<int>(method)
-        : LaunchInfo.bIPhone && iOS is not null ? iOS()
-        : elsewhere;
+    static int Count(string method, Func<int>? iOS, int elsewhere)
+    {
+        if (LaunchInfo.bAndroid)
+            return AskUtility<int>(method);
+        return LaunchInfo.bIPhone && iOS is not null ? iOS() : elsewhere;
+    }
 
-    static bool AskBool(string method, Func<bool>? iOS = null, bool elsewhere = false, params object?[] objects) =>
-        LaunchInfo.bAndroid ? AskUtility<bool>(method, objects)
-        : LaunchInfo.bIPhone && iOS is not null ? iOS()
-        : elsewhere;
+    static bool AskBool(string method, Func<bool>? iOS = null, bool elsewhere = false, params object?[] objects)
+    {
+        if (LaunchInfo.bAndroid)
+            return AskUtility<bool>(method, objects);
+        return LaunchInfo.bIPhone && iOS is not null ? iOS() : elsewhere;
+    }
 }

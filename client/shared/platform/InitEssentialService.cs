@@ -48,21 +48,28 @@ public sealed class InitEssentialService : IPlatformService
         return "";
     }
 
-    public string GetPlatformAddressID() =>
-        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_ADRESSID) ?? ""
-        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetAssetsMacro()
-        : "";
+    public string GetPlatformAddressID()
+    {
+        if (LaunchInfo.bAndroid)
+            return AskMain<string>(SdkMethod.GET_CHANNEL_ADRESSID) ?? "";
+        return LaunchInfo.bIPhone ? LaunchiOS.iOSGetAssetsMacro() : "";
+    }
 
-    public string GetChannelName() =>
-        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_NAME) ?? ""
-        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetChannelName()
-        : LaunchInfo.bWin || LaunchInfo.bUWP ? DesktopChannel
-        : "";
+    public string GetChannelName()
+    {
+        if (LaunchInfo.bAndroid)
+            return AskMain<string>(SdkMethod.GET_CHANNEL_NAME) ?? "";
+        if (LaunchInfo.bIPhone)
+            return LaunchiOS.iOSGetChannelName();
+        return LaunchInfo.bWin || LaunchInfo.bUWP ? DesktopChannel : "";
+    }
 
-    public string GetPackageName() =>
-        LaunchInfo.bAndroid ? AskUtility<string>(SdkMethod.GET_APP_PACKAGE) ?? ""
-        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetPackageName()
-        : "";
+    public string GetPackageName()
+    {
+        if (LaunchInfo.bAndroid)
+            return AskUtility<string>(SdkMethod.GET_APP_PACKAGE) ?? "";
+        return LaunchInfo.bIPhone ? LaunchiOS.iOSGetPackageName() : "";
+    }
 
     public void SetPlatformLanguage(int lanValue)
     {

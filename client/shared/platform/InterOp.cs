@@ -145,6 +145,7 @@ public sealed class V_Main : Component
         ActionHelper.Instance.QueueOnVxdThread(_ => OnSendMessage?.Invoke(command, message), null);
 }
 
+/// <summary>The name of the message about a finished payment.</summary>
 public static class PaymentCallbackDefine
 {
     public const string UWP_ON_PAY = "OnPayForProductFinished";

@@ -24,11 +24,17 @@ public sealed partial class LogCollector
     long writeLength;
     int indexLead;
 
-    static (string Label, string Type) Platform =>
-        LaunchInfo.bAndroid ? ("Vexa : Android", "android")
-        : LaunchInfo.bIPhone ? ("Vexa : Iphone", "ios")
-        : LaunchInfo.bUWP ? ("Vexa : UWP", "uwp")
-        : ("Vexa : Editr", "Vexa");
+    static (string Label, string Type) Platform
+    {
+        get
+        {
+            if (LaunchInfo.bAndroid)
+                return ("Vexa : Android", "android");
+            if (LaunchInfo.bIPhone)
+                return ("Vexa : Iphone", "ios");
+            return LaunchInfo.bUWP ? ("Vexa : UWP", "uwp") : ("Vexa : Editr", "Vexa");
+        }
+    }
 
     string FilePath(int index) => path + "/" + getFileName(index);
 
@@ -73,7 +79,9 @@ public sealed partial class LogCollector
         mfileInfo[i] = file.FullName;
         if (file.LastWriteTimeUtc <= lastWrite)
             return;
-        (lastWrite, indexLead, writeLength) = (file.LastWriteTimeUtc, i, file.Length);
+        lastWrite = file.LastWriteTimeUtc;
+        indexLead = i;
+        writeLength = file.Length;
     }
 
     void WriteErrorText(string outPut)

@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The results of a login or logout.</summary>
 public static class LoginStatus
 {
     public const string STATUS_SUCCESS = "2";
@@ -7,6 +8,7 @@ public static class LoginStatus
     public const string STATUS_CANCEL = "0";
 }
 
+/// <summary>The names of the messages with which the kit answers <see cref="LoginService"/>.</summary>
 public static class LoginCallbackDefine
 {
     public const string ANDROID_ON_LOGIN_SUCCESS = "onLoginSuccess";
@@ -24,6 +26,7 @@ public static class LoginCallbackDefine
     public const string UWP_ON_GET_PUSH_TOKEN = "OnGetPushToken";
 }
 
+/// <summary>The kind of network. WIFI also stands for a cable.</summary>
 public enum NetStateType
 {
     NONE = 0,

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The names of the messages with which the kit answers <see cref="TrackInService"/>.</summary>
 public static class TrackInCallbackDefine
 {
     public const string ON_TRIM_MEMORY_LISTENER = "onVexaTrimMemoryListener";
@@ -18,10 +19,12 @@ public static class TrackInCallbackDefine
 /// </summary>
 public sealed partial class TrackInService : IPlatformService
 {
-    public string AdsTrackGetMediaID() =>
-        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_MEDIA_ID) ?? ""
-        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetMediaID()
-        : "";
+    public string AdsTrackGetMediaID()
+    {
+        if (LaunchInfo.bAndroid)
+            return AskMain<string>(SdkMethod.GET_MEDIA_ID) ?? "";
+        return LaunchInfo.bIPhone ? LaunchiOS.iOSGetMediaID() : "";
+    }
 
     public void AdsTrackOnStart(string mediaID, string account, string gameid) =>
         Utility(SdkMethod.ADS_ONSTART, TrackServeriOS.iOSTrackAdsOnStart, mediaID, account, Game(gameid));

@@ -29,10 +29,12 @@ public sealed class AssetSystem : ISystem
         IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
 
     public T[] LoadAllAsset<T>(string path)
-        where T : class =>
-        typeof(T) == typeof(Sprite) ? (T[])(object)LoadAllSpriteAsset(path)
-        : LoadAsset<T>(path) is { } only ? [only]
-        : [];
+        where T : class
+    {
+        if (typeof(T) == typeof(Sprite))
+            return (T[])(object)LoadAllSpriteAsset(path);
+        return LoadAsset<T>(path) is { } asset ? [asset] : [];
+    }
 
     public Shader? LoadShader(string name) =>
         IsEmpty(name, "LoadAsset") ? null : PatchedShader(name) ?? Assets.Shader(name);

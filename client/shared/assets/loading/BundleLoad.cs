@@ -60,8 +60,9 @@ public sealed class BundleLoad : Component
         callback(reading is { IsCompletedSuccessfully: true } ? reading.Result : null);
     }
 
-    static string Find(string name) =>
-        LaunchInfo.GetAssetbundletPath(name) is var downloaded && File.Exists(downloaded)
-            ? downloaded
-            : LaunchInfo.GetStreamAssetPath(name);
+    static string Find(string name)
+    {
+        var downloaded = LaunchInfo.GetAssetbundletPath(name);
+        return File.Exists(downloaded) ? downloaded : LaunchInfo.GetStreamAssetPath(name);
+    }
 }

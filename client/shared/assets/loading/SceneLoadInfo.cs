@@ -2,6 +2,7 @@ namespace Ordovan.Core.Asset;
 
 public delegate void SceneLoadCallback(SceneLoadInfo info);
 
+/// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoadInfo
 {
     public int SceneIndex { get; init; }

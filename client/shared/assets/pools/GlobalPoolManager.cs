@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
 /// The object pools of the world map, the city and many windows, and the pictures that these share. The pools are
-/// filled when the world map opens for the first time, and hand out nothing before that.
+/// filled when the world map or the city opens for the first time, and hand out nothing before that.
 /// </summary>
 public sealed partial class GlobalPoolManager : EventDispatcher
 {
@@ -131,10 +131,10 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public EffectObjectPool? PopEffectPool(string name) =>
         CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
-    /// <param name="own">Whether the soldiers are the player's own, which are blue instead of red.</param>
-    public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european)
+    /// <param name="isOwn">Whether the soldiers are the player's own, which are blue instead of red.</param>
+    public PrefabPools? PopSoldierPool(bool isOwn, GameDefine.SoldierType type, bool isEuropean)
     {
-        var (blue, red) = (type, european) switch
+        var (blue, red) = (type, isEuropean) switch
         {
             (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, true) => (Euro_FootMan_Blue_Name, Euro_FootMan_Red_Name),
             (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, false) => (Asia_FootMan_Blue_Name, Asia_FootMan_Red_Name),
@@ -145,11 +145,11 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _) => (Asia_Lancer_Blue_Name, Asia_Lancer_Red_Name),
             _ => ("", ""),
         };
-        return blue.Length == 0 ? null : PopPool(own ? blue : red);
+        return blue.Length == 0 ? null : PopPool(isOwn ? blue : red);
     }
 
     /// <summary>Returns the pool for the soldiers of a march style, or null when there is none.</summary>
-    public PrefabPools? PopSoldierPool(bool own, int style, int level) =>
+    public PrefabPools? PopSoldierPool(bool isOwn, int style, int level) =>
         GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
 
     public string GetBoatName(int type, int level)

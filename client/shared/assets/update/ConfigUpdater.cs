@@ -129,7 +129,7 @@ public sealed class ConfigUpdater : Component
             ConfigDownLoadOk(ConfigEnum.ServerData);
         else
             GuideUI.Instance.ShowMBox(
-                3,
+                GuideUI.RetryExitBox,
                 LaunchInfo.GetUdpateLangage("sdf"),
                 () => RequestServerState(WebStreamLoader.Timeout),
                 API.Quit

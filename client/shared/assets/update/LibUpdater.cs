@@ -64,7 +64,7 @@ public sealed class LibUpdater : Component
     {
         if (LibVersionData.GetMd5(bundle) != remote.md5Field || LibSignature.Verify(bundle) is null)
         {
-            AskAgain(3, LaunchInfo.GetUdpateLangage("PackageDownloadError"));
+            AskAgain(GuideUI.RetryExitBox, LaunchInfo.GetUdpateLangage("PackageDownloadError"));
             return;
         }
         try
@@ -76,7 +76,7 @@ public sealed class LibUpdater : Component
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             LogHelper.LogError(e.Message);
-            AskAgain(4, LaunchInfo.GetUdpateLangage("LocalWriteError"));
+            AskAgain(GuideUI.DownloadExitBox, LaunchInfo.GetUdpateLangage("LocalWriteError"));
         }
     }
 

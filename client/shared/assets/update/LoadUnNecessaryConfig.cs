@@ -92,7 +92,12 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
         else
         {
             m_errorCount = 0;
-            GuideUI.Instance.ShowMBox(3, Config.GetNetErrorPromp(content, errorText), RetryBtnClick, API.Quit);
+            GuideUI.Instance.ShowMBox(
+                GuideUI.RetryExitBox,
+                Config.GetNetErrorPromp(content, errorText),
+                RetryBtnClick,
+                API.Quit
+            );
         }
     }
 

@@ -31,7 +31,12 @@ public sealed class Reflecter : Component
             LogHelper.LogError("Reflecter::LoadScriptLib Exception = ", e);
         }
         LogHelper.LogWarning(LaunchInfo.GetUdpateLangage("LoadLibraryError3"));
-        GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("LoadLibraryError"), LoadScriptLib, Host.Quit);
+        GuideUI.Instance.ShowMBox(
+            GuideUI.RetryExitBox,
+            LaunchInfo.GetUdpateLangage("LoadLibraryError"),
+            LoadScriptLib,
+            Host.Quit
+        );
     }
 
     /// <summary>

@@ -74,19 +74,19 @@ public sealed partial class Updater
         if (bytes < SilentBytes)
             Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
         else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
-            Ask(3, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
+            Ask(GuideUI.RetryExitBox, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
         else
-            switch (Helper.Sdk.Aided.GetNetworkType())
+            switch ((NetStateType)Helper.Sdk.Aided.GetNetworkType())
             {
-                case 0:
-                    Ask(3, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets);
+                case NetStateType.NONE:
+                    Ask(GuideUI.RetryExitBox, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets);
                     break;
-                case 1:
+                case NetStateType.WIFI:
                     OnYesDownLoadAssets();
                     break;
                 // A player who declines plays without the patch, so use a box without a "quit" button.
                 default:
-                    Ask(2, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
+                    Ask(GuideUI.OkCancelBox, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
                     break;
             }
     }
@@ -148,7 +148,7 @@ public sealed partial class Updater
         }
         LogHelper.LogWarning("DownLoadABError ", error);
         GuideUI.Instance.ShowMBox(
-            3,
+            GuideUI.RetryExitBox,
             LaunchInfo.GetUdpateLangage("DownloadErrorCode_" + error),
             TryAgain,
             OnNoDownLoadAssets

@@ -16,7 +16,10 @@ public sealed partial class ItemInfo
     {
         var parts = text?.Split(':') ?? [];
         if (parts.Length >= 2)
-            (ItemID, Count) = (parts[0], Tolerant.Int(parts[1]));
+        {
+            ItemID = parts[0];
+            Count = Tolerant.Int(parts[1]);
+        }
         else if (!string.IsNullOrEmpty(text))
             Tolerant.Unreadable?.Invoke(text);
     }

@@ -20,7 +20,8 @@ public abstract class CustomItemInfo
             Tolerant.Unreadable?.Invoke(text);
             return false;
         }
-        (key, value) = (parts[0], parts[1]);
+        key = parts[0];
+        value = parts[1];
         return true;
     }
 }
@@ -35,7 +36,10 @@ public sealed partial class II_ItemInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         if (Pair(strValue, out var key, out var value))
-            (ItemName, ItemVaule) = (Tolerant.Int(key), Tolerant.Int(value));
+        {
+            ItemName = Tolerant.Int(key);
+            ItemVaule = Tolerant.Int(value);
+        }
     }
 }
 
@@ -49,7 +53,10 @@ public sealed partial class IS_ItemInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         if (Pair(strValue, out var key, out var value))
-            (ItemName, ItemVaule) = (Tolerant.Int(key), value);
+        {
+            ItemName = Tolerant.Int(key);
+            ItemVaule = value;
+        }
     }
 }
 
@@ -63,7 +70,10 @@ public sealed partial class SI_ItemInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         if (Pair(strValue, out var key, out var value))
-            (ItemName, ItemVaule) = (key, Tolerant.Int(value));
+        {
+            ItemName = key;
+            ItemVaule = Tolerant.Int(value);
+        }
     }
 }
 
@@ -77,7 +87,10 @@ public sealed partial class SS_ItemInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         if (Pair(strValue, out var key, out var value))
-            (ItemName, ItemVaule) = (key, value);
+        {
+            ItemName = key;
+            ItemVaule = value;
+        }
     }
 }
 
@@ -91,7 +104,10 @@ public sealed partial class SF_ItemInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         if (Pair(strValue, out var key, out var value))
-            (ItemName, ItemVaule) = (key, Tolerant.Float(value));
+        {
+            ItemName = key;
+            ItemVaule = Tolerant.Float(value);
+        }
     }
 }
 
@@ -105,6 +121,9 @@ public sealed partial class FF_ItemInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         if (Pair(strValue, out var key, out var value))
-            (ItemName, ItemVaule) = (Tolerant.Float(key), Tolerant.Float(value));
+        {
+            ItemName = Tolerant.Float(key);
+            ItemVaule = Tolerant.Float(value);
+        }
     }
 }

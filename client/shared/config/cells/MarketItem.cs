@@ -2,6 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
+/// <summary>The kinds of goods and prices.</summary>
 public enum MarketTYPE
 {
     MARKET_SOURCE = 0,
@@ -44,7 +45,11 @@ public sealed partial class MarketItem
             return;
         var parts = config.Split(':');
         if (parts.Length == 3)
-            (Type, ConfigID, Count) = (Tolerant.Int(parts[0]), parts[1], Tolerant.Int(parts[2]));
+        {
+            Type = Tolerant.Int(parts[0]);
+            ConfigID = parts[1];
+            Count = Tolerant.Int(parts[2]);
+        }
         else
             Tolerant.Unreadable?.Invoke(config);
     }

@@ -15,14 +15,22 @@ public sealed partial class PropInfo : CustomItemInfo
     [MemoryPackConstructor]
     public PropInfo() { }
 
-    public PropInfo(string propname, int type, float vaule) =>
-        (PropName, PropType, PropVaule) = (propname, type, vaule);
+    public PropInfo(string propname, int type, float vaule)
+    {
+        PropName = propname;
+        PropType = type;
+        PropVaule = vaule;
+    }
 
     public override void SetValue(string? strValue)
     {
         var parts = strValue?.Split(':') ?? [];
         if (parts.Length == 3)
-            (PropName, PropType, PropVaule) = (parts[0], Tolerant.Int(parts[1]), Tolerant.Float(parts[2]));
+        {
+            PropName = parts[0];
+            PropType = Tolerant.Int(parts[1]);
+            PropVaule = Tolerant.Float(parts[2]);
+        }
         else if (!string.IsNullOrEmpty(strValue))
             Tolerant.Unreadable?.Invoke(strValue);
     }

@@ -43,18 +43,21 @@ public sealed partial class GuideUI
         public Label? CancelText;
     }
 
-    /// <summary>
-    /// Shows a message box. The type selects the buttons: 1 for OK, 2 for OK and cancel, 3 for retry and exit, 4 for
-    /// download and exit.
-    /// </summary>
+    // The types of message box, by their buttons.
+    public const int OkBox = 1;
+    public const int OkCancelBox = 2;
+    public const int RetryExitBox = 3;
+    public const int DownloadExitBox = 4;
+
+    /// <summary>Shows a message box with the buttons of this type.</summary>
     /// <returns>The message box, or null if the text is empty or the layout is missing.</returns>
     public SceneObject? ShowMBox(int type, string? text, Action? ok = null, Action? cancel = null, string title = "") =>
         type switch
         {
-            1 => Show(text, ok, "SureBtn", null, null, title),
-            2 => Show(text, ok, "SureBtn", cancel, "CancleBtn", title),
-            3 => Show(text, ok, "ReTryBtn", cancel, "ExitBtn", title),
-            4 => Show(text, ok, "DownLoadBtn", cancel, "ExitBtn", title),
+            OkBox => Show(text, ok, "SureBtn", null, null, title),
+            OkCancelBox => Show(text, ok, "SureBtn", cancel, "CancleBtn", title),
+            RetryExitBox => Show(text, ok, "ReTryBtn", cancel, "ExitBtn", title),
+            DownloadExitBox => Show(text, ok, "DownLoadBtn", cancel, "ExitBtn", title),
             _ => Show(text, ok, null, cancel, null, title),
         };
 

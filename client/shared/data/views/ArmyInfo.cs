@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>Why an army at home has to rest.</summary>
 public enum ARMY_STATIC_STATUS
 {
     ARMY_STATIC_STATUS_NULL = 0,
@@ -57,6 +58,8 @@ public sealed class ArmyInfo
     public int nSoldiers => _nSoldiers;
     public int nSoldiersMax => _nSoldiersMax;
     public string generalUID => _generalUID;
+
+    /// <summary>0 if the army can be called home, despite the name. Otherwise 1.</summary>
     public int nCanWithdraw => _nCanWithdraw;
     public int nCurPosX => _nCurPosX;
     public int nCurPosY => _nCurPosY;

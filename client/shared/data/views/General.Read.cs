@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The reading of the hero's properties from the server.</summary>
 public partial class General
 {
     /// <summary>Reads the properties that the server sends for all cards, not only for heroes.</summary>
@@ -35,7 +36,10 @@ public partial class General
         var skill = "";
         from.QueryPropString("Skill", ref skill);
         if (skill.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var level, ..])
-            (strSkill, skillLevel) = (id, Tolerant.Int(level));
+        {
+            strSkill = id;
+            skillLevel = Tolerant.Int(level);
+        }
     }
 
     /// <summary>Reads all properties of a hero that the player owns.</summary>

@@ -15,7 +15,9 @@ public sealed class NetBlockConnect
 
     Action? mBlackConnectCallBack;
     int miCurrentCount;
-    bool entered;
+
+    /// <summary>Whether the player's own object has arrived again since the last attempt.</summary>
+    bool isPlayerBack;
 
     /// <summary>The server's last error. While it is set, the client doesn't reconnect automatically.</summary>
     public int ErrorCode { get; set; }
@@ -46,7 +48,7 @@ public sealed class NetBlockConnect
     {
         // The player is back in the game but nothing else has arrived, so they have no records or no heroes to wait
         // for.
-        if (entered && Helper.Net.Connected())
+        if (isPlayerBack && Helper.Net.Connected())
             ConnectSucceed(null);
         else if (++miCurrentCount > miMaxCount)
             EndConnect();
@@ -57,7 +59,7 @@ public sealed class NetBlockConnect
     void ConnectNet()
     {
         LogHelper.LogWarning("Reconnecting, try ", miCurrentCount);
-        entered = false;
+        isPlayerBack = false;
         API.Connect.LoginGame.Reset();
         Helper.Net.Disconnect();
         NetGatewayConnect.ConnecToMember(NetServerInfo.GetCurrentServer());
@@ -78,7 +80,7 @@ public sealed class NetBlockConnect
     /// <summary>Called when the player's own object has arrived again.</summary>
     public void OnEntered()
     {
-        entered = true;
+        isPlayerBack = true;
         ResetTimeIntral();
     }
 
@@ -117,7 +119,7 @@ public sealed class NetBlockConnect
 
     public void Clear()
     {
-        IsReconnecting = entered = false;
+        IsReconnecting = isPlayerBack = false;
         miCurrentCount = 0;
         mBlackConnectCallBack = null;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The state of the connection to the game server.</summary>
 public enum ConnectState
 {
     None = 0,

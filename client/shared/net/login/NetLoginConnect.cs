@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The login after the server's first message: it selects the role, and enters the game.</summary>
 public sealed partial class NetLoginConnect
 {
+    /// <summary>Sent instead of the device's id if it is unknown.</summary>
     const string NoDevice = "4300927250";
 
     readonly (int Code, OnNetSystemEvent Handler)[] handlers;

@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Net;
 
+/// <summary>How the server list marks a server.</summary>
 public enum ServerStyle
 {
     Normal = 0,
@@ -7,13 +8,21 @@ public enum ServerStyle
     NewServer = 2,
 }
 
-/// <summary>How full a server is. weihu means that it is closed for maintenance.</summary>
+/// <summary>How full a server is.</summary>
 public enum ServerState
 {
     None = -2,
+
+    /// <summary>Closed for maintenance.</summary>
     weihu = -1,
+
+    /// <summary>There is plenty of room.</summary>
     Youliang = 0,
+
+    /// <summary>The server is busy.</summary>
     Fanmang = 1,
+
+    /// <summary>The server is almost full.</summary>
     Yongji = 2,
 }
 

@@ -12,6 +12,7 @@ namespace Ordovan.Core.Net;
 /// </summary>
 public sealed partial class ServerStateManager
 {
+    // Positions in the reply, in bytes. It begins with its own length.
     const int LengthSize = sizeof(int);
     const int FlagAt = 4;
     const int ContentAt = 8;

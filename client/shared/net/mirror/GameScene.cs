@@ -74,6 +74,7 @@ public sealed class GameSceneObj : GameObj
     }
 }
 
+/// <summary>The position of an object, and the direction that it faces.</summary>
 public readonly record struct OuterPost(float x, float y, float z, float orient)
 {
     public const int Size = 16;

@@ -54,6 +54,7 @@ public sealed class GameView(int ident, int capacity) : GameObj
     public int GetViewObjCount() => m_Objects.Count;
 }
 
+/// <summary>One item in a view, such as a hero.</summary>
 public sealed class GameViewObj : GameObj
 {
     /// <summary>The number with which changes of this item are reported.</summary>

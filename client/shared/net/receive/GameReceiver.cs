@@ -57,11 +57,17 @@ public sealed class GameReceiver
 
     public void ProcessMsg(byte[] data, int size) => Dispatcher.HandleMessage(data, size);
 
-    public void SetPropertyTable(PropData[] table, ReadOnlySpan<byte> message) =>
-        (PropertyTable, propertyDigest) = (table, Digest(message));
+    public void SetPropertyTable(PropData[] table, ReadOnlySpan<byte> message)
+    {
+        PropertyTable = table;
+        propertyDigest = Digest(message);
+    }
 
-    public void SetRecordTable(RecData[] table, ReadOnlySpan<byte> message) =>
-        (RecordTable, recordDigest) = (table, Digest(message));
+    public void SetRecordTable(RecData[] table, ReadOnlySpan<byte> message)
+    {
+        RecordTable = table;
+        recordDigest = Digest(message);
+    }
 
     /// <summary>
     /// Returns the hash of the property table, sent with the login so that the server can leave out tables that the

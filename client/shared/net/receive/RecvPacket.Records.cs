@@ -13,18 +13,18 @@ sealed partial class RecvPacket
         public readonly RecData Definition = definition;
         public readonly GameRecord? Existing = owner.GetRecord(definition.strName);
 
-        public GameRecord Record()
+        public GameRecord GetOrAddRecord()
         {
             if (Existing != null)
                 return Existing;
-            var made = new GameRecord(Definition);
-            owner.AddRecord2Set(made);
-            return made;
+            var record = new GameRecord(Definition);
+            owner.AddRecord2Set(record);
+            return record;
         }
 
         public bool Raise(
             GameReceiver receiver,
-            RecordEvent what,
+            RecordEvent change,
             GameRecord? record = null,
             int? first = null,
             int? second = null
@@ -51,7 +51,7 @@ sealed partial class RecvPacket
                 args.AddInt(first.Value);
             if (second != null)
                 args.AddInt(second.Value);
-            receiver.Excute_CallBack(codes[kind][(int)what], args);
+            receiver.Excute_CallBack(codes[kind][(int)change], args);
             return true;
         }
     }
@@ -126,7 +126,7 @@ sealed partial class RecvPacket
         // Rows without columns take no space, so a short message could ask for any number of them.
         if (target.Definition.LeastRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.LeastRowSize))
             return false;
-        var record = target.Record();
+        var record = target.GetOrAddRecord();
         if (start < 0 || start > record.GetRowCount())
             return false;
         var types = target.Definition.ColTypes;
@@ -180,7 +180,7 @@ sealed partial class RecvPacket
     {
         if (!ReadTarget(ar, out var target))
             return false;
-        target.Record().ClearRow();
+        target.GetOrAddRecord().ClearRow();
         return target.Raise(receiver, RecordEvent.Clear);
     }
 }

@@ -98,7 +98,8 @@ public sealed class SocketRevMsgHandle
             return false;
         }
         target[0] = (byte)id;
-        (data, size) = (target, target.Length);
+        data = target;
+        size = target.Length;
         return true;
     }
 

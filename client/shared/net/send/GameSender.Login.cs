@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+/// <summary>The login messages.</summary>
 public sealed partial class GameSender
 {
     const int OUTER_PROTOCOL_VERSION = LoginVersion.Usual;

@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+/// <summary>The store that this build comes from, as the server numbers it.</summary>
 public static class PlatformInfo
 {
     public enum OsType

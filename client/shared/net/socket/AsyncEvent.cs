@@ -3,6 +3,7 @@ using System.Threading.Channels;
 
 namespace ClientNet;
 
+/// <summary>The events that a worker thread reports about its connection.</summary>
 public enum e_SocketEvent
 {
     E_SOCKETEVENT_CONNECTED = 0,

@@ -1,5 +1,6 @@
 namespace ClientNet;
 
+/// <summary>How messages are separated on the connection to the game server. See <see cref="FrameDecoder"/>.</summary>
 public static class Const
 {
     /// <summary>Two of these bytes in a row end a message.</summary>

@@ -60,7 +60,11 @@ public static class qyVerify
             );
     }
 
-    public static void SetLoginInfo(string server, int port) => (mstrServer, miPort) = (server, port);
+    public static void SetLoginInfo(string server, int port)
+    {
+        mstrServer = server;
+        miPort = port;
+    }
 
     public static void SetEncode(byte[] info, int dynamicKey, int encodeId, int address, byte[] condition, byte[] code)
     {

@@ -18,10 +18,12 @@ public static class QuickLZ
     public static int headerLen(ReadOnlySpan<byte> block) => (block[0] & 2) != 0 ? DEFAULT_HEADERLEN : SHORT_HEADERLEN;
 
     /// <summary>Returns the unpacked size that is stored in the block, or -1 if the block is too short.</summary>
-    public static long sizeDecompressed(ReadOnlySpan<byte> block) =>
-        block.IsEmpty || block.Length < headerLen(block) ? -1
-        : (block[0] & 2) != 0 ? BinaryPrimitives.ReadUInt32LittleEndian(block[5..])
-        : block[2];
+    public static long sizeDecompressed(ReadOnlySpan<byte> block)
+    {
+        if (block.IsEmpty || block.Length < headerLen(block))
+            return -1;
+        return headerLen(block) == SHORT_HEADERLEN ? block[2] : BinaryPrimitives.ReadUInt32LittleEndian(block[5..]);
+    }
 
     /// <summary>Unpacks the block into the target, which must have the size that is stored in the block.</summary>
     public static void decompress(ReadOnlySpan<byte> block, Span<byte> target)

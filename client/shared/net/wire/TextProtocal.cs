@@ -140,10 +140,11 @@ public static class TextProtocal
         var units = new List<int>(text.Length);
         while (!text.IsEmpty)
         {
-            var digits =
-                text is ['\\', 'x', ..] ? 2
-                : wide && text is ['\\', 'u', ..] ? 4
-                : 0;
+            var digits = 0;
+            if (text is ['\\', 'x', ..])
+                digits = 2;
+            else if (wide && text is ['\\', 'u', ..])
+                digits = 4;
             if (digits > 0)
             {
                 if (text.Length < digits + 2)

@@ -69,6 +69,9 @@ public sealed partial class UpgradeGuildItemInfo
     public UpgradeGuildItemInfo(string strUpgradeGuildItemInfo)
     {
         if (strUpgradeGuildItemInfo.Split(':') is [var level, var count])
-            (GuildLevel, EliCount) = (Tolerant.Int(level), Tolerant.Int(count));
+        {
+            GuildLevel = Tolerant.Int(level);
+            EliCount = Tolerant.Int(count);
+        }
     }
 }

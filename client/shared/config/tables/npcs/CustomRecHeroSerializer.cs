@@ -31,7 +31,10 @@ public sealed partial class CustomSkillInfo : CustomItemInfo
     {
         var parts = strValue?.Split(',') ?? [];
         if (parts.Length == 2)
-            (SkillID, SkillLevel) = (parts[0], Tolerant.Int(parts[1]));
+        {
+            SkillID = parts[0];
+            SkillLevel = Tolerant.Int(parts[1]);
+        }
     }
 
     /// <summary>Returns the skill to use. An id with a "#" keeps the hero's own skill.</summary>

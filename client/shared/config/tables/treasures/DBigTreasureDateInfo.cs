@@ -16,7 +16,8 @@ public sealed class DBigTreasureDateInfo : DInfoBase
             || to.Split(',') is not { Length: 3 } last
         )
             return;
-        (nDateFrom, nDateTo) = (Numbers(first), Numbers(last));
+        nDateFrom = Numbers(first);
+        nDateTo = Numbers(last);
     }
 
     public bool TodayIsFestival

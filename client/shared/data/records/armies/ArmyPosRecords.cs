@@ -36,7 +36,8 @@ public class ArmyPosBase
         strArmyUID = marchInfo.uniqueId;
         nPosX = (int)marchInfo.endDataPos.X;
         nPosY = (int)marchInfo.endDataPos.Y;
-        (lFromTime, lEndTime) = (marchInfo.fromTime, marchInfo.endTime);
+        lFromTime = marchInfo.fromTime;
+        lEndTime = marchInfo.endTime;
         State = marchInfo.armyStateOnGrid;
         playerId = marchInfo.playerId;
         playerName = marchInfo.playerName;
@@ -110,12 +111,15 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
     public void SetOwner()
     {
         var role = API.Role;
-        (playerId, playerName, allianceName) = (role.UniqueId, role.Name, role.GuildName);
+        playerId = role.UniqueId;
+        playerName = role.Name;
+        allianceName = role.GuildName;
         boatStyle = role.BoatStyle;
         boatLv = 1;
         marchStyleID = role.MarchStyle;
         marchStyleLv = role.MarchLevel;
-        (iconID, frameID) = (role.RoleIconID, role.HeadFrame);
+        iconID = role.RoleIconID;
+        frameID = role.HeadFrame;
     }
 }
 
@@ -129,7 +133,10 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
         strArmyUID = vStore.GetString();
         strGeneralConfigID = vStore.GetString();
         if (vStore.GetString().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..])
-            (nPosX, nPosY) = (Tolerant.Int(x), Tolerant.Int(y));
+        {
+            nPosX = Tolerant.Int(x);
+            nPosY = Tolerant.Int(y);
+        }
         State = (ArmyStateOnGrid)vStore.GetShort();
         playerId = vStore.GetString();
         if (vStore.GetString() is { Length: > 0 } types)

@@ -48,10 +48,12 @@ public sealed class MarchInfo
     // Only set for armies that the client shows without the server.
     /// <summary>The arrows along the path. Empty for the default arrows of the army's side.</summary>
     public string line { get; set; } = "";
-    public bool european { get; set; } = true;
+
+    /// <summary>Whether the soldiers look European rather than Asian.</summary>
+    public bool isEuropean { get; set; } = true;
 
     /// <summary>Whether the leader shows the working animation while the army stands still.</summary>
-    public bool busy { get; set; }
+    public bool isLeaderWorking { get; set; }
 
     // These values aren't in the server's records. The march service sets them.
     public Vector2[] points { get; set; } = [];

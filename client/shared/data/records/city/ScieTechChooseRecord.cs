@@ -8,4 +8,5 @@ public sealed class ScieTechChooseData : IRecordRow
     public void SetData(VarStore vStore, int row) => ScieTechID = vStore.GetInt();
 }
 
+/// <summary>Not in use.</summary>
 public sealed class ScieTechChooseRecord() : Record<ScieTechChooseData>(RecordNameDefine.RECORDNAME_SCIETECHCHOOSEREC);

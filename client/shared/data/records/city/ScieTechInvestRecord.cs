@@ -17,4 +17,5 @@ public sealed class ScieTechInvestData : IRecordRow
     }
 }
 
+/// <summary>Not in use.</summary>
 public sealed class ScieTechInvestRecord() : Record<ScieTechInvestData>(RecordNameDefine.RECORDNAME_SCIETECHINVESTREC);

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class HeroOfficerData : IRecordRow
 {
     public int OfficerType { get; set; }
+
+    /// <summary>The hero's slot in the view of heroes, or 0 if the office is free.</summary>
     public int HeroPos { get; set; }
     public int IsOpen { get; set; }
 

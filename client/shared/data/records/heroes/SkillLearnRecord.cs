@@ -16,4 +16,5 @@ public sealed class SkillLearn : IRecordRow
     }
 }
 
+/// <summary>Not in use.</summary>
 public sealed class SkillLearnRecord() : Record<SkillLearn>(RecordNameDefine.RECORDNAME_SKILL_LEARN);

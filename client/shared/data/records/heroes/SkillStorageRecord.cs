@@ -13,4 +13,5 @@ public sealed class SkillStorage : IRecordRow
     }
 }
 
+/// <summary>Not in use.</summary>
 public sealed class SkillStorageRecord() : Record<SkillStorage>(RecordNameDefine.RECORDNAME_SKILL_STORAGE);

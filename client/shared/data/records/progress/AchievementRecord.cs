@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The player's progress in an achievement.</summary>
 public sealed class AchievementData : IRecordRow
 {
     public int nID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A contest that is taking place.</summary>
+/// <summary>A contest that is taking place, between alliances or players.</summary>
 public sealed class AllianceActivity : IRecordRow
 {
     public int nID { get; set; }

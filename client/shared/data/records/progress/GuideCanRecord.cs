@@ -8,4 +8,5 @@ public sealed class GuideCanData : IRecordRow
     public void SetData(VarStore vStore, int row) => GuideID = vStore.GetInt();
 }
 
+/// <summary>Not in use.</summary>
 public sealed class GuideCanRecord() : Record<GuideCanData>(RecordNameDefine.RECORDNAME_GUIDECANRECORD);

@@ -8,4 +8,5 @@ public sealed class TaskRewardData : IRecordRow
     public void SetData(VarStore vStore, int row) => TaskID = vStore.GetInt();
 }
 
+/// <summary>Not in use.</summary>
 public sealed class TaskRewardRecord() : Record<TaskRewardData>(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The amount, capacity and growth of one resource.</summary>
+/// <summary>The amount and capacity of one resource, and its growth per hour.</summary>
 public class ResourceInfo : IRecordRow
 {
     public ResType sType { get; set; }
@@ -29,10 +29,12 @@ public class ResourceInfo : IRecordRow
 
     static bool IsBasic(ResType type) => type is >= ResType.RESOURCE_TYPE_CROP and <= ResType.RESOURCE_TYPE_STONE;
 
-    public static string GetResNameByType(ResType type) =>
-        type == ResType.RESOURCE_TYPE_LEVEL1 ? API.Text.GetUIString("Res_0")
-        : IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}")
-        : "";
+    public static string GetResNameByType(ResType type)
+    {
+        if (type == ResType.RESOURCE_TYPE_LEVEL1)
+            return API.Text.GetUIString("Res_0");
+        return IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}") : "";
+    }
 
     public static string GetShortResNameByType(ResType type) =>
         IsBasic(type) ? API.Text.GetUIString($"CarryResType_{(int)type}") : "";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>A mail to the player.</summary>
 public sealed class MailData : IRecordRow, IRowAbout
 {
     public string strSerialNo { get; set; } = "";

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>Whether the player attacked or defended.</summary>
 public enum ShowAttack
 {
     Attack = 0,
@@ -109,9 +110,11 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
     }
 }
 
+/// <summary>The reports of the player's own battles.</summary>
 public sealed class ReportPersonallyRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_PERSONALL);
 
-/// <summary>The reports that the player has saved.</summary>
+/// <summary>Not in use. The reports that the player has saved.</summary>
 public sealed class ReportCollectRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_FAVORITES);
 
+/// <summary>Not in use. The battles that are grouped under another one.</summary>
 public sealed class ReportOverlayRec() : ReportRecBase<SubReportData>(RecordNameDefine.REPORT_OVERLAY);

@@ -36,10 +36,15 @@ public sealed class TradeHouseTaskData : IRecordRow
                 or TaskState.TH_TASK_STATE_GETTED_REWARD;
 
     /// <summary>The id of the trade house where the fleet waits for the player, or 0 if it doesn't wait.</summary>
-    public int WaitingTradeID =>
-        !NeedsPlayer ? 0
-        : TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID
-        : SrcTradeID;
+    public int WaitingTradeID
+    {
+        get
+        {
+            if (!NeedsPlayer)
+                return 0;
+            return TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID : SrcTradeID;
+        }
+    }
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
 

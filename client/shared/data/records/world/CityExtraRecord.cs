@@ -7,6 +7,8 @@ public sealed class ExtraCity : IRecordRow
     public int PosY { get; set; }
     public string CityUID { get; set; } = "";
     public string CityName { get; set; } = "";
+
+    /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
     public long Abandon { get; set; }
     public int Level { get; set; }
 

@@ -8,6 +8,8 @@ public sealed class City : IRecordRow
     public bool nMainCity { get; set; }
     public string strUID { get; set; } = "";
     public string strName { get; set; } = "";
+
+    /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
     public long Abandon { get; set; }
     public int Level { get; set; }
 

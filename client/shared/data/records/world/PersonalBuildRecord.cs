@@ -16,6 +16,8 @@ public sealed class PersonalBuildRecordData : IRecordRow
     public int nBuildMaxArmyCount { get; set; }
     public int nBuildCurArmyCount { get; set; }
     public long lAbandonTime { get; set; }
+
+    /// <summary>The server time at which the building will be demolished, despite the name, or 0.</summary>
     public long PersonalBuildingRec { get; set; }
     public long lOccupyBeginTime { get; set; }
     public long lOccupyEndTime { get; set; }

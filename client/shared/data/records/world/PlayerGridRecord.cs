@@ -12,8 +12,12 @@ public sealed class PlayerGridInfo : IRecordRow
     public int mBaseOutput { get; set; }
     public int mAddOutput { get; set; }
     public int mAddPercentOutput { get; set; }
+
+    /// <summary>The server time at which the tile becomes free because the player has given it up, or 0.</summary>
     public long mAbandonTime { get; set; }
     public short mLevel { get; set; }
+
+    /// <summary>The server time until which the tile is protected, because it was taken from another player.</summary>
     public long mDelayedTime { get; set; }
 
     public void SetData(VarStore vStore, int row)
