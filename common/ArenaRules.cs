@@ -35,7 +35,8 @@ public enum BattleState
     State3,
 }
 
-/// <summary>When the arena opens and closes, and when the day's results are ready, in seconds after midnight.</summary>
+/// <summary>The opening hours of the arena, in seconds after midnight.</summary>
+/// <param name="Rests">When the results of the day are ready.</param>
 public sealed record ArenaHours(int Opens, int Closes, int Rests)
 {
     public const string Setting = "ArenaBattleTime";
@@ -67,10 +68,15 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
 public static class ArenaRules
 {
     /// <summary>Returns the extra points for beating an army that is worth more than the player's own.</summary>
+    /// <param name="own">The points that the player's army is worth.</param>
+    /// <param name="enemy">The points that the beaten army is worth.</param>
     public static int BonusOf(int own, int enemy)
     {
-        const float least = 0.2f;
-        const float most = 0.6f;
-        return own <= 0 || enemy <= own ? 0 : (int)(Math.Min(most, (float)(enemy - own) / own + least) * enemy);
+        const float minShare = 0.2f;
+        const float maxShare = 0.6f;
+        if (own <= 0 || enemy <= own)
+            return 0;
+        var share = Math.Min(maxShare, (float)(enemy - own) / own + minShare);
+        return (int)(share * enemy);
     }
 }

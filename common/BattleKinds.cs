@@ -5,9 +5,17 @@ public enum BattleType
 {
     BT_NONE = -1,
     BT_PVP = 0,
+
+    /// <summary>A field, a treasure or a building of robbers.</summary>
     BT_GRID = 1,
+
+    /// <summary>A city or a building of an alliance.</summary>
     BT_CITY = 2,
+
+    /// <summary>A part of a city's land that guards still hold.</summary>
     BT_UNLOCK = 3,
+
+    /// <summary>A drill, in which nothing can be won or lost.</summary>
     BT_YANWU = 4,
     BT_ARENA = 5,
     BT_MAX = 6,
@@ -20,17 +28,30 @@ public enum FightResultType
     Draw = 0,
     Win = 1,
     Failure = 2,
+
+    /// <summary>Both armies fell.</summary>
     ALL_DIE = 3,
+
+    /// <summary>There was nobody to fight.</summary>
     NoFight = 4,
 }
 
 /// <summary>What a battle meant for the place that it was about.</summary>
 public enum AttackResult
 {
+    /// <summary>The place keeps its holder.</summary>
     BATTLE_REPORT_NO_OCCUPY = 0,
+
+    /// <summary>The place has a new holder.</summary>
     BATTLE_REPORT_IS_OCCUPY = 1,
+
+    /// <summary>Nobody wanted to take the place.</summary>
     BATTLE_REPORT_IGNORE_OCCUPY = 2,
+
+    /// <summary>The place keeps its holder, but its walls have fallen.</summary>
     BATTLE_REPORT_WALLS_FELL = 3,
+
+    /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>
     BATTLE_REPORT_GOES_ON = 4,
 }
 

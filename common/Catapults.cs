@@ -4,6 +4,7 @@ namespace Common;
 public static class Catapults
 {
     /// <summary>Returns the damage of one shot. It never breaks a wall completely: that takes an army.</summary>
-    /// <param name="standing">Health that the wall still has.</param>
-    public static int Broken(int harm, int standing) => Math.Max(0, Math.Min(harm, standing - 1));
+    /// <param name="strength">The damage that the catapult can do.</param>
+    /// <param name="wallHealth">The health that the wall still has.</param>
+    public static int DamageOf(int strength, int wallHealth) => Math.Max(0, Math.Min(strength, wallHealth - 1));
 }

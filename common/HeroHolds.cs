@@ -19,13 +19,17 @@ public static class HeroHolds
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
     /// <param name="work">State of the hero's work in an office.</param>
-    public static string? Of(int? army, int state, int work) =>
-        army is { } moves ? Away(moves) ?? "UIFormation3"
-        : state == InTeam ? "UIFormation3"
-        : state == InOffice
-            ? work == AtWork ? "GeneralSumStatus3"
-                : "GeneralSumStatus2"
-        : null;
+    public static string? Of(int? army, int state, int work)
+    {
+        const string inArmy = "UIFormation3";
+        if (army is { } armyState)
+            return Away(armyState) ?? inArmy;
+        if (state == InTeam)
+            return inArmy;
+        if (state != InOffice)
+            return null;
+        return work == AtWork ? "GeneralSumStatus3" : "GeneralSumStatus2";
+    }
 
     /// <summary>
     /// Returns why an army can't be changed, or null. While it is away, it keeps its soldiers and formation, whatever

@@ -1,12 +1,22 @@
 namespace Common;
 
+/// <summary>The kinds of conditions for a nation's next rank.</summary>
 public enum RiseNeed
 {
+    /// <summary>Nations of a rank that the alliance must have cast down.</summary>
     Beaten,
+
+    /// <summary>Famous cities.</summary>
     Cities,
+
+    /// <summary>No other alliance of the region can hold more famous cities.</summary>
     First,
+
+    /// <summary>The alliance's level.</summary>
     Level,
     Era,
+
+    /// <summary>Famous cities of a certain level.</summary>
     GreatCities,
 }
 

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Common;
 
@@ -57,9 +58,13 @@ public sealed class PlainTable
             foreach (var cell in line.Split('\t'))
             {
                 var text = line[cell];
-                if (!known.TryGetValue(text, out var same))
-                    texts.Add(same = text.ToString());
-                cells[at++] = same;
+                if (!known.TryGetValue(text, out var stored))
+                {
+                    stored = text.ToString();
+                    texts.Add(stored);
+                }
+                cells[at] = stored;
+                at++;
             }
             return cells;
         }
@@ -100,6 +105,10 @@ public sealed class PlainRow(string[] columns, string[] cells)
             return cells[at];
         }
     }
+
+    /// <summary>Returns whether a column has the number of an enum's member.</summary>
+    public bool Is<T>(string column, T member)
+        where T : struct, Enum => Int(column) == Unsafe.BitCast<T, int>(member);
 
     public int Int(string column) =>
         this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;

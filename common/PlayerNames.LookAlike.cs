@@ -73,11 +73,13 @@ public static partial class PlayerNames
         public char Next()
         {
             var letter = Step();
-            var before = this;
+            var afterLetter = this;
             var next = Step();
-            if (Joined(LookOf(letter), LookOf(next)) is not End and var joined)
+            var joined = Joined(LookOf(letter), LookOf(next));
+            if (joined != End)
                 return joined;
-            this = before;
+            // The two letters don't look like one, so the second is read again at the next call.
+            this = afterLetter;
             return letter;
         }
 
@@ -85,7 +87,14 @@ public static partial class PlayerNames
         {
             while (at < name.Length && IsOverlooked(name[at]))
                 at++;
-            return last = at < name.Length ? name[at++] : End;
+            if (at == name.Length)
+            {
+                last = End;
+                return End;
+            }
+            last = name[at];
+            at++;
+            return last;
         }
 
         readonly bool IsOverlooked(char sign) =>

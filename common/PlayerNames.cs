@@ -56,7 +56,8 @@ public static partial class PlayerNames
         while (end < text.Length)
         {
             var next = end + StringInfo.GetNextTextElementLength(text, end);
-            if ((width += Width(text[end..next])) > longest)
+            width += Width(text[end..next]);
+            if (width > longest)
                 break;
             end = next;
         }
@@ -76,7 +77,7 @@ public static partial class PlayerNames
         && !IsKey(name);
 
     /// <summary>
-    /// Finds more accents on one letter than any language uses. They would overlap each other, or the line above.
+    /// Finds letters with more accents than any language uses. Such accents would overlap each other, or the line above.
     /// </summary>
     [GeneratedRegex(@"(\p{M})\1|\p{M}{4}")]
     private static partial Regex Tower();

@@ -23,7 +23,8 @@ public static class RuinsHours
     /// Returns whether a player's city can move into this kind of town, while the ruins are open and nobody else lives
     /// there.
     /// </summary>
-    public static bool TakesIn(int town) => town is AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3;
+    public static bool TakesIn(int town) =>
+        (CityType)town is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3;
 
     /// <param name="setting">Start and end of both openings, between semicolons.</param>
     /// <param name="time">Seconds since midnight.</param>

@@ -1,5 +1,6 @@
 namespace Common;
 
+/// <summary>The kinds of tasks.</summary>
 public enum TaskTypes
 {
     TASK_TYPE_NONE = 0,
@@ -9,6 +10,8 @@ public enum TaskTypes
     TASK_TYPE_GROW = 4,
     TASK_TYPE_CONQUER = 5,
     TASK_TYPE_RUINS_BATTLE = 6,
+
+    /// <summary>A task of a trade house.</summary>
     TASK_TYPE_ACCESS_RESOURCE = 7,
     TASK_TYPE_TOTAL = 8,
 
@@ -16,6 +19,7 @@ public enum TaskTypes
     TASK_TYPE_GUEST = 9,
 }
 
+/// <summary>How far the player has come with a task.</summary>
 public enum TaskStatusTypes
 {
     TASK_STATUS_NONE = 0,

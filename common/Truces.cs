@@ -5,6 +5,6 @@ public static class Truces
 {
     public const long Length = 8 * 3600;
 
-    /// <summary>The least time from the beginning of one truce to that of the next.</summary>
+    /// <summary>The shortest time from the beginning of one truce to that of the next.</summary>
     public const long Pause = ServerDays.Seconds;
 }

@@ -1,15 +1,16 @@
 namespace Common;
 
 /// <summary>
-/// The comparison of texts that players type. It ignores case, and the keyboard: which of the Turkish letters i it has,
-/// whether its Persian letters are the Arabic ones and it has the half-space, and whether a Japanese one is set to wide
-/// letters.
+/// The comparison of texts that players type. It ignores case and what only depends on the keyboard: the different
+/// letters i of Turkish, Arabic letters in place of Persian ones, the Persian half-space, and wide letters of Japanese
+/// keyboards.
 /// </summary>
 public static class Typed
 {
     public static bool Same(string one, string other)
     {
-        (one, other) = (Joined(one), Joined(other));
+        one = WithoutHalfSpaces(one);
+        other = WithoutHalfSpaces(other);
         if (one.Length != other.Length)
             return false;
         for (var i = 0; i < one.Length; i++)
@@ -22,14 +23,17 @@ public static class Typed
         Folded(text).Contains(Folded(part), StringComparison.Ordinal);
 
     /// <summary>Returns the same text for all texts that count as equal.</summary>
-    public static string Folded(string text) =>
-        string.Create(Joined(text).Length, Joined(text), static (letters, text) =>
+    public static string Folded(string text)
+    {
+        var letters = WithoutHalfSpaces(text);
+        return string.Create(letters.Length, letters, static (folded, letters) =>
         {
-            for (var i = 0; i < letters.Length; i++)
-                letters[i] = Folded(text[i]);
+            for (var i = 0; i < folded.Length; i++)
+                folded[i] = Folded(letters[i]);
         });
+    }
 
-    static string Joined(string text) => text.Replace(PlayerNames.HalfSpace, "", StringComparison.Ordinal);
+    static string WithoutHalfSpaces(string text) => text.Replace(PlayerNames.HalfSpace, "", StringComparison.Ordinal);
 
     const char FirstWide = '\uFF01';
     const char LastWide = '\uFF5E';

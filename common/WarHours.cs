@@ -10,12 +10,13 @@ public static class WarHours
     public const string HoursSetting = "DeclaWarHour";
     public const string DaysSetting = "DeclaWarWeek";
 
-    /// <summary>The most wars that an alliance can declare in a day.</summary>
+    /// <summary>The largest number of wars that an alliance can declare in a day.</summary>
     public const int MostADay = 2;
 
+    /// <summary>Returns whether alliances can declare war now.</summary>
     /// <param name="hours">The first hour and the hour from which on it is too late, such as "8,23".</param>
     /// <param name="days">Days of the week, from 0 (Sunday).</param>
-    public static bool Hold(string hours, string days, DateTime now) =>
+    public static bool IsOpen(string hours, string days, DateTime now) =>
         hours.Split(',') is [var from, var to, ..]
         && now.Hour >= Number(from)
         && now.Hour < Number(to)

@@ -6,9 +6,9 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// The accounts, and who may log in to them. An unknown account is created with the password of its first login.
+/// The accounts, and who can log in to them. An unknown account is created with the password of its first login.
 /// </summary>
-public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBegun)
+public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNewAccounts)
 {
     const string Kind = "account";
     const int HashRounds = 100_000;
@@ -16,37 +16,44 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
     const int SaltBytes = 16;
 
     /// <summary>
-    /// The most passwords that are checked at the same time: half of the processors, so that many logins or guesses
-    /// don't slow down those who are playing.
+    /// The largest number of passwords that are checked at the same time. It is half the number of processors, so that
+    /// many logins or guesses don't slow down those who are playing.
     /// </summary>
     internal static int MaxPasswordChecks => Math.Max(1, Environment.ProcessorCount / 2);
     readonly SemaphoreSlim passwordChecks = new(MaxPasswordChecks);
 
     /// <summary>
-    /// The most accounts that can be created from one address in an hour. Without a limit it could be two thousand a
-    /// minute, which would fill all land with abandoned cities. Families and classes share an address behind a router.
-    /// All players may share one behind a proxy, so whoever runs the server can raise the limit.
+    /// The usual limit for new accounts from one address in an hour. Without a limit, somebody could create two
+    /// thousand a minute and fill all land with abandoned cities. It leaves room for families and classes, who share an
+    /// address behind a router. If all players share one behind a proxy, the server's options can raise the limit.
     /// </summary>
     public const int MaxNewPerHour = 30;
+
+    /// <summary>The names of the accounts that were created from each address in this hour.</summary>
     readonly Dictionary<IPAddress, HashSet<string>> newAccounts = [];
     long hour;
 
     /// <summary>
-    /// Returns whether somebody from another computer may log in by this name. Existing accounts always may.
+    /// Returns whether somebody from another computer can log in by this name. Existing accounts always can. A new one
+    /// is counted for its address.
     /// </summary>
-    public bool CanLogIn(string name, IPAddress from)
+    public bool TryAdmit(string name, IPAddress from)
     {
-        const int seconds = 3600;
+        const int secondsOfHour = 3600;
         if (FindTyped(name) is not null)
             return true;
-        if (hour != clock.Now / seconds)
+        if (hour != clock.Now / secondsOfHour)
             newAccounts.Clear();
-        hour = clock.Now / seconds;
+        hour = clock.Now / secondsOfHour;
         if (!newAccounts.TryGetValue(from, out var names))
             newAccounts[from] = names = [];
         // A name that is already being created doesn't count again.
-        return names.Contains(name) || names.Count < mostBegun && names.Add(name);
+        if (names.Contains(name))
+            return true;
+        return names.Count < maxNewAccounts && names.Add(name);
     }
+
+    sealed record StoredPassword(string Account, string Salt, string Hash);
 
     /// <summary>
     /// Checks a password, or creates the account. It runs beside the world's thread, because hashing takes a while.
@@ -57,73 +64,70 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
         // An empty password would create an account that anybody can use.
         if (password.Length == 0)
             return null;
-        var known = await loop.Run(() =>
+        var stored = await loop.Run(() =>
             FindTyped(name) is { } account
-                ? (account.Text("name"), account.Text("salt"), account.Text("hash"))
-                : default((string Name, string Salt, string Hash)?)
+                ? new StoredPassword(account.Text("name"), account.Text("salt"), account.Text("hash"))
+                : null
         );
-        if (known is var (kept, salt, hash))
-            return CryptographicOperations.FixedTimeEquals(
-                await Hash(password, Convert.FromHexString(salt)),
-                Convert.FromHexString(hash)
-            )
-                ? kept
-                : null;
-        var fresh = RandomNumberGenerator.GetBytes(SaltBytes);
-        var begun = await Hash(password, fresh);
-        // Another client may have created the account in the meantime.
-        return await loop.Run(() => Add(name, fresh, begun)) ? name : await Check(name, password);
+        if (stored is not null)
+        {
+            var typedHash = await Hash(password, Convert.FromHexString(stored.Salt));
+            var isRight = CryptographicOperations.FixedTimeEquals(typedHash, Convert.FromHexString(stored.Hash));
+            return isRight ? stored.Account : null;
+        }
+        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
+        var hash = await Hash(password, salt);
+        var isCreated = await loop.Run(() => Add(name, salt, hash));
+        // If another client has created the account in the meantime, its password counts.
+        return isCreated ? name : await Check(name, password);
     }
 
+    /// <summary>Creates an account. Returns false if there is already one that is typed alike.</summary>
     internal bool Add(string name, byte[] salt, byte[] hash)
     {
         if (FindTyped(name) is not null)
             return false;
-        var begun = world.Add(Kind, account =>
-            (account["name"], account["salt"], account["hash"]) = (
-                name,
-                Convert.ToHexString(salt),
-                Convert.ToHexString(hash)
-            )
-        );
-        named[name] = begun;
-        typed.TryAdd(Typed.Folded(name), begun);
+        var created = world.Add(Kind, account =>
+        {
+            account["name"] = name;
+            account["salt"] = Convert.ToHexString(salt);
+            account["hash"] = Convert.ToHexString(hash);
+        });
+        byName[name] = created;
+        byFoldedName.TryAdd(Typed.Folded(name), created);
         return true;
     }
 
     internal bool Has(string name) => Find(name) is not null;
 
-    /// <summary>
-    /// Indexes of the accounts by name. Strangers can create many accounts, so a login must not search through all of
-    /// them.
-    /// </summary>
-    readonly Dictionary<string, Thing> named = By(world, static name => name);
-    readonly Dictionary<string, Thing> typed = By(world, Typed.Folded);
+    // Indexes of the accounts. Strangers can create many accounts, so a login must not search through all of them.
+    readonly Dictionary<string, Thing> byName = IndexBy(world, static name => name);
+    readonly Dictionary<string, Thing> byFoldedName = IndexBy(world, Typed.Folded);
 
-    static Dictionary<string, Thing> By(GameWorld world, Func<string, string> form) =>
+    static Dictionary<string, Thing> IndexBy(GameWorld world, Func<string, string> form) =>
         world
             .All(Kind)
             .DistinctBy(account => form(account.Text("name")))
             .ToDictionary(account => form(account.Text("name")));
 
-    Thing? Find(string name) => named.GetValueOrDefault(name);
+    Thing? Find(string name) => byName.GetValueOrDefault(name);
 
     /// <summary>
     /// Returns the account with exactly this name, otherwise one that is typed alike. In capitals, for example, the
     /// Turkish "ışık" and "işik" are the same word.
     /// </summary>
-    Thing? FindTyped(string name) => Find(name) ?? typed.GetValueOrDefault(Typed.Folded(name));
+    Thing? FindTyped(string name) => Find(name) ?? byFoldedName.GetValueOrDefault(Typed.Folded(name));
 
     /// <summary>
-    /// Waits while the world is overloaded, so that running games go first. After a while it continues anyway.
+    /// Waits while the world is overloaded, so that running games go first. After ten seconds it continues anyway.
     /// </summary>
-    async Task WaitWhileCrowded()
+    async Task WaitWhileOverloaded()
     {
-        const int crowded = 50;
-        const int pause = 50;
+        const int maxWaitingActions = 50;
+        const int pauseMilliseconds = 50;
         const int maxPauses = 200;
-        for (var i = 0; i < maxPauses && loop.Waiting > crowded; i++)
-            await Task.Delay(pause);
+        for (var i = 0; i < maxPauses && loop.Waiting > maxWaitingActions; i++)
+            await Task.Delay(pauseMilliseconds);
     }
 
     async Task<byte[]> Hash(string password, byte[] salt)
@@ -131,7 +135,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
         await passwordChecks.WaitAsync();
         try
         {
-            await WaitWhileCrowded();
+            await WaitWhileOverloaded();
             return HashPassword(password, salt);
         }
         finally

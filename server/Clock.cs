@@ -6,46 +6,50 @@ namespace Server;
 public sealed class Clock
 {
     /// <summary>
-    /// The most days that the computer's clock may have moved on since the last run. If there are more, the clock is
-    /// taken for wrong.
+    /// The largest number of days that can have passed since the last run. If the computer's clock shows more, it
+    /// counts as wrong.
     /// </summary>
     const int MaxDaysAbsent = 30;
 
-    long moved;
-    long corrected;
+    /// <summary>Seconds by which <see cref="Advance"/> has moved the running clock.</summary>
+    long advanced;
+
+    /// <summary>Seconds by which the world's time differs from a computer's clock that is wrong.</summary>
+    long correction;
 
     /// <summary>Seconds since 1970, UTC.</summary>
     public long Now => Milliseconds / 1000;
 
     /// <summary>Milliseconds since 1970, UTC. A stopped clock only has whole seconds.</summary>
     public long Milliseconds =>
-        Stopped * 1000 ?? DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + (moved + corrected) * 1000;
+        Stopped * 1000 ?? DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + (advanced + correction) * 1000;
 
     /// <summary>
-    /// Corrects the computer's clock if it is years off, which can happen for an evening. If the world's time went
-    /// back, everything in it would wait for years, so it never does, and it never moves ahead by more than the longest
-    /// absence. The correction is made of whole days, which keeps the time of day, and ends as soon as the clock is
-    /// right again.
+    /// Corrects the world's time while the computer's clock is wrong. If that clock is behind, the world stays at its
+    /// last day, because everything in it would otherwise wait until that day comes again. If it is far ahead, the
+    /// world only moves on by the longest absence. The correction is made of whole days, which keeps the time of day,
+    /// and ends as soon as the computer's clock is right again.
     /// </summary>
-    /// <param name="last">The last day that began in the world.</param>
+    /// <param name="lastDay">The last day that began in the world.</param>
     /// <param name="isStart">Whether the server is starting. A stopped clock is only checked then, because tests move
     /// it on purpose.</param>
     /// <returns>The number of days by which the clock was corrected now.</returns>
-    public long ContinueFrom(long last, bool isStart = false)
+    public long ContinueFrom(long lastDay, bool isStart = false)
     {
-        // A difference of one day is normal, because just before midnight it can be a single second.
-        if (Day - last is >= -1 and <= 1 || Stopped is not null && !isStart)
+        // A difference of one day is normal: at the end of a day, a single second makes it.
+        if (Day - lastDay is >= -1 and <= 1 || Stopped is not null && !isStart)
             return 0;
-        var days = Day - last - corrected / ServerDays.Seconds;
-        var off =
-            days < -1 ? -days
-            : days > MaxDaysAbsent ? MaxDaysAbsent - days
-            : 0;
+        var daysByComputer = Day - lastDay - correction / ServerDays.Seconds;
+        var correctedDays = 0L;
+        if (daysByComputer < -1)
+            correctedDays = -daysByComputer;
+        else if (daysByComputer > MaxDaysAbsent)
+            correctedDays = MaxDaysAbsent - daysByComputer;
         if (Stopped is { } now)
-            Stopped = now + off * ServerDays.Seconds;
+            Stopped = now + correctedDays * ServerDays.Seconds;
         else
-            corrected = off * ServerDays.Seconds;
-        return off;
+            correction = correctedDays * ServerDays.Seconds;
+        return correctedDays;
     }
 
     /// <summary>The number of today, as the game counts days.</summary>
@@ -94,7 +98,7 @@ public sealed class Clock
         if (Stopped is { } now)
             Stopped = now + seconds;
         else
-            moved += seconds;
+            advanced += seconds;
         Advanced?.Invoke();
     }
 
@@ -103,12 +107,13 @@ public sealed class Clock
     /// </summary>
     public void Run(double seconds)
     {
-        for (part += seconds; part >= 1; part--)
+        for (secondPart += seconds; secondPart >= 1; secondPart--)
         {
             Stopped++;
             Advanced?.Invoke();
         }
     }
 
-    double part;
+    /// <summary>The part of the present second that has passed.</summary>
+    double secondPart;
 }

@@ -28,13 +28,15 @@ public enum GameEvent
     /// <summary>The player took a field. Id: kind of resource. Amount: level.</summary>
     FieldTaken,
 
-    /// <summary>The same, if another player held the field.</summary>
+    /// <summary>The player took a field from another player. Id: kind of resource. Amount: level.</summary>
     FieldConquered,
 
     /// <summary>The player took a city from another player.</summary>
     CityConquered,
 
-    /// <summary>The player's alliance took a famous city. Amount: level.</summary>
+    /// <summary>
+    /// The player's alliance took a famous city or a wonder. All its members get this event. Amount: level.
+    /// </summary>
     FamousCityTaken,
 
     /// <summary>The player's main city has moved.</summary>
@@ -43,13 +45,13 @@ public enum GameEvent
     /// <summary>An army brought goods to a place of the player's alliance.</summary>
     GoodsCarried,
 
-    /// <summary>A war of the player's alliance began.</summary>
+    /// <summary>A war of the player's alliance began. All its members get this event.</summary>
     WarDeclared,
 
     /// <summary>The player won a fight of a challenge. Id: kind of challenge.</summary>
     ChallengeWon,
 
-    /// <summary>An officer set out to work for the city.</summary>
+    /// <summary>An officer set out to work for the city. Id: card.</summary>
     OfficerSent,
 
     /// <summary>Resources came in carts, because the stores were full. Id: resource. Amount: number of carts.</summary>
@@ -67,11 +69,13 @@ public enum GameEvent
     /// <summary>An invitation brought new guests to the tavern. Id: kind of invitation.</summary>
     GuestsInvited,
 
-    /// <summary>
-    /// A hero gained a star, a level or a skill level. Id: card. Amount: number of stars, or the level.
-    /// </summary>
+    /// <summary>A hero gained a star. Id: card. Amount: number of stars that the hero has now.</summary>
     StarGained,
+
+    /// <summary>A hero reached a level. Id: card. Amount: the level.</summary>
     HeroLevel,
+
+    /// <summary>A hero's skill reached a level. Id: card. Amount: the level.</summary>
     SkillGained,
 
     /// <summary>A hero learned a talent, or the hero's soldiers learned something. Id: card.</summary>
@@ -97,7 +101,7 @@ public enum GameEvent
     /// <summary>A forced collection brought a resource. Id: resource. Amount: how much.</summary>
     Levied,
 
-    /// <summary>The player bought something in a market or shop. Id: table of its goods. Amount: how many.</summary>
+    /// <summary>The player bought something in a market or shop. Id: table of its goods.</summary>
     Bought,
 
     /// <summary>An order of a trade house was completed. Id: house. Amount: copper.</summary>
@@ -109,8 +113,10 @@ public enum GameEvent
     /// <summary>Soldiers joined the reserves. Id: 0 infantry, 1 cavalry, 2 archers. Amount: how many.</summary>
     Trained,
 
-    /// <summary>A hero raised an army as its leader, or joined one. Id: card.</summary>
+    /// <summary>A hero raised an army as its leader. Id: card.</summary>
     ArmyRaised,
+
+    /// <summary>A hero joined an army that has a leader. Id: card.</summary>
     ArmyJoined,
 
     /// <summary>Reserves joined an army. Id: army. Amount: how many.</summary>
@@ -126,23 +132,30 @@ public enum GameEvent
     WorkDone,
 
     /// <summary>
-    /// An army finished a search. Id: area or province. If the player lives there, a second event follows with the id
-    /// 0.
+    /// An army finished a search. Id: area. If the player lives there, a second event follows with the id 0.
     /// </summary>
     AreaSearched,
+
+    /// <summary>
+    /// The same search as in <see cref="AreaSearched"/>. Id: province. If the player began there, a second event
+    /// follows with the id 0.
+    /// </summary>
     ProvinceSearched,
 
     /// <summary>
-    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the player's own region a second event
-    /// follows with 0 for the region.
+    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the region where the player began, a
+    /// second event follows with 0 for the region.
     /// </summary>
     GuardBeaten,
 
     /// <summary>
-    /// An army took a building from robbers, or a great treasure. Id: "region:kind", with a second event in the
-    /// player's own region as above.
+    /// An army took a building from robbers. Id: "region:kind", with a second event as for <see cref="GuardBeaten"/>.
     /// </summary>
     WildTaken,
+
+    /// <summary>
+    /// An army took a great treasure. Id: "region:kind", with a second event as for <see cref="GuardBeaten"/>.
+    /// </summary>
     GreatTreasureTaken,
 
     /// <summary>An army beat guards who had returned to land of the player or the alliance.</summary>
@@ -156,11 +169,13 @@ public enum GameEvent
     /// </summary>
     FortRaised,
 
-    /// <summary>
-    /// The player fought for a famous city, against somebody of another alliance, or in a duel with an ally.
-    /// </summary>
+    /// <summary>The player took part in a fight for a famous city.</summary>
     FamousCityFought,
+
+    /// <summary>The player fought against somebody of another alliance.</summary>
     AllianceFought,
+
+    /// <summary>The player fought a duel with an ally.</summary>
     DuelFought,
 
     /// <summary>A war ended in which the player fought. Amount: exploit earned in it.</summary>
@@ -219,17 +234,19 @@ public sealed class Events(Action<Exception> fault)
     /// <summary>Adds a listener to all events. It is called at once, on the world's thread.</summary>
     public void Listen(Action<Player, GameEvent, string, long> listener) => listeners.Add(listener);
 
-    public void Listen(GameEvent what, Action<Player, string, long> listener) =>
-        listeners.Add(
-            (player, told, id, amount) =>
+    /// <summary>Adds a listener to one kind of event.</summary>
+    public void Listen(GameEvent wanted, Action<Player, string, long> listener) =>
+        Listen(
+            (player, what, id, amount) =>
             {
-                if (told == what)
+                if (what == wanted)
                     listener(player, id, amount);
             }
         );
 
     /// <summary>
-    /// Tells of an event. Call it after the change has been made. If a listener fails, the others and the caller go on.
+    /// Tells the listeners of an event. Call it after the change has been made. If a listener fails, the others and the
+    /// caller go on.
     /// </summary>
     public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
     {

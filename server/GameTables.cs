@@ -13,15 +13,18 @@ public static class GameTables
         read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
     /// <summary>
-    /// Returns a table of rewards. If the server's language has its own version, as the table "language" says, it
-    /// returns that one.
+    /// Returns a table of rewards. There can be several versions, of which the row of language 0 in the table
+    /// "language" chooses one.
     /// </summary>
-    public static PlainTable Rewards(string name) => read.GetOrAdd("rewards " + name, _ =>
-        {
-            var own =
-                $"{name}_{Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0)?.Int("RewardType")}";
-            return Get(File.Exists(Path.Combine(DataFolder.Tables, own + PlainTable.Extension)) ? own : name);
-        });
+    public static PlainTable Rewards(string name) => read.GetOrAdd($"rewards {name}", _ => FindRewards(name));
+
+    static PlainTable FindRewards(string name)
+    {
+        var language = Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0);
+        var version = $"{name}_{language?.Int("RewardType")}";
+        var hasVersion = File.Exists(Path.Combine(DataFolder.Tables, version + PlainTable.Extension));
+        return Get(hasVersion ? version : name);
+    }
 
     /// <summary>Frees the memory when no server is running any more. The next access reads the tables again.</summary>
     internal static void Forget() => read.Clear();

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Net;
 using Common;
 using Server.Hosts;
@@ -35,7 +36,8 @@ public sealed class ServerOptions
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>
-    /// The most accounts that can be created from one address in an hour. It doesn't hold for this machine.
+    /// The largest number of accounts that can be created from one address in an hour. Players on this machine have no
+    /// limit.
     /// </summary>
     public int MaxNewAccounts { get; init; } = Accounts.MaxNewPerHour;
 
@@ -126,7 +128,7 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Number of servers in this process.</summary>
     static int running;
 
-    readonly Timer? seconds;
+    readonly Timer? secondTimer;
     readonly ConcurrentQueue<Exception> faults = [];
     readonly List<Host> hosts = [];
     readonly List<Action> afterSave = [];
@@ -137,18 +139,19 @@ public sealed class LocalServer : IAsyncDisposable
         // Open the folder first, because another program may be using it.
         Store = new WorldStore(options.Folder, options.Fresh);
         Log = options.Log;
-        Fault = options.Fault is { } tell
+        Fault = options.Fault is { } report
             ? e =>
             {
-                if (stumbles.TryCount())
-                    tell(e);
+                if (faultLimit.TryCount())
+                    report(e);
             }
             : faults.Enqueue;
         firstPort = options.HttpPort;
         Address = options.Address;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
-        (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
+        Sold = ShopList.Read(options.ShopList);
+        Mall = ShopList.Read(options.ShopList, ShopList.Mall);
         InHall = options.InHall;
         Off = options.Off;
         Parts = options.Parts;
@@ -172,13 +175,7 @@ public sealed class LocalServer : IAsyncDisposable
                 $"Nobody has played here as \"{unknown}\" yet. Log in once with that account, then name it as master."
             );
         }
-        if (World.Day == 0)
-            World.Day = Clock.Day;
-        FollowClock(isStart: true);
-        // Worlds saved by older versions don't note this. There the day had begun for everybody.
-        foreach (var player in World.Players)
-            if (player.Thing.Long(Router.Morning) == 0)
-                player.Thing[Router.Morning] = World.Day;
+        ContinueDays();
         Http = new HttpHost(
             this,
             new WebFiles(
@@ -198,20 +195,24 @@ public sealed class LocalServer : IAsyncDisposable
         foreach (var host in hosts)
             host.Open();
         Interlocked.Increment(ref running);
-        Clock.Advanced += () => Loop.Ask(Sweep);
+        Clock.Advanced += () => Loop.Ask(DoDueWork);
         if (options.StandingTime == null)
         {
-            seconds = new Timer(_ =>
-            {
-                ScheduleNextSecond();
-                Loop.Post(() =>
-                {
-                    if (next == 0)
-                        RunSecond();
-                });
-            });
+            secondTimer = new Timer(_ => OnSecond());
             ScheduleNextSecond();
         }
+    }
+
+    /// <summary>Sets the days of a world that was just created or loaded.</summary>
+    void ContinueDays()
+    {
+        if (World.Day == 0)
+            World.Day = Clock.Day;
+        FollowClock(isStart: true);
+        // Worlds saved by older versions don't have this value. There the day had begun for everybody.
+        foreach (var player in World.Players)
+            if (player.Thing.Long(Router.BegunDay) == 0)
+                player.Thing[Router.BegunDay] = World.Day;
     }
 
     /// <summary>
@@ -222,8 +223,19 @@ public sealed class LocalServer : IAsyncDisposable
     {
         // Add some milliseconds, because a timer can be early.
         const int second = 1000;
-        const int begun = 20;
-        seconds!.Change(second + begun - DateTime.UtcNow.Millisecond, Timeout.Infinite);
+        const int safety = 20;
+        secondTimer!.Change(second + safety - DateTime.UtcNow.Millisecond, Timeout.Infinite);
+    }
+
+    void OnSecond()
+    {
+        ScheduleNextSecond();
+        Loop.Post(() =>
+        {
+            // On a full server, the work of the last second can still be going on.
+            if (nextPart == 0)
+                DoNextPart();
+        });
     }
 
     public Clock Clock { get; } = new();
@@ -256,17 +268,16 @@ public sealed class LocalServer : IAsyncDisposable
     public Action<string> Log { get; }
     public Action<Exception> Fault { get; }
 
-    /// <summary>Logs what a client does.</summary>
+    /// <summary>Logs what a client does, unless there are too many such lines.</summary>
     public void Note(string line)
     {
-        if (notes.TryCount())
+        if (noteLimit.TryCount())
             Log(line);
     }
 
-    // Limits for log lines, so that nobody can fill the disk with them. Errors in the code have a lower limit, because
-    // their texts are long.
-    readonly Flood notes = new(600);
-    readonly Flood stumbles = new(60);
+    // Exceptions have a lower limit, because their texts are long.
+    readonly LineLimit noteLimit = new(maxPerMinute: 600);
+    readonly LineLimit faultLimit = new(maxPerMinute: 60);
 
     public GameHost Game { get; }
     public GatewayHost Gateway { get; }
@@ -288,23 +299,23 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>
     /// Runs an action after the next save, so that nobody is told of a change that the server could still lose.
     /// </summary>
-    internal void WhenSaved(Action tell) => afterSave.Add(tell);
+    internal void WhenSaved(Action action) => afterSave.Add(action);
 
     /// <summary>
     /// Runs a function on the world's thread, and returns its result after the next save. Use it when somebody outside
     /// relies on the result, such as a store that has reported a payment. It can be called from any thread.
     /// </summary>
-    public async Task<T> Saved<T>(Func<T> deed)
+    public async Task<T> Saved<T>(Func<T> function)
     {
         var saved = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        var answer = await Loop.Run(() =>
+        var result = await Loop.Run(() =>
         {
-            var done = deed();
+            var returned = function();
             WhenSaved(() => saved.TrySetResult());
-            return done;
+            return returned;
         });
         await saved.Task;
-        return answer;
+        return result;
     }
 
     /// <summary>
@@ -318,7 +329,7 @@ public sealed class LocalServer : IAsyncDisposable
         Mirror.Flush();
         try
         {
-            Store.Save(World, Mirror.Dirty, Mirror.Lost, Fault);
+            Store.Save(World, Mirror.Changed, Mirror.Removed, Fault);
         }
         catch (Exception e)
         {
@@ -333,22 +344,24 @@ public sealed class LocalServer : IAsyncDisposable
         if (IsHalted)
             Log("the world is saved again and goes on");
         IsHalted = false;
-        Mirror.Dirty.Clear();
-        Mirror.Lost.Clear();
-        foreach (var tell in afterSave)
-            tell();
+        Mirror.Changed.Clear();
+        Mirror.Removed.Clear();
+        foreach (var action in afterSave)
+            action();
         afterSave.Clear();
     }
 
     /// <summary>
     /// Returns whether everything that a client on this machine has sent was processed, and all answers have arrived
-    /// there. The client gives the ports of its connections to the game and to the chat, with the bytes that it has
-    /// sent and received, or null if it has no such connection now.
+    /// there.
     /// </summary>
+    /// <param name="game">The port of the client's connection to the game, with the bytes that the client has sent and
+    /// received, or null if it has no such connection now.</param>
+    /// <param name="chat">The same for its connection to the chat.</param>
     public bool IsQuiet((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
     {
         // Check in this order, because each step can cause the next one.
-        if (Game.SomebodyHungUp || Chat.SomebodyHungUp)
+        if (Game.HasBrokenConnection || Chat.HasBrokenConnection)
             return false;
         return HasReadAll(Game, game)
             && HasReadAll(Chat, chat)
@@ -356,35 +369,46 @@ public sealed class LocalServer : IAsyncDisposable
             && HasSentAll(Game, game)
             && HasSentAll(Chat, chat);
 
-        static bool HasReadAll(Host host, (int Port, long Sent, long)? line) =>
-            line is not var (port, sent, _) || host.From(port) is { HasBegun: true } client && client.Received == sent;
-        static bool HasSentAll(Host host, (int Port, long, long Arrived)? line) =>
-            line is not var (port, _, arrived) || host.From(port) is { Flushed: true } client && client.Sent == arrived;
+        static bool HasReadAll(Host host, (int Port, long Sent, long Arrived)? client)
+        {
+            if (client is not { } known)
+                return true;
+            var connection = host.ConnectionFrom(known.Port);
+            return connection is { HasBegun: true } && connection.Received == known.Sent;
+        }
+
+        static bool HasSentAll(Host host, (int Port, long Sent, long Arrived)? client)
+        {
+            if (client is not { } known)
+                return true;
+            var connection = host.ConnectionFrom(known.Port);
+            return connection is { IsFlushed: true } && connection.Sent == known.Arrived;
+        }
     }
 
-    /// <summary>Tells all players that the server closes. It waits only a moment until they have received it.</summary>
+    /// <summary>Tells all players that the server closes, and gives the messages a second to leave.</summary>
     public async Task Farewell()
     {
-        const int tries = 20;
-        const int pause = 50;
+        const int maxPauses = 20;
+        const int pauseMilliseconds = 50;
         await Loop.Run(() =>
         {
             foreach (var session in Sessions.Values)
                 session.TellClosing();
             return 0;
         });
-        for (
-            var i = 0;
-            i < tries && !await Loop.Run(() => Sessions.Values.All(static session => session.HasSentAll));
-            i++
-        )
-            await Task.Delay(pause);
+        for (var i = 0; i < maxPauses; i++)
+        {
+            if (await Loop.Run(() => Sessions.Values.All(static session => session.HasSentAll)))
+                return;
+            await Task.Delay(pauseMilliseconds);
+        }
     }
 
     public async ValueTask DisposeAsync()
     {
-        if (seconds != null)
-            await seconds.DisposeAsync();
+        if (secondTimer != null)
+            await secondTimer.DisposeAsync();
         foreach (var host in hosts)
             await host.DisposeAsync();
         Loop.Dispose();
@@ -395,7 +419,10 @@ public sealed class LocalServer : IAsyncDisposable
             throw new AggregateException("The server met what no feature expected.", faults);
     }
 
-    bool Sweep()
+    // ---------- work that is due
+
+    /// <summary>Does all work that is due at once. Returns false if the world stands still.</summary>
+    bool DoDueWork()
     {
         if (IsHalted)
             return false;
@@ -406,43 +433,47 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Does the work that is due each second in several parts, so that requests are answered in between on a full
-    /// server.
+    /// Does the work of a second in several parts, so that requests are answered in between on a full server.
     /// </summary>
-    void RunSecond()
+    void DoNextPart()
     {
-        next = SweepPart(next);
-        if (next > 0)
-            Loop.Post(RunSecond);
+        nextPart = SweepPart(nextPart);
+        if (nextPart > 0)
+            Loop.Post(DoNextPart);
     }
 
-    int next;
+    /// <summary>Where the work of the present second continues, or 0 if everything is done.</summary>
+    int nextPart;
 
+    /// <summary>Does a part of a second's work, which takes only some milliseconds.</summary>
+    /// <param name="from">0 for the beginning, 1 for players whose day must still begin, and from 2 on the
+    /// features.</param>
     /// <returns>Where to continue, or 0 if everything is done.</returns>
     internal int SweepPart(int from)
     {
+        const int playerDays = 1;
         if (IsHalted)
             return 0;
-        // The players come first, then the features, counted from 1.
         if (from == 0)
         {
             FollowClock();
             BeginDay();
         }
-        if (from <= 1 && !BeginPlayerDays(part))
-            return 1;
-        var next = Router.Sweep(Clock.Now, Math.Max(0, from - 1), part);
-        return next > 0 ? next + 1 : 0;
+        if (from <= playerDays && !BeginPlayerDays(maxPartTime))
+            return playerDays;
+        var nextFeature = Router.Sweep(Clock.Now, Math.Max(0, from - playerDays), maxPartTime);
+        return nextFeature > 0 ? nextFeature + playerDays : 0;
     }
 
-    static readonly TimeSpan part = TimeSpan.FromMilliseconds(5);
+    static readonly TimeSpan maxPartTime = TimeSpan.FromMilliseconds(5);
 
     void FollowClock(bool isStart = false)
     {
-        if (Clock.ContinueFrom(World.Day, isStart) is not 0 and var days)
+        var correctedDays = Clock.ContinueFrom(World.Day, isStart);
+        if (correctedDays != 0)
             Log(
                 "The computer's clock seems to be wrong: it is far from the world's last day. "
-                    + $"The world's own clock differs from it by {Math.Abs(days)} days until the next start."
+                    + $"The world's own clock differs from it by {Math.Abs(correctedDays)} days until the next start."
             );
     }
 
@@ -456,19 +487,21 @@ public sealed class LocalServer : IAsyncDisposable
         waitingForDay = new(World.Players);
     }
 
+    /// <summary>The players for whom the present day must still begin. Null until the first day of this run.</summary>
     Queue<Player>? waitingForDay;
 
     /// <summary>
-    /// Begins the new day for one player after the other. Each player notes it together with the changes of that day,
-    /// so that it never happens twice.
+    /// Begins the new day for the waiting players, until the time is up. The day is saved with each player, so it never
+    /// begins twice.
     /// </summary>
     /// <returns>Whether the day has begun for all players.</returns>
-    bool BeginPlayerDays(TimeSpan most)
+    bool BeginPlayerDays(TimeSpan maxTime)
     {
-        for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); waitingForDay!.TryDequeue(out var player); )
+        var start = Stopwatch.GetTimestamp();
+        while (waitingForDay!.TryDequeue(out var player))
         {
             Router.BeginDay(player);
-            if (System.Diagnostics.Stopwatch.GetElapsedTime(begun) > most)
+            if (Stopwatch.GetElapsedTime(start) > maxTime)
                 break;
         }
         return waitingForDay.Count == 0;

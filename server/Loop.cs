@@ -42,8 +42,9 @@ public sealed class Loop : IDisposable
         }
         catch (InvalidOperationException)
         {
+            // The loop was closed after the check above, so the action never runs.
             Interlocked.Increment(ref done);
-        } // closed in between
+        }
     }
 
     /// <summary>Runs a function on the world's thread.</summary>
@@ -80,7 +81,10 @@ public sealed class Loop : IDisposable
         );
     }
 
-    /// <summary>Runs a function on the world's thread and waits for its result, for tests and the start.</summary>
+    /// <summary>
+    /// Runs a function on the world's thread and blocks until it has returned. Code that is on that thread already must
+    /// not call this, because it would wait for itself.
+    /// </summary>
     public T Ask<T>(Func<T> question) => Run(question).GetAwaiter().GetResult();
 
     /// <summary>Runs an action on the world's thread and waits until it is done.</summary>
@@ -104,8 +108,11 @@ public sealed class Loop : IDisposable
         {
             Do(first);
             var count = 1;
-            for (; count < MaxPerBatch && work.TryTake(out var next); count++)
+            while (count < MaxPerBatch && work.TryTake(out var next))
+            {
                 Do(next);
+                count++;
+            }
             Do(afterBatch);
             Interlocked.Add(ref done, count);
         }

@@ -9,14 +9,14 @@ static class Notices
 {
     public static string Read(string? file, Action<string> note)
     {
-        var notices = $"\n{Written(file, note).ReplaceLineEndings("\n")}"
+        var notices = $"\n{ReadText(file, note).ReplaceLineEndings("\n")}"
             .Split("\n# ")
             .Where(static notice => !string.IsNullOrWhiteSpace(notice));
         return $"<Object><Activity>{string.Concat(notices.Select(Entry))}</Activity></Object>";
     }
 
-    /// <summary>Reads the file. If that fails, the notices are empty, so that players can still log in.</summary>
-    static string Written(string? file, Action<string> note)
+    /// <summary>Reads the file. If that fails, there are no notices, so that players can still log in.</summary>
+    static string ReadText(string? file, Action<string> note)
     {
         if (file is null)
             return "";
@@ -31,30 +31,32 @@ static class Notices
         }
     }
 
+    /// <summary>Stands before the title of a new notice.</summary>
     const string New = "! ";
 
     static string Entry(string notice, int index)
     {
         var lines = notice.Trim().Split('\n', 2);
-        var fresh = lines[0].StartsWith(New);
-        return $"""<Property Index="{index}" New="{(fresh ? 1 : 0)}" Name="{CurlQuotes(lines[0][(fresh ? New.Length : 0)..])}" Text="{CurlQuotes(lines.ElementAtOrDefault(1) ?? "")}" />""";
+        var isNew = lines[0].StartsWith(New);
+        var title = CurlQuotes(isNew ? lines[0][New.Length..] : lines[0]);
+        var text = CurlQuotes(lines.ElementAtOrDefault(1) ?? "");
+        return $"""<Property Index="{index}" New="{(isNew ? 1 : 0)}" Name="{title}" Text="{text}" />""";
     }
 
     /// <summary>
     /// Replaces straight quotation marks by curly ones. Clients read each value up to the next straight one, and decode
     /// nothing.
     /// </summary>
-    static string CurlQuotes(string text) =>
-        string.Concat(
-            text.Trim()
-                .Split('"')
-                .Select(
-                    static (part, index) =>
-                        (
-                            index == 0 ? ""
-                            : index % 2 == 1 ? "“"
-                            : "”"
-                        ) + part
-                )
-        );
+    static string CurlQuotes(string text)
+    {
+        var letters = text.Trim().ToCharArray();
+        var isOpen = false;
+        for (var i = 0; i < letters.Length; i++)
+            if (letters[i] == '"')
+            {
+                letters[i] = isOpen ? '”' : '“';
+                isOpen = !isOpen;
+            }
+        return new string(letters);
+    }
 }

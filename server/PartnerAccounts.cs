@@ -30,14 +30,12 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     public static string NameOf(PartnerAccount account, GameWorld world)
     {
         var name = $"{Mark} {account.Name}";
+        if (world.PlayerOf(name) is not { } player)
+            return name;
         // The partner can delete an account and give its name to somebody else, but never its number.
-        return
-            world.PlayerOf(name) is { } player
-            && Of(player) is var known
-            && known!.Name == account.Name
-            && known.Number != account.Number
-            ? $"{Mark}#{account.Number} {account.Name}"
-            : name;
+        var known = AccountOf(player)!;
+        var isSomebodyElse = known.Name == account.Name && known.Number != account.Number;
+        return isSomebodyElse ? $"{Mark}#{account.Number} {account.Name}" : name;
     }
 
     const string Mark = "Partner";
@@ -46,24 +44,31 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// Stores the account in the player's properties, because the partner's kit in the client asks for it by the
     /// partner's own name.
     /// </summary>
-    internal static void Show(Player player, PartnerAccount account) =>
-        (player.Thing["Account"], player.Thing["AccountID"]) = (account.Name, account.Number);
+    internal static void StoreAccount(Player player, PartnerAccount account)
+    {
+        player.Thing["Account"] = account.Name;
+        player.Thing["AccountID"] = account.Number;
+    }
 
     /// <summary>
     /// Returns the partner's account of a player, or null for a player whose account is on this server.
     /// </summary>
-    static PartnerAccount? Of(Player player) =>
+    static PartnerAccount? AccountOf(Player player) =>
         player.Account.StartsWith(Mark, StringComparison.Ordinal)
             ? new(player.Thing.Text("Account"), player.Thing.Int("AccountID"))
             : null;
 
-    public async Task<PartnerAccount?> Owner(string ticket, string claimed) =>
-        ticket.Length == 0 ? null
-        : await Ask(partner => partner.Owner(ticket, claimed)) is { Name.Length: > 0 } owner ? owner
-        : null;
+    /// <inheritdoc cref="IPartner.Owner"/>
+    public async Task<PartnerAccount?> Owner(string ticket, string claimed)
+    {
+        if (ticket.Length == 0)
+            return null;
+        var owner = await Ask(partner => partner.Owner(ticket, claimed));
+        return owner is { Name.Length: > 0 } ? owner : null;
+    }
 
     /// <summary>Returns the account that a key belongs to, or null if the key is unknown or too old.</summary>
-    public PartnerAccount? Returns(string key) =>
+    public PartnerAccount? OwnerOfKey(string key) =>
         keys.TryGetValue(WithoutToken(key), out var known) && known.Until > clock.Now ? known.Account : null;
 
     /// <summary>
@@ -85,7 +90,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     internal void Forget(Player player)
     {
         foreach (var (key, known) in keys)
-            if (known.Account == Of(player))
+            if (known.Account == AccountOf(player))
                 keys.Remove(key);
     }
 
@@ -111,7 +116,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// <summary>Asks the partner about a player, and then continues on the world's thread.</summary>
     public void Ask<T>(Player player, Func<IPartner, PartnerAccount, Task<T>> question, Action<T?> then)
     {
-        if (Of(player) is not { } account)
+        if (AccountOf(player) is not { } account)
             then(default);
         else
             loop.ContinueWith(Ask(partner => question(partner, account)), then);

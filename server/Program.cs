@@ -30,12 +30,8 @@ try
         Console.WriteLine(Help);
         return 0;
     }
-    if (
-        args.FirstOrDefault(static arg =>
-            arg.StartsWith("--", StringComparison.Ordinal) && !Help.Split().Contains(arg)
-        ) is
-        { } unknown
-    )
+    var unknown = args.FirstOrDefault(static arg => IsOption(arg) && !Help.Split().Contains(arg));
+    if (unknown is not null)
         throw new StartException($"There is no option {unknown}.\n{Help}");
     var address = Value("--listen") is { } named ? AddressOf(named) : IPAddress.Loopback;
     await using var server = new LocalServer(
@@ -113,12 +109,15 @@ static IEnumerable<IPAddress> OwnAddresses() =>
         .Where(static own => own.AddressFamily == AddressFamily.InterNetwork)
         .OrderBy(IPAddress.IsLoopback);
 
+static bool IsOption(string arg) => arg.StartsWith("--", StringComparison.Ordinal);
+
 string? Value(string option)
 {
-    var at = Array.IndexOf(args, option);
-    return at < 0 ? null
-        : at + 1 < args.Length && !args[at + 1].StartsWith("--", StringComparison.Ordinal) ? args[at + 1]
-        : throw new StartException($"{option} needs a value.\n{Help}");
+    var index = Array.IndexOf(args, option);
+    if (index < 0)
+        return null;
+    var value = args.ElementAtOrDefault(index + 1);
+    return value is not null && !IsOption(value) ? value : throw new StartException($"{option} needs a value.\n{Help}");
 }
 
 int[] Numbers(string option) =>

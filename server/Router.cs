@@ -8,9 +8,10 @@ namespace Server;
 /// <summary>
 /// The arguments of a request, read in their order. If one is missing or of another type, the request is refused.
 /// </summary>
-public sealed class Args(IReadOnlyList<object> values, int at) : IValueReader
+/// <param name="next">The position of the first argument among the values of the message.</param>
+public sealed class Args(IReadOnlyList<object> values, int next) : IValueReader
 {
-    public int Left => values.Count - at;
+    public int Left => values.Count - next;
 
     public int Int() => Next() is int v ? v : throw new BadMessage("a whole number was expected");
 
@@ -45,9 +46,9 @@ public sealed class Args(IReadOnlyList<object> values, int at) : IValueReader
     /// come in several forms.
     /// </summary>
     /// <param name="skipped">The number of unread values before it.</param>
-    public int? PeekInt(int skipped) => values.ElementAtOrDefault(at + skipped) as int?;
+    public int? PeekInt(int skipped) => values.ElementAtOrDefault(next + skipped) as int?;
 
-    object Next() => Left > 0 ? values[at++] : throw new BadMessage("an argument is missing");
+    object Next() => Left > 0 ? values[next++] : throw new BadMessage("an argument is missing");
 }
 
 public delegate void Handler(Session session, Args args);
@@ -72,7 +73,10 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>All requests that features answer.</summary>
     public IReadOnlyCollection<Order> Orders => handlers.Keys;
 
-    /// <summary>Checks each request first. Returns why it is refused, as a text key, or null.</summary>
+    /// <summary>
+    /// The check that each request must pass before a feature gets it. It returns why the request is refused, as a text
+    /// key, or null.
+    /// </summary>
     public Func<Session, Order, string?> Gate { private get; set; } = static (_, _) => null;
 
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
@@ -102,16 +106,18 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// </summary>
     public void EveryDay(Action<Player> begin) => EveryDay((player, _) => begin(player));
 
-    /// <summary>Registers the same, with the number of days since the last time.</summary>
+    /// <summary>
+    /// Registers such work, which also receives the number of days since it was last done for the player.
+    /// </summary>
     public void EveryDay(Action<Player, long> begin) => dayHandlers.Add(begin);
 
     /// <summary>Begins the day for a player, unless it has already begun.</summary>
     internal void BeginDay(Player player)
     {
-        var days = player.World.Day - player.Thing.Long(Morning);
+        var days = player.World.Day - player.Thing.Long(BegunDay);
         if (days == 0)
             return;
-        player.Thing[Morning] = player.World.Day;
+        player.Thing[BegunDay] = player.World.Day;
         // If one feature fails, the others still begin the day.
         foreach (var begin in dayHandlers)
             try
@@ -124,16 +130,18 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
             }
     }
 
-    internal const string Morning = "morning";
+    /// <summary>The property with the last day that has begun for a player.</summary>
+    internal const string BegunDay = "morning";
 
     /// <summary>Does the work of each second: all of it, or from one feature on until some time has passed.</summary>
+    /// <param name="maxTime">The time after which no further feature is begun, or null to do all work.</param>
     /// <returns>The feature to continue with, or 0 if all are done.</returns>
-    internal int Sweep(long now, int from = 0, TimeSpan? most = null)
+    internal int Sweep(long now, int from = 0, TimeSpan? maxTime = null)
     {
-        var begun = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         for (var next = from; next < sweeps.Count; next++)
         {
-            if (next > from && most is { } time && Stopwatch.GetElapsedTime(begun) > time)
+            if (next > from && maxTime is { } limit && Stopwatch.GetElapsedTime(start) > limit)
                 return next;
             // If one feature fails, the others still run. The error is only reported once, because it would be repeated
             // each second.
@@ -150,6 +158,8 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         return 0;
     }
 
+    /// <param name="values">The number of the message, usually the number of the order in it, and the
+    /// arguments.</param>
     internal void Handle(Session session, IReadOnlyList<object> values)
     {
         if (values.Count == 0 || values[0] is not int message)
@@ -158,9 +168,9 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         if (Gate(session, order) is { } refusal)
             session.Refuse(refusal);
         else if (order.Number != null && handlers.TryGetValue(order, out var handler))
-            handler(session, new Args(values, 2));
+            handler(session, new Args(values, next: 2));
         else if (handlers.TryGetValue(new(message), out handler))
-            handler(session, new Args(values, 1));
+            handler(session, new Args(values, next: 1));
         else if (unknown.Count < MaxUnknown && unknown.Add(order))
             log($"not answered: {order}");
     }

@@ -36,7 +36,7 @@ public sealed class Rules
             feature.Register(router);
     }
 
-    /// <summary>Returns a feature, for others that need it.</summary>
+    /// <summary>Returns the feature of this class, for others that need it.</summary>
     internal T Feature<T>()
         where T : IFeature => (T)byType[typeof(T)];
 
@@ -75,7 +75,8 @@ public sealed class Rules
     public void NewCity(Thing city) => RegionFeature.Begin(city);
 
     /// <summary>Announces something to everybody in the chat.</summary>
-    /// <param name="about">What belongs into the text, in the same form as for <see cref="News"/>.</param>
+    /// <param name="text">A text key.</param>
+    /// <param name="about">The values for the text's placeholders, in the same form as for <see cref="News"/>.</param>
     public void Proclaim(string text, params IEnumerable<object> about) => Feature<ChatFeature>().Proclaim(text, about);
 
     public void GiveBuff(Player player, string target, string buff, long seconds) =>

@@ -48,7 +48,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
                 .Byte(BeatSeconds)
                 .Byte(CheckSeconds)
                 .Byte(Server.Verification is null ? 0 : 1)
-                .Byte(connection.IsLocal ? Beat : Trace)
+                .Byte((int)(connection.IsLocal ? BeatType.Beat : BeatType.Trace))
                 .Text("")
                 .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
                 .Text(connection.Here)
@@ -56,12 +56,9 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         );
     }
 
-    // How often clients check the connection. Those on another machine also measure how long messages take, and tell
-    // the player when it is slow.
+    // How often clients check the connection.
     const int BeatSeconds = 10;
     const int CheckSeconds = 30;
-    const int Beat = (int)BeatType.Beat;
-    const int Trace = (int)BeatType.Trace;
 
     /// <summary>
     /// Writes the values for the client's verification library. The length of the code includes its own four bytes.
@@ -119,7 +116,9 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// could wait for long.
     /// </summary>
     internal void TellHalted() =>
-        SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
+        SendFrame(
+            CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [(int)SysInfo.Tip, "ServerCannotSave"]).ToArray()
+        );
 
     /// <summary>
     /// Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.
@@ -127,7 +126,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     internal void TellClosing() =>
         SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
 
-    internal bool HasSentAll => connection.Flushed;
+    internal bool HasSentAll => connection.IsFlushed;
 
     /// <summary>
     /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each
@@ -145,20 +144,20 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             Server.Note($"login dropped: {e.Message}");
             return;
         }
-        var (known, error) =
-            asked is null ? (null, LoginError.OldVersion)
-            : Server.Partner is { } partner ? await AskPartner(partner, asked)
-            : asked.Way is LoginWay.Ticket ? (null, LoginError.Unconfirmed)
-            : await CheckPassword(asked);
-        if (known is null)
-            await Task.Delay(failures++ * PauseAfterFailure);
+        var (accountName, error) = await CheckLogin(asked);
+        if (accountName is null)
+        {
+            var pause = failures * PauseAfterFailure;
+            failures++;
+            await Task.Delay(pause);
+        }
         await Server.Loop.Run(() =>
         {
-            if (known is null)
+            if (accountName is null)
                 Error(error);
             else
             {
-                FinishLogin(known, asked!.Way is LoginWay.Reconnect);
+                FinishLogin(accountName, isReconnect: asked!.Way is LoginWay.Reconnect);
                 // A client that reconnects with a key sends its role, too.
                 if (asked.Role.Length > 0)
                     ChooseRole(asked.Role);
@@ -169,44 +168,61 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         });
     }
 
+    /// <summary>Milliseconds by which the answer takes longer after each failure.</summary>
     const int PauseAfterFailure = 200;
     const int MaxFailures = 10;
 
+    /// <param name="asked">Null for a client that can't log in to this server.</param>
+    /// <returns>The name under which the account is stored, or null and the reason why the login failed.</returns>
+    async Task<(string? Account, LoginError Error)> CheckLogin(LoginRequest? asked)
+    {
+        if (asked is null)
+            return (null, LoginError.OldVersion);
+        if (Server.Partner is { } partner)
+            return await AskPartner(partner, asked);
+        if (asked.Way is LoginWay.Ticket)
+            return (null, LoginError.Unconfirmed);
+        return await CheckPassword(asked);
+    }
+
     /// <summary>Checks the password of an account on this server.</summary>
-    async Task<(string?, LoginError)> CheckPassword(LoginRequest asked)
+    async Task<(string? Account, LoginError Error)> CheckPassword(LoginRequest asked)
     {
         if (AccountName.Of(asked.Account) is not { } name)
             return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
-        if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.CanLogIn(name, connection.There)))
+        var address = connection.ClientAddress;
+        if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.TryAdmit(name, address)))
             return (await Server.Accounts.Check(name, asked.Password), LoginError.WrongPassword);
-        Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
+        Server.Note($"login dropped: many accounts began from {address} within an hour");
         return (null, LoginError.Crowded);
     }
 
     /// <summary>Asks the partner whose account it is.</summary>
-    async Task<(string?, LoginError)> AskPartner(PartnerAccounts partner, LoginRequest asked)
+    async Task<(string? Account, LoginError Error)> AskPartner(PartnerAccounts partner, LoginRequest asked)
     {
-        var back = asked.Way is LoginWay.Reconnect;
+        var isReconnect = asked.Way is LoginWay.Reconnect;
         // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
         var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
-        var owner = back
-            ? await Server.Loop.Run(() => partner.Returns(asked.Ticket))
+        var owner = isReconnect
+            ? await Server.Loop.Run(() => partner.OwnerOfKey(asked.Ticket))
             : await partner.Owner(ticket, asked.Account);
         if (owner is null)
-            return (null, back ? LoginError.Expired : LoginError.Unconfirmed);
+            return (null, isReconnect ? LoginError.Expired : LoginError.Unconfirmed);
         return await Server.Loop.Run(() =>
         {
             partnerAccount = owner;
-            if (!back)
-                Send(
-                    new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroTerminated(
-                        partner.KeyFor(owner, ticket)
-                    )
-                );
+            if (!isReconnect)
+            {
+                var key = partner.KeyFor(owner, ticket);
+                Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroTerminated(key));
+            }
             return (PartnerAccounts.NameOf(owner, World), default(LoginError));
         });
     }
 
+    /// <param name="Ticket">The ticket of a partner's platform. When the client reconnects, it is the key that this
+    /// server gave it.</param>
+    /// <param name="Role">The name of the role that a client has when it reconnects, otherwise empty.</param>
     sealed record LoginRequest(string Account, string Password, string Ticket, LoginWay Way, string Role = "");
 
     /// <summary>
@@ -218,15 +234,21 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         if (message.Int() != (Server.Verification?.Version ?? VersionOfClient))
             return null;
         var block = message.Bytes(VerifyBytes);
-        if (
-            (
-                Server.Verification is { } verification
-                    ? DecodeLogin(verification, block, message.Block(), message.Block())
-                    : (message.Text(), message.Text())
-            )
-            is not var (account, password)
-        )
-            return null;
+        string account;
+        string password;
+        if (Server.Verification is { } verification)
+        {
+            var accountBlock = message.Block();
+            var passwordBlock = message.Block();
+            if (DecodeLogin(verification, block, accountBlock, passwordBlock) is not { } decoded)
+                return null;
+            (account, password) = decoded;
+        }
+        else
+        {
+            account = message.Text();
+            password = message.Text();
+        }
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
         if (asked.Way is not LoginWay.Reconnect)
             return asked;
@@ -273,7 +295,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     void SendFrame(byte[] bytes)
     {
-        if (faults.ShouldCut())
+        if (faults.TryCut())
             connection.CloseWhenSent();
         else if (!faults.Silence)
             connection.Send(Frames.Pack(bytes));
@@ -297,8 +319,6 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Tells the player why a request was refused. Nothing may have been changed.</summary>
     public void Refuse(string textKey, params ReadOnlySpan<object> arguments) =>
         Reply(SysInfo.Tip, [textKey, .. arguments]);
-
-    const int Tip = 1;
 
     internal void Custom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));
 
@@ -346,12 +366,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     const int VerifyBytes = 16;
 
     /// <summary>Continues after a successful login.</summary>
-    internal void FinishLogin(string name, bool again)
+    internal void FinishLogin(string name, bool isReconnect)
     {
         account = name;
         connection.IsKnown = true;
         failures = 0;
-        Server.Note($"login: {name}{(again ? " again" : "")}");
+        Server.Note($"login: {name}{(isReconnect ? " again" : "")}");
         SendDefinitions();
         SendRoles();
     }
@@ -434,8 +454,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         Leave();
         Player = role;
         Server.Sessions[role] = this;
-        if (partnerAccount is { } own)
-            PartnerAccounts.Show(role, own);
+        if (partnerAccount is { } known)
+            PartnerAccounts.StoreAccount(role, known);
         Server.Mirror.Watch(this, role);
         Server.Rules.OnEntered(this);
     }

@@ -13,7 +13,7 @@ public static class WarTime
         && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != true;
 
     static bool IsOpen =>
-        WarHours.Hold(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
+        WarHours.IsOpen(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
 
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
     static bool CanBeDeclaredFor(WorldBuildInfo? city) =>

@@ -54,7 +54,9 @@ public static partial class ChatText
     /// <summary>The maximum length of a report about a player.</summary>
     public const int LongestReport = 500;
 
-    /// <summary>The most accents on one letter. Languages use a few, and more would cover the lines above.</summary>
+    /// <summary>
+    /// The largest number of accents on one letter. Languages use a few, and more would cover the lines above.
+    /// </summary>
     const int MostAccents = 4;
 
     /// <summary>
@@ -104,28 +106,27 @@ public static partial class ChatText
     public static string Letter(string written)
     {
         var letter = new StringBuilder(written.Length);
-        var breaks = 0;
-        var blank = false;
+        var lines = 0;
+        var isAfterBlank = false;
         foreach (var line in written.ReplaceLineEndings("\n").Split('\n').Select(Plain))
         {
             if (line.Length == 0)
             {
-                blank = true;
+                isAfterBlank = true;
                 continue;
             }
-            if (letter.Length > 0)
-                letter.Append(
-                    ++breaks > MostBreaks ? " "
-                    : blank ? "\n\n"
-                    : "\n"
-                );
+            if (lines > MaxBreaks)
+                letter.Append(' ');
+            else if (lines > 0)
+                letter.Append(isAfterBlank ? "\n\n" : "\n");
             letter.Append(line);
-            blank = false;
+            lines++;
+            isAfterBlank = false;
         }
         return letter.ToString();
     }
 
-    const int MostBreaks = 12;
+    const int MaxBreaks = 12;
 
     // ---------- big emojis
 

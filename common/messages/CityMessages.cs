@@ -145,13 +145,31 @@ public enum CitySyncAnswers
     Renewed = 2,
 
     /// <summary>
-    /// One of the city's tables has changed. Values: city id, table, then 1 (row added) or 4 (row changed), row, its
-    /// cells; or 2 (row deleted), the cells of all remaining rows; or 3 (all rows deleted).
+    /// One of the city's tables has changed. Values: city id, table, a <see cref="TableSync"/> and what belongs to it.
     /// </summary>
     Table = 3,
 
     /// <summary>One of the city's properties has changed. Values: city id, name, value.</summary>
     Property = 4,
+}
+
+/// <summary>How one of a city's tables has changed.</summary>
+public enum TableSync
+{
+    /// <summary>Values: number of the new row, its cells.</summary>
+    AddRow = 1,
+
+    /// <summary>Values: the cells of all remaining rows.</summary>
+    RemoveRow = 2,
+
+    /// <summary>The table is empty now.</summary>
+    Clear = 3,
+
+    /// <summary>Values: number of the row, all its cells.</summary>
+    ChangeRow = 4,
+
+    /// <summary>Means the same as <see cref="ChangeRow"/>. The server never sends it.</summary>
+    ChangeCell = 5,
 }
 
 /// <summary>Orders about the name of a city.</summary>

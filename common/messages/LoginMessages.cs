@@ -21,7 +21,13 @@ public static class LoginVersion
 public enum BeatType
 {
     None = 0,
+
+    /// <summary>The client sends a message from time to time.</summary>
     Beat = 1,
+
+    /// <summary>
+    /// The client also measures how long its messages take, and tells the player when the connection is slow.
+    /// </summary>
     Trace = 2,
 }
 

@@ -13,6 +13,7 @@ public static class ItemRecordNameDef
     public const string HeroBondRec = "bond_rec";
 }
 
+/// <summary>The numbers of the views in which clients receive a player's heroes, armies and items.</summary>
 public static class DataViewNameDefine
 {
     public const int VIEWPORT_HERO = 1;

@@ -11,8 +11,8 @@ public sealed record SchemaField(string Name, int Type, string Note);
 public sealed class RecordLayout(string owner, string name, IReadOnlyList<SchemaField> fields, int? sent = null)
 {
     readonly Dictionary<string, int> indexes = fields
-        .Select((field, index) => (field.Name, index))
-        .ToDictionary(x => x.Name, x => x.index);
+        .Index()
+        .ToDictionary(static field => field.Item.Name, static field => field.Index);
 
     public string Owner { get; } = owner;
     public string Name { get; } = name;

@@ -194,7 +194,8 @@ sealed class RealmRivers
 
         void Reach(int corner, int from, int level)
         {
-            (seen[corner], below[corner]) = (true, from);
+            seen[corner] = true;
+            below[corner] = from;
             var (x, y) = realm.Grid.TileOf(PlaceOf(corner));
             rising.Enqueue(
                 corner,

@@ -34,7 +34,7 @@ public sealed class Ways
 
     const int Numbers = ushort.MaxValue + 1;
 
-    /// <summary>The most points that the route of a march can have.</summary>
+    /// <summary>The largest number of points that the route of a march can have.</summary>
     public const int MostPoints = 249;
 
     /// <summary>Each thread has its own memory, so several searches can run at the same time.</summary>
@@ -109,7 +109,10 @@ public sealed class Ways
             return [from, to];
         var way = Areas(start, end, from, to, passage, isTrade).ConvertAll(realm.CentreOf);
         if (way.Count > 1)
-            (way[0], way[^1]) = (from, to);
+        {
+            way[0] = from;
+            way[^1] = to;
+        }
         return way;
     }
 

@@ -55,7 +55,7 @@ public static class Acquaintances
     }
 
     /// <summary>
-    /// Updates all entries of a player's lists, because worlds saved by older versions have outdated names in them.
+    /// Updates all entries in a player's lists. In worlds saved by older versions they can have outdated names.
     /// </summary>
     public static void UpdateLists(Player owner)
     {
@@ -68,10 +68,10 @@ public static class Acquaintances
     static Row? RowOf(Player owner, string list, Player person) =>
         owner.Thing.Table(list).RowBy("player uid", person.Uid);
 
-    static void Write(Row row, Player person) =>
-        (row["player name"], row["alliance name"], row["portrait"]) = (
-            person.Name,
-            person.Thing.Text("GuildName"),
-            person.Thing.Int("PhotoID")
-        );
+    static void Write(Row row, Player person)
+    {
+        row["player name"] = person.Name;
+        row["alliance name"] = person.Thing.Text("GuildName");
+        row["portrait"] = person.Thing.Int("PhotoID");
+    }
 }

@@ -98,10 +98,15 @@ public static class Alliances
         (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
 
     /// <summary>Returns an office as clients read it: its id, its name, and 1 if the alliance created it.</summary>
-    public static string Written(Thing alliance, int office) =>
-        office == NoOffice ? ""
-        : OwnOffice(alliance, office) is { } own && own.Int("own") == 1 ? $"{office};{own.Text("name")};1"
-        : $"{office};{Office(office)?["Desc"]};0";
+    public static string Written(Thing alliance, int office)
+    {
+        if (office == NoOffice)
+            return "";
+        var settings = OwnOffice(alliance, office);
+        return settings?.Int("own") == 1
+            ? $"{office};{settings.Text("name")};1"
+            : $"{office};{Office(office)?["Desc"]};0";
+    }
 
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
     public static int Rank(int office) => Office(office)?.Int("ColorLv") ?? 5;
@@ -136,33 +141,36 @@ public static class Alliances
 
     public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= Room(alliance);
 
-    public static void Gain(GameWorld world, Thing alliance, long experience, long now)
+    static void GainExperience(Thing alliance, long experience, long now)
     {
         var level = alliance.Int("level");
         var collected = alliance.Long("experience") + experience;
         while (Level(level + 1) is { } next && collected >= next.Long("Exp"))
         {
             collected -= next.Long("Exp");
-            Tell(alliance, now, AllianceNews.LevelUp, NewsKind.Events, $"{++level}");
+            level++;
+            Tell(alliance, now, AllianceNews.LevelUp, NewsKind.Events, $"{level}");
         }
-        (alliance["level"], alliance["experience"]) = (level, collected);
+        alliance["level"] = level;
+        alliance["experience"] = collected;
     }
 
     /// <summary>
     /// Gives something to the alliance, which gains experience from it. The member gains contribution.
     /// </summary>
-    public static void Donate(Thing alliance, Player member, string what, int amount, long now)
+    /// <param name="item">An item, a resource or a kind of money, by the ids of the table "DonateAward".</param>
+    public static void Donate(Thing alliance, Player member, string item, int amount, long now)
     {
-        if (GameTables.Get("DonateAward").Find("ConfigID", what) is not { } award)
+        if (GameTables.Get("DonateAward").Find("ConfigID", item) is not { } award)
             return;
-        var part = award.Int("Contribution") * amount;
-        member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + part;
-        member.Thing["Contribution"] = member.Thing.Int("Contribution") + part;
+        var contribution = award.Int("Contribution") * amount;
+        member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + contribution;
+        member.Thing["Contribution"] = member.Thing.Int("Contribution") + contribution;
         if (MemberRow(alliance, member) is { } row)
-            row["week contribution"] = row.Int("week contribution") + part;
-        if (what == ItemIds.AllianceOrder)
+            row["week contribution"] = row.Int("week contribution") + contribution;
+        if (item == ItemIds.AllianceOrder)
             alliance["orders"] = alliance.Int("orders") + amount;
-        Gain(member.World, alliance, award.Long("GuildExp") * amount, now);
+        GainExperience(alliance, award.Long("GuildExp") * amount, now);
     }
 
     // ---------- changes
@@ -170,14 +178,13 @@ public static class Alliances
     public static Thing Found(Player leader, string name, string shortName, long now)
     {
         var alliance = leader.World.Add(Kind, thing =>
-            (thing["name"], thing["short name"], thing["leader"], thing["level"], thing["state"]) = (
-                name,
-                shortName,
-                leader.Uid,
-                1,
-                1
-            )
-        );
+        {
+            thing["name"] = name;
+            thing["short name"] = shortName;
+            thing["leader"] = leader.Uid;
+            thing["level"] = 1;
+            thing["state"] = 1;
+        });
         Join(alliance, leader, now, Leader);
         Tell(alliance, now, AllianceNews.Founded, NewsKind.Events, leader.Name);
         return alliance;
@@ -199,7 +206,10 @@ public static class Alliances
         if (MemberRow(alliance, player) is { } row)
             alliance.Table(Members).Remove(row);
         if (alliance.Text("heir") == player.Uid)
-            (alliance["heir"], alliance["handed over"]) = ("", 0L);
+        {
+            alliance["heir"] = "";
+            alliance["handed over"] = 0L;
+        }
         player.Thing["JoinGuildDate"] = now + Pause(player);
         // Officers can no longer let members take over this player's outposts and branch cities.
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1))
@@ -308,7 +318,7 @@ public static class Alliances
         // the same thing again and again.
         if (log.Rows.Count >= MaxNews)
             log.Remove(
-                log.Repeated(static row => (row["type"], row["content"]))
+                log.FindRepeated(static row => (row["type"], row["content"]))
                     ?? log.Rows.GroupBy(static row => row.Int("type")).MaxBy(static news => news.Count())!.First()
             );
         log.Add(("time", now), ("type", (int)what), ("content", string.Join(',', about)), ("category", (int)kind));

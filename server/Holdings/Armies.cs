@@ -32,21 +32,24 @@ public static class Armies
     {
         for (var place = Raised(player, city).Count(); place < PlacesOfCity; place++)
             player.World.Give(player, Schema.ArmyOwner, army =>
-                (army["UniqueID"], army["CityUID"], army["ContainerPos"], army["ArmyPos"]) = (
-                    army.Uid,
-                    city.Uid,
-                    place,
-                    InCity
-                )
-            );
+            {
+                army["UniqueID"] = army.Uid;
+                army["CityUID"] = city.Uid;
+                army["ContainerPos"] = place;
+                army["ArmyPos"] = InCity;
+            });
         if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known)
             return;
         foreach (var army in Of(player, city))
         {
             army["PosCityName"] = known.Text("name");
-            (army["ReturnX"], army["ReturnZ"]) = (known.Int("x"), known.Int("y"));
+            army["ReturnX"] = known.Int("x");
+            army["ReturnZ"] = known.Int("y");
             if (IsHome(army))
-                (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
+            {
+                army["CurPosX"] = known.Int("x");
+                army["CurPosZ"] = known.Int("y");
+            }
         }
     }
 
@@ -69,14 +72,15 @@ public static class Armies
     /// leader knows.</param>
     public static void Join(Player player, Thing army, Thing hero, int position, int formation = 0)
     {
-        var there = HeroesOf(player, army).FirstOrDefault(other => other.Int("ArmyPos") == position);
-        if (there == hero)
+        var replaced = HeroesOf(player, army).FirstOrDefault(other => other.Int("ArmyPos") == position);
+        if (replaced == hero)
             return;
-        if (there is not null && hero.Text("ArmyUID") == army.Uid)
-            there["ArmyPos"] = hero.Int("ArmyPos");
-        else if (there is not null)
-            Leave(player, there);
-        (hero["ArmyUID"], hero["ArmyPos"]) = (army.Uid, position);
+        if (replaced is not null && hero.Text("ArmyUID") == army.Uid)
+            replaced["ArmyPos"] = hero.Int("ArmyPos");
+        else if (replaced is not null)
+            Leave(player, replaced);
+        hero["ArmyUID"] = army.Uid;
+        hero["ArmyPos"] = position;
         Lead(player, army, formation == 0 ? army.Int("Formation") : formation);
     }
 
@@ -98,7 +102,8 @@ public static class Armies
     static void Leave(Player player, Thing hero)
     {
         ReturnSoldiers(player, hero);
-        (hero["ArmyUID"], hero["ArmyPos"]) = ("", 0);
+        hero["ArmyUID"] = "";
+        hero["ArmyPos"] = 0;
     }
 
     /// <summary>Sends a hero's soldiers to the reserves of the city in which the army has its place.</summary>
@@ -121,11 +126,12 @@ public static class Armies
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
         chief?["ArmyPos"] = Chief;
-        var known = FormationsOf(chief);
-        army["Formation"] = known.Contains(formation)
+        var formations = FormationsOf(chief);
+        army["Formation"] = formations.Contains(formation)
             ? formation
-            : known.OrderBy(one => KindOf(one) != KindOf(formation)).FirstOrDefault();
-        (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
+            : formations.OrderBy(other => KindOf(other) != KindOf(formation)).FirstOrDefault();
+        army["ChiefUID"] = chief?.Uid ?? "";
+        army["Config"] = chief?.Text("Config") ?? "";
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
@@ -162,14 +168,15 @@ public static class Armies
         var free = Of(player, city).First(static place => !IsLed(place));
         if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown)
             home.Table("city_army_rec").Remove(shown);
-        (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (
-            city.Uid,
-            home.Uid,
-            free["ContainerPos"],
-            army["ContainerPos"]
-        );
-        foreach (var both in (Thing[])[home, city])
-            FillPlaces(player, both);
+        // The army and the empty place swap their cities and positions.
+        var armyPosition = army["ContainerPos"];
+        var freePosition = free["ContainerPos"];
+        army["CityUID"] = city.Uid;
+        free["CityUID"] = home.Uid;
+        army["ContainerPos"] = freePosition;
+        free["ContainerPos"] = armyPosition;
+        FillPlaces(player, home);
+        FillPlaces(player, city);
         Lead(player, army, army.Int("Formation"));
         return true;
     }
@@ -209,10 +216,17 @@ public static class Armies
     {
         var hurt = Last("HurtTime");
         var tired = Last("TiredToTime");
-        (army["ArmyHurtTime"], army["ArmyTiredToTime"]) = (hurt, tired);
-        army["Status"] = army.Int("Status") & ~(Hurt | Tired) | (hurt > 0 ? Hurt : 0) | (tired > 0 ? Tired : 0);
+        army["ArmyHurtTime"] = hurt;
+        army["ArmyTiredToTime"] = tired;
+        var state = army.Int("Status") & ~(Hurt | Tired);
+        if (hurt > 0)
+            state |= Hurt;
+        if (tired > 0)
+            state |= Tired;
+        army["Status"] = state;
 
-        long Last(string end) => HeroesOf(player, army).Select(hero => hero.Long(end)).DefaultIfEmpty().Max();
+        // Returns the latest time in a property of the army's heroes.
+        long Last(string property) => HeroesOf(player, army).Select(hero => hero.Long(property)).DefaultIfEmpty().Max();
     }
 
     // ---------- questions
@@ -260,13 +274,16 @@ public static class Armies
     /// <summary>Returns whether an army is at home, and not busy in the city.</summary>
     public static bool IsIdle(Thing army) => StateOf(army) == Idle;
 
+    /// <summary>Returns whether an army can be sent out: it is idle and has soldiers.</summary>
     public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
 
     /// <summary>Returns why an army can't be used, as a text key, or null if it can.</summary>
-    public static string? Obstacle(Thing army) =>
-        !IsIdle(army) ? "UIArmyInBusy"
-        : IsFree(army) ? null
-        : "March_NoSoldiers";
+    public static string? Obstacle(Thing army)
+    {
+        if (!IsIdle(army))
+            return "UIArmyInBusy";
+        return IsFree(army) ? null : "March_NoSoldiers";
+    }
 
     /// <summary>Returns an army's stamina, which is that of its weakest hero.</summary>
     public static float StaminaOf(Player player, Thing army) =>
@@ -285,9 +302,10 @@ public static class Armies
     /// <param name="whole">Seconds that the whole work takes.</param>
     public static long HelpToBuild(Player player, Thing army, long left, long whole)
     {
-        const int minPart = 10;
-        var helped = (long)(left / 2 / HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max());
-        return Math.Min(left, Math.Max(helped, whole / minPart));
+        const int parts = 10;
+        var bestBuilder = HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max();
+        var leftWithHelp = (long)(left / 2 / bestBuilder);
+        return Math.Min(left, Math.Max(leftWithHelp, whole / parts));
     }
 
     public static bool IsHurt(Thing army, long now) =>

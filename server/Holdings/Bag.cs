@@ -17,8 +17,10 @@ public static class Bag
         else
         {
             player.World.Give(player, Schema.MaterialOwner, stack =>
-                (stack["Config"], stack["Amount"]) = (item, amount)
-            );
+            {
+                stack["Config"] = item;
+                stack["Amount"] = amount;
+            });
             Heroes.Remember(player, item);
             Medals.AddMedal(player, item);
         }

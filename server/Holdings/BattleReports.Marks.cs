@@ -12,9 +12,11 @@ public static partial class BattleReports
 {
     const string Mine = "ReportPersonallyRec";
     const string Kept = "ReportFavoritesRec";
+
+    /// <summary>The table with the earlier fights of marches that fought several armies.</summary>
     const string Folded = "ReportOverlayRec";
 
-    /// <summary>The most reports that a player can keep.</summary>
+    /// <summary>The largest number of reports that a player can keep.</summary>
     public const int MaxKept = 50;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
@@ -66,19 +68,20 @@ public static partial class BattleReports
             if (owner != player)
                 CopyStory(player, owner, uid);
         }
-        kept["collected"] = 1 - kept.Int("collected");
+        // Switch between kept and no longer kept. A report that was copied just now counts as not kept yet.
+        var isKept = kept.Int("collected") == 0;
+        kept["collected"] = isKept ? 1 : 0;
         foreach (var list in (string[])[Mine, Folded])
             if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report)
                 report["collected"] = kept["collected"];
-        return kept.Int("collected") == 1;
+        return isKept;
     }
 
     /// <summary>Deletes the reports that the player no longer keeps.</summary>
     static void DeleteUnkept(Player player)
     {
-        foreach (
-            var report in player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList()
-        )
+        var unkept = player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList();
+        foreach (var report in unkept)
         {
             report.Table.Remove(report);
             Forget(player, report.Text("battle uid"));
@@ -148,7 +151,8 @@ public static partial class BattleReports
         foreach (var earlier in Before(player, before).ToList())
             earlier["led to"] = into;
         var folded = Copy(report, player, Folded);
-        (folded["led to"], folded["sub items"]) = (into, Fought);
+        folded["led to"] = into;
+        folded["sub items"] = 1;
         report.Table.Remove(report);
         return report.Int("sub items");
     }

@@ -94,10 +94,13 @@ public sealed record BattleSide(
     /// <summary>A side without an army.</summary>
     public static BattleSide Nobody => new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
-    /// <summary>Whether it is a guard, whose name is a text key.</summary>
+    /// <summary>Whether the army belongs to the game. Its name is a text key.</summary>
     public bool IsGuard { get; init; }
 
-    /// <summary>Whether it is a guard that fights for a player. None of the player's own soldiers are there.</summary>
+    /// <summary>
+    /// Whether the army belongs to the game, but fights for a player whose land it guards. None of the player's own
+    /// soldiers are there.
+    /// </summary>
     public bool KeepsLand { get; init; }
 
     /// <summary>The heroes of this side, and what they gain.</summary>
@@ -108,9 +111,9 @@ public sealed record BattleSide(
 }
 
 /// <summary>What a battle is about.</summary>
-/// <param name="Kind">The kind of battle, as clients number it.</param>
+/// <param name="Type">What stands at the place.</param>
 /// <param name="Info">Further information that clients need for this kind.</param>
-public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
+public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = (int)AttackResult.BATTLE_REPORT_IGNORE_OCCUPY;
 
@@ -119,32 +122,31 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 
     /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>
     public const int GoesOn = (int)AttackResult.BATTLE_REPORT_GOES_ON;
-    internal const int ForNothing = (int)BattleType.BT_YANWU;
-    const int ForField = (int)BattleType.BT_GRID;
-    const int ForCity = (int)BattleType.BT_CITY;
-    const int ForRegion = (int)BattleType.BT_UNLOCK;
-    const int ForPoints = (int)BattleType.BT_ARENA;
-    const int Land = (int)CityType.CONF_CITY_TYPE_BLOCK;
 
     /// <summary>Damage to the walls.</summary>
     public int Walls { get; init; }
-    const int BelowWalls = 100;
-    const int InArena = 101;
 
     /// <summary>Returns the battlefield, as the table BattleTerrainType numbers it.</summary>
-    /// <param name="ground">What covers the ground.</param>
+    /// <param name="ground">The number of the <see cref="Ground"/>.</param>
     public int FieldOn(int ground) =>
         Kind switch
         {
-            ForCity
-            or ForRegion
-                when BelowWalls + ground is > InArena and var own
-                    && GameTables.Get("BattleTerrainType").Find("Type", own) is not null => own,
-            ForCity or ForRegion => BelowWalls,
-            ForPoints => InArena,
-            ForNothing when Terrain > 0 => Terrain,
+            BattleType.BT_CITY or BattleType.BT_UNLOCK => FieldBelowWalls(ground),
+            BattleType.BT_ARENA => InArena,
+            BattleType.BT_YANWU when Terrain > 0 => Terrain,
             _ => ground,
         };
+
+    const int BelowWalls = 100;
+    const int InArena = 101;
+
+    /// <summary>Returns the battlefield in front of a city, which some grounds have of their own.</summary>
+    static int FieldBelowWalls(int ground)
+    {
+        var field = BelowWalls + ground;
+        var exists = field > InArena && GameTables.Get("BattleTerrainType").Find("Type", field) is not null;
+        return exists ? field : BelowWalls;
+    }
 
     /// <summary>
     /// The battlefield that a challenge names. It only changes the look, and gives nobody an advantage.
@@ -170,40 +172,55 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 
     /// <summary>The prestige that the winner gained.</summary>
     public int Prestige { get; init; }
-    public bool IsCity => Kind == ForCity;
+    public bool IsCity => Kind == BattleType.BT_CITY;
 
     /// <summary>The number that all fights of one drill have in common. Other battles have their own.</summary>
     public uint? Series { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
-        new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
+        OnLand(BattleType.BT_GRID, place.X, place.Y, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
 
     public static BattlePrize Treasure(Row treasure, int level, string name) =>
-        new(ForField, treasure.Int("x"), treasure.Int("y"), Land, level, name) { Taken = NotWanted };
+        OnLand(BattleType.BT_GRID, treasure.Int("x"), treasure.Int("y"), level, name) with
+        {
+            Taken = NotWanted,
+        };
 
-    public static BattlePrize Wild(Row place) =>
-        new(
-            ForField,
-            place.Int("x"),
-            place.Int("y"),
-            Land,
-            place.Int("level"),
-            Estates.KindOf(place.Int("kind"))!["Name"]
-        );
+    public static BattlePrize Wild(Row place)
+    {
+        var name = Estates.KindOf(place.Int("kind"))!["Name"];
+        return OnLand(BattleType.BT_GRID, place.Int("x"), place.Int("y"), place.Int("level"), name);
+    }
 
-    public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
+    public static BattlePrize City(MapCity city) =>
+        new(BattleType.BT_CITY, city.X, city.Y, (CityType)city.Kind, city.Level, city.Name);
 
     public static BattlePrize Fort(Thing fort) =>
-        new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
+        new(
+            BattleType.BT_CITY,
+            fort.Int("x"),
+            fort.Int("y"),
+            (CityType)fort.Int("kind"),
+            fort.Int("level"),
+            fort.Text("name")
+        );
 
     /// <param name="challenge">The kind of challenge.</param>
     public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) =>
-        new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge},{stage}");
+        AtHome(BattleType.BT_YANWU, army, $"{guard},{challenge},{stage}");
 
-    public static readonly BattlePrize Arena = new(ForPoints, 0, 0, Land, 1, "");
+    public static readonly BattlePrize Arena = OnLand(BattleType.BT_ARENA, 0, 0, level: 1, name: "");
 
-    public static BattlePrize Region(Thing army, int region) =>
-        new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
+    public static BattlePrize Region(Thing army, int region) => AtHome(BattleType.BT_UNLOCK, army, $"{region}");
+
+    static BattlePrize AtHome(BattleType kind, Thing army, string info) =>
+        OnLand(kind, army.Int("ReturnX"), army.Int("ReturnZ"), level: 1, name: "") with
+        {
+            Info = info,
+        };
+
+    static BattlePrize OnLand(BattleType kind, int x, int y, int level, string name) =>
+        new(kind, x, y, CityType.CONF_CITY_TYPE_BLOCK, level, name);
 }
 
 /// <summary>The reports of players' battles, and the data for watching them again.</summary>
@@ -211,18 +228,15 @@ public static partial class BattleReports
 {
     public const string Battle = "battle";
 
-    /// <summary>The most reports of a player, because the client shows no more.</summary>
-    static int Most => GameTables.Setting("CSReportCountMax");
-    const int Fought = 1;
-    const int Won = (int)FightResultType.Win;
-    const int Lost = (int)FightResultType.Failure;
-    const int FlowNumbers = short.MaxValue;
+    /// <summary>The largest number of reports that a player keeps. The client shows no more.</summary>
+    static int MaxReports => GameTables.Setting("CSReportCountMax");
+    const int MaxSeries = short.MaxValue;
 
     /// <summary>Returns whether it was a drill, in which nothing could be won or lost.</summary>
     public static bool IsDrill(Row report)
     {
-        const int kind = 27;
-        return report.Text("report text").Split('|')[kind] == $"{BattlePrize.ForNothing}";
+        const int positionOfKind = 27;
+        return report.Text("report text").Split('|')[positionOfKind] == $"{(int)BattleType.BT_YANWU}";
     }
 
     /// <summary>Adds a report for one of the two sides: the attacker, or whoever held the place.</summary>
@@ -242,7 +256,7 @@ public static partial class BattleReports
     {
         var reports = player.Thing.Table(Mine);
         var earlier = Fold(player, before, uid);
-        while (reports.Rows.Count >= Most)
+        while (reports.Rows.Count >= MaxReports)
         {
             var old = FindReportToDelete(player, reports);
             reports.Remove(old);
@@ -257,8 +271,8 @@ public static partial class BattleReports
             ("y", prize.Y),
             ("result", result),
             ("occupy result", prize.Taken),
-            ("sub items", earlier + Fought),
-            ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
+            ("sub items", earlier + 1),
+            ("flow id", (int)((prize.Series ?? seed) % MaxSeries)),
             ("report text", text)
         );
         CountUnread(player);
@@ -266,13 +280,11 @@ public static partial class BattleReports
             player.World.Events.Tell(player, GameEvent.FightWon);
         // Count the fights of a march as one battle, and don't count it for a player who was only represented by
         // guards.
-        if (
-            before.Length > 0
-            || battle.Result == BattleOutcome.Unopposed
-            || !attacked && (defender.IsGuard || defender.KeepsLand)
-        )
+        var isLaterFight = before.Length > 0;
+        var hadArmy = attacked || !defender.IsGuard && !defender.KeepsLand;
+        if (isLaterFight || battle.Result == BattleOutcome.Unopposed || !hadArmy)
             return;
-        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsFamousCity(prize.Type))
+        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsFamousCity((int)prize.Type))
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
             player.World.Events.Tell(player, GameEvent.AllianceFought);
@@ -305,60 +317,66 @@ public static partial class BattleReports
     {
         if (!attacked)
             defender = defender.For(player);
-        var unopposed = battle.Result == BattleOutcome.Unopposed;
-        (attacker, defender) = (
-            attacker with
-            {
-                Living = unopposed ? attacker.Soldiers : battle.LivingAttackers,
-            },
-            defender with
-            {
-                Living = battle.LivingDefenders,
-            }
-        );
+        var isUnopposed = battle.Result == BattleOutcome.Unopposed;
+        attacker = attacker with { Living = isUnopposed ? attacker.Soldiers : battle.LivingAttackers };
+        defender = defender with { Living = battle.LivingDefenders };
+        var isAgainstGuard = attacked ? defender.IsGuard : defender.KeepsLand;
         object[] summary =
         [
             .. attacker.Fields,
             .. defender.Fields,
             prize.Walls,
-            prize.Type,
+            (int)prize.Type,
             prize.Level,
             prize.Name,
             battle.Terrain,
-            prize.Kind,
+            (int)prize.Kind,
             seed,
             uid,
             Battles.StepTime,
             prize.Info,
             "",
-            (attacked ? defender.IsGuard : defender.KeepsLand) ? 1 : 0,
+            isAgainstGuard ? 1 : 0,
             prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
         ];
+        var text = string.Join(
+            '|',
+            summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))
+        );
+        var isForWar = !isUnopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender);
         player.World.Give(player, Battle, story =>
         {
-            (story["uid"], story["by guards"]) = (uid, !attacked && defender.KeepsLand ? 1 : 0);
-            (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
+            story["uid"] = uid;
+            story["by guards"] = !attacked && defender.KeepsLand ? 1 : 0;
+            story["attacker"] = battle.Attacker;
+            story["defender"] = battle.Defender;
+            story["result"] = battle.Text;
             story["actions"] =
                 BattleStory.Write(attacker.Story, defender.Story, battle.Terrain)
-                + (
-                    prize.Spoils.Any(static amount => amount > 0)
-                        ? BattleStory.Line("UIBattleReport_CarriedOff", News.Goods(prize.Spoils.Cast<object>()))
-                        : ""
-                )
-                + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate) : "")
-                + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
-                + (
-                    !unopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender)
-                        ? BattleStory.ForTheWar
-                        : ""
-                )
+                + string.Concat(GainsFrom(prize, attacked))
+                + (isForWar ? BattleStory.ForTheWar : "")
                 + (attacked && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "")
                 + (attacked ? prize.Lesson : "");
         });
-        return (
-            string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
-            attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result
-        );
+        return (text, attacked ? battle.Result : ResultForDefender(battle));
+    }
+
+    /// <summary>Returns the parts of the story about what the place brought to the winner.</summary>
+    static IEnumerable<string> GainsFrom(BattlePrize prize, bool attacked)
+    {
+        if (prize.Spoils.Any(static amount => amount > 0))
+            yield return BattleStory.Line("UIBattleReport_CarriedOff", News.Goods(prize.Spoils.Cast<object>()));
+        if (prize.Fate.Length > 0)
+            yield return BattleStory.Line(prize.Fate);
+        if (attacked && prize.Found.Count > 0)
+            yield return BattleStory.Found(prize.Found);
+    }
+
+    static int ResultForDefender(BattleOutcome battle)
+    {
+        if (battle.Won)
+            return (int)FightResultType.Failure;
+        return battle.Lost ? (int)FightResultType.Win : battle.Result;
     }
 
     static bool AreAtWar(GameWorld world, BattleSide one, BattleSide other) =>

@@ -5,6 +5,9 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>A hero who takes part in a battle.</summary>
+/// <param name="Place">The hero's position in the formation, from 0.</param>
+/// <param name="Config">The id of the hero's card.</param>
+/// <param name="Stage">The number of stars.</param>
 /// <param name="Mark">The player's hero, or null for a hero of the game's own armies.</param>
 /// <param name="Exp">The hero's experience before the battle, or null if the report shouldn't say what the hero has
 /// gained.</param>
@@ -31,7 +34,9 @@ public sealed class BattleStory
 
     readonly IReadOnlyList<Fighter> fighters;
     readonly Player? player;
-    long exploit;
+
+    /// <summary>The player's exploit when the fight began.</summary>
+    long exploitAtStart;
     (int Type, int Level) flag;
 
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)
@@ -46,7 +51,7 @@ public sealed class BattleStory
     /// <summary>
     /// Starts counting the exploit that the player gains in this fight. What was gained before is in other reports.
     /// </summary>
-    internal void Begin() => exploit = CurrentExploit;
+    internal void Begin() => exploitAtStart = CurrentExploit;
 
     /// <summary>Soldiers that the army lost to the terrain before the fight.</summary>
     internal int LostToTerrain { get; set; }
@@ -62,7 +67,9 @@ public sealed class BattleStory
 
     long CurrentExploit => player?.Thing.Long("ExploitTotal") ?? 0;
 
-    /// <inheritdoc cref="BattleSide.Of(Player, Thing, Func{Thing, int}, int)"/>
+    /// <summary>Describes the heroes of a player's army before a fight.</summary>
+    /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
+    /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
     public static BattleStory Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0) =>
         new(
             [
@@ -83,7 +90,8 @@ public sealed class BattleStory
             player
         );
 
-    /// <inheritdoc cref="BattleSide.Of(PlainRow, float)"/>
+    /// <summary>Describes the heroes of an army that the game controls.</summary>
+    /// <param name="more">Factor for the number of its soldiers.</param>
     public static BattleStory Of(PlainRow npcArmy, float more = 1) =>
         new([
             .. npcArmy.Inner.Select(hero => new Fighter(
@@ -196,7 +204,7 @@ public sealed class BattleStory
         ];
         if (buffs.Length > 0)
             yield return [(int)ReportRecord.Buffs, side, .. buffs];
-        if (CurrentExploit > exploit)
-            yield return [(int)ReportRecord.Exploit, side, CurrentExploit - exploit];
+        if (CurrentExploit > exploitAtStart)
+            yield return [(int)ReportRecord.Exploit, side, CurrentExploit - exploitAtStart];
     }
 }

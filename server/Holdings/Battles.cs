@@ -51,7 +51,8 @@ public sealed record BattleOutcome(int Result, string Text)
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
 
-    static Dictionary<int, int> Read(string text, string what)
+    /// <param name="property">A property of each team in the result.</param>
+    static Dictionary<int, int> Read(string text, string property)
     {
         using var json = JsonDocument.Parse(text);
         return json
@@ -60,7 +61,7 @@ public sealed record BattleOutcome(int Result, string Text)
             .SelectMany(static army => army.GetProperty("team").EnumerateArray())
             .ToDictionary(
                 static team => team.GetProperty("armyPos").GetInt32(),
-                team => team.GetProperty(what).GetInt32()
+                team => team.GetProperty(property).GetInt32()
             );
     }
 }
@@ -81,7 +82,8 @@ public static class Battles
 
     const uint Climates = 100;
 
-    static readonly Lazy<(BattleSim Library, byte[] Mesh)> ready = new(static () =>
+    /// <summary>The battle library with its rules. They are loaded for the first battle.</summary>
+    static readonly Lazy<(BattleSim Library, byte[] Mesh)> loaded = new(static () =>
     {
         var library = new BattleSim();
         foreach (var name in BattleTexts.Names)
@@ -94,12 +96,12 @@ public static class Battles
     });
 
     /// <summary>The version of the battle rules. Clients with the same version get the same results.</summary>
-    public static string Version => ready.Value.Library.NativeGetVersionInfo();
+    public static string Version => loaded.Value.Library.NativeGetVersionInfo();
 
     /// <param name="terrain">The ground and climate, as <see cref="TerrainAt"/> returns them.</param>
     public static BattleOutcome Fight(string attacker, string defender, uint seed, uint terrain = 0)
     {
-        var (library, mesh) = ready.Value;
+        var (library, mesh) = loaded.Value;
         var battle = library.NativeCrateBackgroundBattle(mesh, terrain, seed, "0");
         try
         {
@@ -194,11 +196,14 @@ public static class Battles
         );
 
     /// <summary>Returns the skill of a hero in such an army, which can differ from the one on the card.</summary>
-    static string SkillOf(PlainRow hero, PlainRow card) =>
-        GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"].Split(',')
-            is [var id, var level]
-            ? $"{(id == "#" ? card["Skill"].Split(':')[0] : id)}:{level}"
-            : card["Skill"];
+    static string SkillOf(PlainRow hero, PlainRow card)
+    {
+        const string fromCard = "#";
+        var changed = GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"];
+        if (changed?.Split(',') is not [var skill, var level])
+            return card["Skill"];
+        return skill == fromCard ? $"{card["Skill"].Split(':')[0]}:{level}" : $"{skill}:{level}";
+    }
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 

@@ -10,6 +10,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class BuildingEffects
 {
+    /// <summary>100 percent.</summary>
     const int Whole = 100;
     const double Hour = 3600;
     const int HoursOfDay = 24;
@@ -80,13 +81,13 @@ public static class BuildingEffects
     /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
-        if (
-            Level(player, BUILD_TYPE_CULTURE_CENTER, Art) is { } level
-            && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back
-        )
-            Costs.Return(player, price.Id, back);
+        var refundPercent = Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtCostReduce") ?? 0;
+        var refund = price.Count * refundPercent / Whole;
+        if (refund > 0)
+            Costs.Return(player, price.Id, refund);
     }
 
+    // Tables with the effects of the academy and of the theatre.
     const string Study = "TechnologyCenterDetial";
     const string Art = "CultureCenterDetial";
 

@@ -15,14 +15,23 @@ static class Carts
     /// </summary>
     public static IEnumerable<Drop> Load(Player player, Drop drop)
     {
-        var kind = Array.IndexOf(Purse.ResourceIds, drop.Id);
-        var carts = kind < 0 ? 0 : (int)(Math.Max(0, drop.Count - RoomOf(player, kind + 1)) / CapacityOf(ids[kind]));
+        if (Purse.NumberOfResource(drop.Id) is not { } resource)
+        {
+            yield return drop;
+            yield break;
+        }
+        var cart = ids[resource - 1];
+        var capacity = CapacityOf(cart);
+        var carts = (int)(Math.Max(0, drop.Count - RoomOf(player, resource)) / capacity);
         if (carts > 0)
         {
-            player.World.Events.Tell(player, GameEvent.Carted, ids[kind], carts);
-            yield return Rewards.One(ids[kind], carts);
+            player.World.Events.Tell(player, GameEvent.Carted, cart, carts);
+            yield return Rewards.One(cart, carts);
         }
-        yield return carts > 0 ? drop with { Count = drop.Count - carts * CapacityOf(ids[kind]) } : drop;
+        yield return drop with
+        {
+            Count = drop.Count - carts * capacity,
+        };
     }
 
     static long RoomOf(Player player, int resource) =>

@@ -6,12 +6,19 @@ static class Chance
     /// <returns>The default value if no weight is above 0.</returns>
     public static T? Draw<T>(IEnumerable<T> from, Func<T, double> weight)
     {
-        var possible = from.Select(one => (One: one, Weight: weight(one)))
+        var entries = from.Select(value => (Value: value, Weight: weight(value)))
             .Where(static entry => entry.Weight > 0)
             .ToList();
-        var at = Random.Shared.NextDouble() * possible.Sum(static entry => entry.Weight);
-        // Rounding may leave a small rest, which counts for the last one.
-        var drawn = possible.FindIndex(entry => (at -= entry.Weight) < 0);
-        return possible.Count == 0 ? default : possible[drawn < 0 ? ^1 : drawn].One;
+        if (entries.Count == 0)
+            return default;
+        var left = Random.Shared.NextDouble() * entries.Sum(static entry => entry.Weight);
+        foreach (var entry in entries)
+        {
+            left -= entry.Weight;
+            if (left < 0)
+                return entry.Value;
+        }
+        // Rounding can leave a small rest, which counts for the last entry.
+        return entries[^1].Value;
     }
 }

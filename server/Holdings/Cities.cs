@@ -26,12 +26,19 @@ public sealed record MapCity(
 /// <summary>The cities of the map: who holds them, and the state of their walls and guards.</summary>
 public static class Cities
 {
+    /// <summary>The table of a player with cities that have no buildings.</summary>
     public const string Outposts = "city_rec_extra";
+
+    /// <summary>The table with the state of cities that nobody holds.</summary>
     internal const string Free = "free_city_rec";
+
+    /// <summary>The table of a player with the main city and the branch cities.</summary>
     const string Homes = "city_rec";
 
     /// <summary>How far the walls reach from the middle tile.</summary>
     internal const int WallRadius = 1;
+
+    /// <summary>100 percent.</summary>
     const int Whole = 100;
 
     /// <summary>How long it takes until broken walls are repaired.</summary>
@@ -88,10 +95,10 @@ public static class Cities
             return Of(server, server.World.PlayerOf(row), row);
         if (FamousCities.At(server.World, x, y) is { } famous)
             return famous;
-        foreach (var place in server.Places.Standing(x - WallRadius, y - WallRadius, x + WallRadius, y + WallRadius))
+        foreach (var place in server.Places.LandmarksIn(x - WallRadius, y - WallRadius, x + WallRadius, y + WallRadius))
         {
-            var small = FamousCities.IsCrossing(place.Kind);
-            if (!small || (place.X, place.Y) == (x, y))
+            // Bridges and ports cover only one tile.
+            if (!FamousCities.IsCrossing(place.Kind) || (place.X, place.Y) == (x, y))
                 return new(
                     place.X,
                     place.Y,
@@ -115,18 +122,24 @@ public static class Cities
     /// <summary>
     /// Returns who answers for a tile: the player who holds its city or field, or the leader of the alliance that does.
     /// </summary>
-    public static Player? HolderOf(LocalServer server, (int X, int Y) place) =>
-        At(server, place.X, place.Y) is { } city
-            ? HolderOf(server.World, city)
-            : Fields.HolderOf(server.World, place.X, place.Y)
-                ?? (
-                    AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _)
-                        ? server.World.PlayerBy(alliance.Text("leader"))
-                        : null
-                );
+    public static Player? HolderOf(LocalServer server, (int X, int Y) place)
+    {
+        var world = server.World;
+        if (At(server, place.X, place.Y) is { } city)
+            return HolderOf(world, city);
+        if (Fields.HolderOf(world, place.X, place.Y) is { } player)
+            return player;
+        return AllianceLand.At(world, place.X, place.Y) is var (alliance, _) ? LeaderOf(world, alliance) : null;
+    }
 
-    public static Player? HolderOf(GameWorld world, MapCity city) =>
-        city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
+    public static Player? HolderOf(GameWorld world, MapCity city)
+    {
+        if (city.Owner is not null)
+            return city.Owner;
+        return city.Alliance is { } alliance ? LeaderOf(world, alliance) : null;
+    }
+
+    static Player? LeaderOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"));
 
     internal static bool Covers(Row city, int x, int y) =>
         Math.Abs(city.Int("x") - x) <= WallRadius && Math.Abs(city.Int("y") - y) <= WallRadius;
@@ -161,47 +174,51 @@ public static class Cities
     /// </summary>
     public static int MaxWallHealth(MapCity city)
     {
-        const int levelsOfFreeCity = 2;
         if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls)
             return walls;
-        var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
-        var level = home is null
-            ? city.Level * levelsOfFreeCity
-            : home.Table("BuildingIndexRec")
-                .Rows.Where(static building =>
-                    (BuildType)building.Int("building type")
-                        is BuildType.BUILD_TYPE_WALL
-                            or BuildType.BUILD_TYPE_SUB_WALL
-                )
-                .Select(static wall => wall.Int("level"))
-                .DefaultIfEmpty()
-                .Max();
+        var level = WallLevelOf(city);
         var rows = GameTables.Get("WallDetail").Rows;
-        var stronger = city is { Owner: not null, State: { } own }
-            ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.WatchtowerBonus(city)
+        var row = rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0];
+        var bonusPercent = city is { Owner: not null, State: { } state }
+            ? (StepOf(state)?.Int("Walls") ?? 0) + BuildingEffects.WatchtowerBonus(city)
             : 0;
-        return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability")
-            * (Whole + stronger)
-            / Whole;
+        return row.Int("Durability") * (Whole + bonusPercent) / Whole;
+    }
+
+    /// <summary>
+    /// Returns the level of a city's wall. Cities without buildings have a wall of twice their own level.
+    /// </summary>
+    static int WallLevelOf(MapCity city)
+    {
+        var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
+        if (home is null)
+            return city.Level * 2;
+        return home.Table("BuildingIndexRec")
+            .Rows.Where(static building =>
+                building.Is("building type", BuildType.BUILD_TYPE_WALL)
+                || building.Is("building type", BuildType.BUILD_TYPE_SUB_WALL)
+            )
+            .Select(static wall => wall.Int("level"))
+            .DefaultIfEmpty()
+            .Max();
     }
 
     /// <summary>Returns how much of the walls is left. They repair themselves over time.</summary>
-    public static int Standing(MapCity city, long now)
+    public static int WallHealth(MapCity city, long now)
     {
-        var most = MaxWallHealth(city);
-        return city.State is { } state ? Standing(state, most, now) : most;
+        var maxHealth = MaxWallHealth(city);
+        return city.State is { } state ? WallHealth(state, maxHealth, now) : maxHealth;
     }
 
-    /// <param name="most">Full health of the walls that took this damage.</param>
-    public static int Standing(Row state, int most, long now) =>
-        IsDamaged(state, now)
-            ? (int)
-                Math.Clamp(
-                    most - state.Int("damage") + most * (now - state.Long("damaged at")) / RepairSeconds,
-                    0,
-                    most
-                )
-            : most;
+    /// <param name="state">The row with the damage.</param>
+    /// <param name="maxHealth">Full health of the walls.</param>
+    public static int WallHealth(Row state, int maxHealth, long now)
+    {
+        if (!IsDamaged(state, now))
+            return maxHealth;
+        var repaired = maxHealth * (now - state.Long("damaged at")) / RepairSeconds;
+        return (int)Math.Clamp(maxHealth - state.Int("damage") + repaired, 0, maxHealth);
+    }
 
     /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
     public static bool IsDamaged(Row state, long now) =>
@@ -210,12 +227,13 @@ public static class Cities
     /// <returns>The damage that was done.</returns>
     public static int Hit(GameWorld world, MapCity city, int strength, long now)
     {
-        var most = MaxWallHealth(city);
-        var standing = Standing(city, now);
-        var broken = Math.Min(strength, standing);
+        var health = WallHealth(city, now);
+        var damage = Math.Min(strength, health);
+        var oldDamage = MaxWallHealth(city) - health;
         var state = GetOrAddState(world, city);
-        (state["damage"], state["damaged at"]) = (most - standing + broken, now);
-        return broken;
+        state["damage"] = oldDamage + damage;
+        state["damaged at"] = now;
+        return damage;
     }
 
     internal static Row GetOrAddState(GameWorld world, MapCity city) =>
@@ -246,7 +264,10 @@ public static class Cities
     {
         var state = GetOrAddState(world, city);
         if (state.Long("guards back") <= now)
-            (state["beaten guards"], state["guards back"]) = (0, now + GuardReturnSeconds);
+        {
+            state["beaten guards"] = 0;
+            state["guards back"] = now + GuardReturnSeconds;
+        }
         state["beaten guards"] = state.Int("beaten guards") + 1;
     }
 
@@ -259,7 +280,11 @@ public static class Cities
     /// <param name="city">A row of a player's city.</param>
     public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
 
-    public static void SetTruce(Row city, int kind, long until) => (city["truce"], city["truce until"]) = (kind, until);
+    public static void SetTruce(Row city, int kind, long until)
+    {
+        city["truce"] = kind;
+        city["truce until"] = until;
+    }
 
     /// <summary>Returns whether a player's cities can't be attacked because of a recent defeat.</summary>
     public static bool IsSpared(Player player, long now) =>
@@ -286,17 +311,7 @@ public static class Cities
         }
         if (city.Owner is { } holder)
             TellAlliances(server, player, holder, city);
-        if (city is { Owner: { } lord } && !CanGiveUp(city))
-            LostCities.RemoveCity(server, lord, LostCities.Taken);
-        else if (city is { Owner: { } loser, State: { } held })
-        {
-            held.Table.Remove(held);
-            if (loser.City(held.Text("city uid")) is { } home)
-                Clear(server, loser, home);
-            server.Rules.UpdateProduction(loser);
-        }
-        else if (city.State is { } free)
-            free.Table.Remove(free);
+        RemoveFromHolder(server, city);
         player
             .Thing.Table(Outposts)
             .Add(
@@ -309,6 +324,27 @@ public static class Cities
         server.Rules.UpdateProduction(player);
         if (city.Owner is not null)
             server.Events.Tell(player, GameEvent.CityConquered);
+    }
+
+    /// <summary>Takes a city away from its holder. A player's main city only loses its place on the map.</summary>
+    static void RemoveFromHolder(LocalServer server, MapCity city)
+    {
+        if (city.State is not { } state)
+            return;
+        if (city.Owner is not { } loser)
+        {
+            state.Table.Remove(state);
+            return;
+        }
+        if (!CanGiveUp(city))
+        {
+            LostCities.RemoveCity(server, loser, LostCities.Taken);
+            return;
+        }
+        state.Table.Remove(state);
+        if (loser.City(state.Text("city uid")) is { } home)
+            Clear(server, loser, home);
+        server.Rules.UpdateProduction(loser);
     }
 
     /// <summary>Adds the change to the logs of both alliances, unless the players belong to the same one.</summary>
@@ -379,7 +415,7 @@ public static class Cities
 
     static int TownLevel(LocalServer server, int x, int y) =>
         server
-            .Places.Standing(x, y, x, y)
+            .Places.LandmarksIn(x, y, x, y)
             .Where(place => (place.X, place.Y) == (x, y))
             .Select(static place => place.Level)
             .FirstOrDefault(1);
@@ -401,11 +437,9 @@ public static class Cities
             other["city kind"] = other == city ? Main : Branch;
         // The player may have been about to give this city up.
         city["abandon time"] = 0L;
-        (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (
-            city.Text("city uid"),
-            city.Int("level"),
-            1
-        );
+        player.Thing["MainCityUID"] = city.Text("city uid");
+        player.Thing["MainCityLevel"] = city.Int("level");
+        player.Thing["IsMainCityExist"] = 1;
     }
 
     /// <summary>
@@ -417,7 +451,8 @@ public static class Cities
         foreach (var army in Armies.Raised(player, home).ToList())
         {
             server.Rules.CallHome(player, army);
-            (army["CityUID"], army["home city"]) = (player.Thing.Text("MainCityUID"), "");
+            army["CityUID"] = player.Thing.Text("MainCityUID");
+            army["home city"] = "";
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);
         }

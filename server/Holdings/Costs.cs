@@ -22,7 +22,7 @@ public static class Costs
         foreach (var (id, count) in cost)
             if (count < 0 || Held(player, id) < count)
             {
-                session.Refuse(Lacking(player, id));
+                session.Refuse(TextForLack(player, id));
                 return false;
             }
         foreach (var (id, count) in cost)
@@ -31,11 +31,15 @@ public static class Costs
         return true;
     }
 
-    public static long Held(Player player, string id) =>
-        Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource ? Purse.Resource(player, resource + 1)
-        : Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money ? Purse.Money(player, money + 1).Long("value")
-        : IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id])
-        : Bag.Count(player, id);
+    /// <summary>Returns how much of something a player has.</summary>
+    public static long Held(Player player, string id)
+    {
+        if (Purse.NumberOfResource(id) is { } resource)
+            return Purse.Resource(player, resource);
+        if (Purse.NumberOfMoney(id) is { } money)
+            return Purse.Money(player, money).Long("value");
+        return IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id]) : Bag.Count(player, id);
+    }
 
     /// <summary>
     /// Returns the price in a column that lists kinds of money and amounts: "1:300;2:60" is 300 copper and 60 silver.
@@ -45,10 +49,10 @@ public static class Costs
 
     static void Take(Player player, string id, long count)
     {
-        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource)
-            Purse.Pay(player, [(resource + 1, count)]);
-        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money)
-            Purse.PayMoney(player, money + 1, count);
+        if (Purse.NumberOfResource(id) is { } resource)
+            Purse.Pay(player, [(resource, count)]);
+        else if (Purse.NumberOfMoney(id) is { } money)
+            Purse.PayMoney(player, money, count);
         else
         {
             if (IsPlayerProperty(player, id))
@@ -62,10 +66,10 @@ public static class Costs
     /// <summary>Gives a part of a price back.</summary>
     public static void Return(Player player, string id, long count)
     {
-        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource)
-            Purse.GiveBeyondLimit(player, resource + 1, count);
-        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money)
-            Purse.GiveMoney(player, money + 1, count);
+        if (Purse.NumberOfResource(id) is { } resource)
+            Purse.GiveBeyondLimit(player, resource, count);
+        else if (Purse.NumberOfMoney(id) is { } money)
+            Purse.GiveMoney(player, money, count);
         else if (IsPlayerProperty(player, id))
             player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
         else
@@ -74,7 +78,8 @@ public static class Costs
 
     static bool IsPlayerProperty(Player player, string id) => player.Thing.Layout.IndexOf(id) >= 0;
 
-    static string Lacking(Player player, string id) =>
+    /// <summary>Returns the text key that tells a player what they lack.</summary>
+    static string TextForLack(Player player, string id) =>
         id switch
         {
             "Silver" => "UISpeedUpLessMoney",

@@ -9,6 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Deeds
 {
+    /// <summary>How many beaten soldiers bring one point of exploit.</summary>
     const int SoldiersOfExploit = 10;
 
     static readonly Lazy<List<Lesson>> lessons = new(static () =>
@@ -20,13 +21,12 @@ public static class Deeds
     /// <param name="times">Factor for the heroes' experience.</param>
     public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null, int times = 1)
     {
-        const int all = 100;
         foreach (var hero in Armies.HeroesOf(player, army))
-            Heroes.Gain(
-                player,
-                hero,
-                times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all
-            );
+        {
+            // Heroes learn less from soldiers whose leader is far below their own level.
+            var reductionPercent = Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0;
+            Heroes.Gain(player, hero, times * soldiers * (100 - reductionPercent) / 100);
+        }
         var exploit = soldiers / SoldiersOfExploit;
         AddExploit(player, exploit);
         if (enemy is not null)
@@ -37,10 +37,8 @@ public static class Deeds
     public static void AddExploit(Player player, int exploit)
     {
         var role = player.Thing;
-        (role["ExploitCur"], role["ExploitTotal"]) = (
-            role.Int("ExploitCur") + exploit,
-            role.Long("ExploitTotal") + exploit
-        );
+        role["ExploitCur"] = role.Int("ExploitCur") + exploit;
+        role["ExploitTotal"] = role.Long("ExploitTotal") + exploit;
         Ruins.AddExploit(player, exploit);
         AddToWeek(player, "week exploit", exploit);
     }

@@ -28,7 +28,8 @@ public static class Eras
 
     public static void Begin(GameWorld world, int era, long now)
     {
-        (world.Only("calendar")["era"], world.Only("calendar")["era began"]) = (era, now);
+        world.Only("calendar")["era"] = era;
+        world.Only("calendar")["era began"] = now;
         foreach (var player in world.Players)
             Reach(player);
     }
@@ -36,8 +37,11 @@ public static class Eras
     /// <summary>
     /// Updates what a player's client knows of the era: the type of the world, and the table with its ruins.
     /// </summary>
-    public static void Reach(Player player) =>
-        (player.Thing["WorldType"], player.Thing["OrdovanStatus"]) = (WorldTypes.Of(Now(player.World)), RuinsTable);
+    public static void Reach(Player player)
+    {
+        player.Thing["WorldType"] = WorldTypes.Of(Now(player.World));
+        player.Thing["OrdovanStatus"] = RuinsTable;
+    }
 
     static int RuinsTable => GameTables.Setting("OrdovanStatus");
 

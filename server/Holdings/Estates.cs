@@ -32,12 +32,10 @@ public static class Estates
     {
         const int stands = 1;
         var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!["Name"], 0);
-        (building["level"], building["state"], building["occupation begin"], building["occupation end"]) = (
-            level,
-            stands,
-            now,
-            until
-        );
+        building["level"] = level;
+        building["state"] = stands;
+        building["occupation begin"] = now;
+        building["occupation end"] = until;
     }
 
     public static bool IsLent(Row building) => building.Long("occupation end") > 0;
@@ -79,16 +77,16 @@ public static class Estates
 
     public static int MaxWallHealth(Row building) => StepOf(building)?.Int("MaxDur") ?? 0;
 
-    public static int Standing(Row building, long now) => Cities.Standing(building, MaxWallHealth(building), now);
+    public static int WallHealth(Row building, long now) => Cities.WallHealth(building, MaxWallHealth(building), now);
 
     /// <returns>The damage that was done.</returns>
     public static int Hit(Row building, int strength, long now)
     {
-        var most = MaxWallHealth(building);
-        var standing = Standing(building, now);
-        var broken = Math.Min(strength, standing);
-        (building["damage"], building["damaged at"]) = (most - standing + broken, now);
-        return broken;
+        var health = WallHealth(building, now);
+        var damage = Math.Min(strength, health);
+        building["damage"] = MaxWallHealth(building) - health + damage;
+        building["damaged at"] = now;
+        return damage;
     }
 
     // ---------- removal

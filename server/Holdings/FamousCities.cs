@@ -79,6 +79,7 @@ public static class FamousCities
 
     // ---------- first attackers
 
+    // Columns for the ids of the first attackers, and for the time of the last attack.
     const string First = "first attackers";
     const string Attacked = "attacked at";
 
@@ -99,7 +100,8 @@ public static class FamousCities
                 : [];
         if (first.Count < remembered && !first.Contains(attacker.Uid))
             first.Add(attacker.Uid);
-        (state[First], state[Attacked]) = (string.Join(',', first), now);
+        state[First] = string.Join(',', first);
+        state[Attacked] = now;
     }
 
     /// <summary>Returns the first attackers of the last fight for a place, even after it was won.</summary>
@@ -120,31 +122,12 @@ public static class FamousCities
         if (Alliances.Of(victor) is not { } alliance)
             return;
         var now = server.Clock.Now;
-        var before = city.State;
-        var row = alliance
-            .Table(Held)
-            .Add(
-                ("x", city.X),
-                ("y", city.Y),
-                ("kind", city.Kind),
-                ("level", city.Level),
-                ("name", city.Name),
-                ("taken at", now)
-            );
-        if (city.Alliance is { } holder && AreaKind.IsWonder(city.Kind))
-            holder["wonder seconds"] = holder.Long("wonder seconds") + now - before!.Long("taken at");
-        if (city.Alliance is not null)
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                row[Stock(kind)] = before!.Long(Stock(kind));
-        if (before is not null)
-            (row[First], row[Attacked]) = (before[First], before[Attacked]);
-        before?.Table.Remove(before);
-        if (city.Alliance is not null)
-            Cities.SetTruce(row, Cities.AfterDefeat, now + ProtectionSeconds);
+        var loser = city.Alliance;
+        MoveToAlliance(alliance, city, now);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, NameOf(server, city));
-        if (city.Alliance is { } robbed)
+        if (loser is not null)
             Alliances.Tell(
-                robbed,
+                loser,
                 now,
                 AllianceNews.CityLost,
                 NewsKind.War,
@@ -164,11 +147,40 @@ public static class FamousCities
             server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
-        if (city.Alliance is not { } loser)
+        if (loser is null)
             return;
         server.Rules.FamousCityLost(loser, alliance, city, now + ProtectionSeconds);
         if (IsFamousCity(city.Kind))
             Nations.CityLost(server, loser, alliance);
+    }
+
+    /// <summary>Moves the row of a place to its new holder. After a conquest it is protected for a while.</summary>
+    static void MoveToAlliance(Thing alliance, MapCity city, long now)
+    {
+        var row = alliance
+            .Table(Held)
+            .Add(
+                ("x", city.X),
+                ("y", city.Y),
+                ("kind", city.Kind),
+                ("level", city.Level),
+                ("name", city.Name),
+                ("taken at", now)
+            );
+        if (city.State is not { } oldRow)
+            return;
+        if (city.Alliance is { } loser)
+        {
+            if (AreaKind.IsWonder(city.Kind))
+                loser["wonder seconds"] = loser.Long("wonder seconds") + now - oldRow.Long("taken at");
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                row[Stock(kind)] = oldRow.Long(Stock(kind));
+        }
+        row[First] = oldRow[First];
+        row[Attacked] = oldRow[Attacked];
+        oldRow.Table.Remove(oldRow);
+        if (city.Alliance is not null)
+            Cities.SetTruce(row, Cities.AfterDefeat, now + ProtectionSeconds);
     }
 
     /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>

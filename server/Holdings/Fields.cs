@@ -61,8 +61,8 @@ public static class Fields
         player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
     /// <summary>
-    /// Returns whether a field is protected because it was just taken from somebody. Until then nobody can march there,
-    /// and the new holder can't give it up.
+    /// Returns whether a field is protected because it was just taken from somebody. Nobody can march there then, and
+    /// the new holder can't give it up.
     /// </summary>
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
 
@@ -80,7 +80,7 @@ public static class Fields
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
-    /// <summary>Gives a field to a player. Whoever held it before loses it.</summary>
+    /// <summary>Gives a field to a player, and takes it from the player who held it.</summary>
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field)
@@ -91,14 +91,7 @@ public static class Fields
             return;
         }
         var loser = HolderOf(server.World, x, y);
-        // A new holder only gets the rest of the running protection, and after it the field is open for a while.
-        // Otherwise friends could pass it on to each other, and it would always be protected.
-        var now = server.Clock.Now;
-        var until = ProtectedUntil(server, x, y);
-        var rest =
-            loser is null ? 0L
-            : now < until + ProtectionSeconds ? until
-            : now + ProtectionSeconds;
+        var protectedUntil = loser is null ? 0L : ProtectionAfterConquest(server, x, y);
         if (loser is not null)
             TakeAway(server, loser, RowOf(loser, x, y)!);
         player
@@ -111,7 +104,7 @@ public static class Fields
                 ("level", field.Int("ResLevel")),
                 ("resource type", field.Int("OutputType")),
                 ("base yield", field.Int("Output")),
-                ("delayed time", rest)
+                ("delayed time", protectedUntil)
             );
         UpdateYieldOrBuffs(server, player, field.Int("OutputType"));
         if (IsOpen(field))
@@ -119,6 +112,18 @@ public static class Fields
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
         if (loser is not null && loser != player)
             server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
+    }
+
+    /// <summary>
+    /// Returns until when a field is protected that somebody takes from its holder now. If it was protected a short
+    /// time ago, the new holder only gets the rest of that protection. Otherwise friends could pass it on to each
+    /// other, and it would always be protected.
+    /// </summary>
+    static long ProtectionAfterConquest(LocalServer server, int x, int y)
+    {
+        var now = server.Clock.Now;
+        var lastProtection = ProtectedUntil(server, x, y);
+        return now < lastProtection + ProtectionSeconds ? lastProtection : now + ProtectionSeconds;
     }
 
     /// <summary>Takes a field away from a player, with the building on it.</summary>

@@ -13,14 +13,17 @@ static class Fog
     /// <summary>Removes the fog from a province, and shows it in full light.</summary>
     public static void RevealProvince(Player player, int province)
     {
-        var clear = player.Thing.Table("unlock_fog_rec");
-        var seen = player.Thing.Table(VisibleProvinces);
-        var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
-        if (!isClear)
-            clear.Add(("type", WholeProvince), ("area id", province));
-        if (seen.RowBy("area id", province) == null)
-            seen.Add(("area id", province), ("source", OwnLand));
+        if (!IsProvinceClear(player, province))
+            player.Thing.Table("unlock_fog_rec").Add(("type", WholeProvince), ("area id", province));
+        var visible = player.Thing.Table(VisibleProvinces);
+        if (visible.RowBy("area id", province) == null)
+            visible.Add(("area id", province), ("source", OwnLand));
     }
+
+    static bool IsProvinceClear(Player player, int province) =>
+        player
+            .Thing.Table("unlock_fog_rec")
+            .Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
 
     /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
     public static bool IsClear(LocalServer server, Player player, int x, int y)
@@ -31,34 +34,32 @@ static class Fog
 
     static bool IsClear(Player player, int area, int province) =>
         player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
-        || player
-            .Thing.Table("unlock_fog_rec")
-            .Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+        || IsProvinceClear(player, province);
 
     /// <summary>Returns whether there is fog in an area beside the place.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
     {
         if (server.Places.Realm is not { } realm)
             return true;
-        var beside = new List<int>();
-        realm.GetNeighbours(realm.AreaAt(x, y), beside);
-        return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
+        var neighbours = new List<int>();
+        realm.GetNeighbours(realm.AreaAt(x, y), neighbours);
+        return neighbours.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
     }
 
     /// <summary>Removes the fog from all areas within a range.</summary>
     public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
     {
-        // Smaller than any area, so that none is missed.
+        // The step is smaller than any area, so none is missed.
         const int step = 4;
-        var found = new HashSet<int>();
+        var checkedAreas = new HashSet<int>();
         for (var y = -range; y <= range; y += step)
         for (var x = -range; x <= range; x += step)
-            if (
-                x * x + y * y <= range * range
-                && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land
-                && found.Add(land.Area)
-                && !IsClear(player, land.Area, land.Province)
-            )
-                player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
+        {
+            if (x * x + y * y > range * range)
+                continue;
+            var (area, province) = server.Places.AreaAt(place.X + x, place.Y + y);
+            if (area > 0 && checkedAreas.Add(area) && !IsClear(player, area, province))
+                player.Thing.Table("unlock_explore_rec").Add(("area id", area));
+        }
     }
 }

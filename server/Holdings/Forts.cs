@@ -79,25 +79,24 @@ public static class Forts
     /// </summary>
     public static void UpdateFounded(Player founder)
     {
-        string[] columns = ["x", "y", "type", "level"];
-        var own = founder.Thing.Table("link_obj_rec");
+        var shown = founder.Thing.Table("link_obj_rec");
         var forts = Alliances.Of(founder) is { } alliance
             ? Of(founder.World, alliance)
                 .Where(fort => fort.Text("founder") == founder.Uid)
-                .Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")])
+                .Select(static fort =>
+                    (X: fort.Int("x"), Y: fort.Int("y"), Kind: fort.Int("kind"), Level: fort.Int("level"))
+                )
                 .ToList()
             : [];
         // Change the list only if it is different, because an open window would be filled again.
-        if (
-            own
-                .Rows.Select(row => columns.Select(row.Int))
-                .SelectMany(static row => row)
-                .SequenceEqual(forts.SelectMany(static fort => fort))
-        )
+        var isSame = shown
+            .Rows.Select(static row => (row.Int("x"), row.Int("y"), row.Int("type"), row.Int("level")))
+            .SequenceEqual(forts);
+        if (isSame)
             return;
-        own.Clear();
+        shown.Clear();
         foreach (var fort in forts)
-            own.Add(("x", fort[0]), ("y", fort[1]), ("type", fort[2]), ("level", fort[3]));
+            shown.Add(("x", fort.X), ("y", fort.Y), ("type", fort.Kind), ("level", fort.Level));
     }
 
     // ---------- stores
@@ -106,9 +105,11 @@ public static class Forts
 
     public static long Room(Thing fort, int kind) => FortStores.Room(fort.Int("level"), ofReserves: kind > Purse.Kinds);
 
-    public static void Add(Thing fort, int kind, long amount) =>
-        (fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind)))["amount"] =
-            Amount(fort, kind) + amount;
+    public static void Add(Thing fort, int kind, long amount)
+    {
+        var stock = fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind));
+        stock["amount"] = stock.Long("amount") + amount;
+    }
 
     // ---------- armies
 
@@ -140,13 +141,13 @@ public static class Forts
             if (city.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown)
                 shown.Table.Remove(shown);
         }
-        (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = (fort.Uid, InFort, fort.Text("name"));
-        (army["ReturnX"], army["ReturnZ"], army["CurPosX"], army["CurPosZ"]) = (
-            fort["x"],
-            fort["y"],
-            fort["x"],
-            fort["y"]
-        );
+        army["CityUID"] = fort.Uid;
+        army["ArmyPos"] = InFort;
+        army["PosCityName"] = fort.Text("name");
+        army["ReturnX"] = fort["x"];
+        army["ReturnZ"] = fort["y"];
+        army["CurPosX"] = fort["x"];
+        army["CurPosZ"] = fort["y"];
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
     }
 
@@ -154,7 +155,9 @@ public static class Forts
     public static void MoveOut(Player player, Thing army)
     {
         var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;
-        (army["CityUID"], army["ArmyPos"], army["home city"]) = (city.Uid, InCity, "");
+        army["CityUID"] = city.Uid;
+        army["ArmyPos"] = InCity;
+        army["home city"] = "";
         Armies.FillPlaces(player, city);
         Armies.Lead(player, army, army.Int("Formation"));
     }
@@ -165,22 +168,24 @@ public static class Forts
 
     public static int MaxWallHealth(Thing fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
 
-    public static int Standing(Thing fort, long now)
+    public static int WallHealth(Thing fort, long now)
     {
-        var most = MaxWallHealth(fort);
-        var since = now - fort.Long("damaged at");
-        return since >= RepairSeconds
-            ? most
-            : (int)Math.Clamp(most - fort.Int("damage") + most * since / RepairSeconds, 0, most);
+        var maxHealth = MaxWallHealth(fort);
+        var repairTime = now - fort.Long("damaged at");
+        if (repairTime >= RepairSeconds)
+            return maxHealth;
+        var repaired = maxHealth * repairTime / RepairSeconds;
+        return (int)Math.Clamp(maxHealth - fort.Int("damage") + repaired, 0, maxHealth);
     }
 
     /// <returns>The damage that was done.</returns>
     public static int Hit(Thing fort, int strength, long now)
     {
-        var standing = Standing(fort, now);
-        var broken = Math.Min(strength, standing);
-        (fort["damage"], fort["damaged at"]) = (MaxWallHealth(fort) - standing + broken, now);
-        return broken;
+        var health = WallHealth(fort, now);
+        var damage = Math.Min(strength, health);
+        fort["damage"] = MaxWallHealth(fort) - health + damage;
+        fort["damaged at"] = now;
+        return damage;
     }
 
     // ---------- log

@@ -14,7 +14,8 @@ public static class Garrisons
     const string Places = "army_pos_rec";
 
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
-    /// <param name="end">When it ends, or 0 if the army stays until it is called back.</param>
+    /// <param name="state">What the army does there.</param>
+    /// <param name="end">When the stay ends, or 0 if the army stays until it is called back.</param>
     public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0)
     {
         if (purpose == March.Defend)
@@ -47,14 +48,18 @@ public static class Garrisons
 
     public static (int X, int Y) PlaceOf(Row row) => (row.Int("x"), row.Int("y"));
 
-    /// <summary>Returns the armies of a player whose time is over.</summary>
+    /// <summary>Returns the stays of a player's armies that have reached their end.</summary>
     public static List<Row> FinishedStays(Player player, long now)
     {
-        List<Row>? due = null;
+        // Create no list if nothing is due, because this runs every second for every player.
+        List<Row>? finished = null;
         foreach (var row in player.Thing.Table(Places).Rows)
-            if (row.Long("end time") is > 0 and var end && end <= now)
-                (due ??= []).Add(row);
-        return due ?? [];
+        {
+            var end = row.Long("end time");
+            if (end > 0 && end <= now)
+                (finished ??= []).Add(row);
+        }
+        return finished ?? [];
     }
 
     /// <summary>Lets an army continue after a fight with what it did before.</summary>

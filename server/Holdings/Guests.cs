@@ -8,16 +8,18 @@ static class Guests
 {
     const string Shown = "transfer_army_rec";
 
+    /// <summary>Shows an army in the city that it guards now.</summary>
     public static void Arrive(Player player, Thing army, (int X, int Y) place)
     {
         foreach (var lord in player.World.Players)
         foreach (var row in Cities.Of(lord))
-            if (
-                Cities.Covers(row, place.X, place.Y)
-                && lord.City(row.Text("city uid")) is { } city
-                && city.Uid != army.Text("CityUID")
-            )
+        {
+            if (!Cities.Covers(row, place.X, place.Y))
+                continue;
+            // Cities without buildings have no courtyard.
+            if (lord.City(row.Text("city uid")) is { } city && city.Uid != army.Text("CityUID"))
                 Show(player, army, city);
+        }
     }
 
     static void Show(Player player, Thing army, Thing city)
@@ -37,6 +39,7 @@ static class Guests
             );
     }
 
+    /// <summary>Removes an army from the city that it has guarded.</summary>
     public static void Go(Player player, Thing army)
     {
         foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid))

@@ -3,10 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>
-/// The values of a hero, computed from everything that the hero has learned, wears and leads. Call it after each change
-/// of these.
-/// </summary>
+/// <summary>The values of a hero, which follow from everything that the hero has learned, wears and leads.</summary>
 public static class HeroValues
 {
     const string Attack = "Atk";
@@ -17,6 +14,9 @@ public static class HeroValues
     static readonly string[] strengths = ["SubAttackAdd", "SubDefAdd"];
     static readonly string[] chances = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd", "SubCritDefAdd"];
 
+    /// <summary>
+    /// Computes a hero's values again. Call it after a change of anything that the hero has learned, wears or leads.
+    /// </summary>
     public static void Recalculate(Player player, Thing hero)
     {
         var packs = BonusPacksOf(hero).ToList();
@@ -46,7 +46,8 @@ public static class HeroValues
         hero["SiegeRatio"] = soldiers.Float("SiegeRatio") * Building(hero);
         hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
         hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
-        (hero["SoldierCountMax"], hero["MaxExp"]) = (MaxSoldiers(player, hero), level?.Long("Exp") ?? 0);
+        hero["SoldierCountMax"] = MaxSoldiers(player, hero);
+        hero["MaxExp"] = level?.Long("Exp") ?? 0;
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
             Armies.UpdateTotals(player, army);
     }

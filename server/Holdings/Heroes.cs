@@ -7,7 +7,6 @@ namespace Server.Holdings;
 public static class Heroes
 {
     const int FirstLevel = 1;
-    const int StarCards = 1;
     const float FullStamina = 100;
 
     /// <summary>
@@ -24,12 +23,15 @@ public static class Heroes
         Remember(player, id);
         var joined = player.World.Give(player, Schema.HeroOwner, hero =>
         {
-            (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
+            hero["Config"] = id;
+            hero["Level"] = FirstLevel;
+            hero["UniqueID"] = hero.Uid;
             (hero["SoldierLvType"], hero["SoldierType"]) = (
                 card.Int("SoldierLvType"),
                 Soldiers.ClassOf(card.Int("SoldierLvType"))
             );
-            (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
+            hero["Stamina"] = FullStamina;
+            hero["MaxStamina"] = (int)FullStamina;
             hero["BreachLevel"] = InitialLevelLimit;
             Describe(hero, card);
             HeroValues.Recalculate(player, hero);
@@ -43,7 +45,8 @@ public static class Heroes
     {
         foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"])
             hero[same] = card.Int(same);
-        (hero["Skill"], hero["Cost"]) = (card["Skill"], card.Float("CostInit"));
+        hero["Skill"] = card["Skill"];
+        hero["Cost"] = card.Float("CostInit");
         foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"])
             hero[value + "Init"] = card.Float(value + "Init");
         LearnFormations(hero, card);
@@ -74,7 +77,9 @@ public static class Heroes
         var points = EvolutionRules.TalentPoints(hero.Int("AllTalentPoint"), hero.Int("Stage"));
         hero["Config"] = id;
         Describe(hero, GameTables.Get("Hero").Find("ID", id)!);
-        (hero["Stage"], hero["TalentPoint"], hero["AllTalentPoint"]) = (0, points, points);
+        hero["Stage"] = 0;
+        hero["TalentPoint"] = points;
+        hero["AllTalentPoint"] = points;
         hero.Table("TalentTreeRec").Clear();
         HeroValues.Recalculate(player, hero);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
@@ -82,15 +87,16 @@ public static class Heroes
     }
 
     /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
-    static void ReplacePortrait(Player player, string before, string now)
+    static void ReplacePortrait(Player player, string oldCard, string newCard)
     {
-        var own = player.Thing.Table("PlayerDysPhotoRec");
-        if (own.RowBy("icon", before) is { } newer)
-            newer["icon"] = now;
-        else if (GameTables.Get("RoleHeadInfo").Find("IconName", before) is { } head)
-            own.Add(("portrait id", head.Int("HeadID")), ("icon", now));
+        var replaced = player.Thing.Table("PlayerDysPhotoRec");
+        if (replaced.RowBy("icon", oldCard) is { } portrait)
+            portrait["icon"] = newCard;
+        else if (GameTables.Get("RoleHeadInfo").Find("IconName", oldCard) is { } head)
+            replaced.Add(("portrait id", head.Int("HeadID")), ("icon", newCard));
     }
 
+    /// <summary>The properties with what masters have taught a hero.</summary>
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
     static TrainingRules.Height HeightOf(PlainRow row) =>
@@ -116,7 +122,10 @@ public static class Heroes
         var height = HeightOf(row);
         var before = hero.Int("Level");
         if (before < height.Level)
-            (hero["Level"], hero["Exp"]) = (height.Level, 0L);
+        {
+            hero["Level"] = height.Level;
+            hero["Exp"] = 0L;
+        }
         hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
         foreach (var value in taught)
             hero[value] = Math.Max((float)hero[value], height.Values);
@@ -144,7 +153,8 @@ public static class Heroes
             static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0
         );
         var before = hero.Int("Level");
-        (hero["Level"], hero["Exp"]) = (level, exp);
+        hero["Level"] = level;
+        hero["Exp"] = exp;
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, before);
     }
@@ -153,7 +163,9 @@ public static class Heroes
     public static void RaiseLevel(Player player, Thing hero, int level)
     {
         var before = hero.Int("Level");
-        (hero["Level"], hero["Exp"], hero["BreachLevel"]) = (level, 0L, Math.Max(hero.Int("BreachLevel"), level));
+        hero["Level"] = level;
+        hero["Exp"] = 0L;
+        hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), level);
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, before);
     }
@@ -166,17 +178,16 @@ public static class Heroes
     }
 
     /// <summary>
-    /// Updates a player's heroes, which may be from a world saved by an older version: some have skills without a
-    /// number, or lack the formations of their evolution. All values are computed again, because tables may have
-    /// changed.
+    /// Updates a player's heroes. In worlds saved by older versions, "Skill" stands before the ids of some skills, and
+    /// evolved heroes lack formations. All values are computed again, because the tables can have changed.
     /// </summary>
     public static void OnEntered(Player player)
     {
-        const string before = "Skill";
+        const string oldPrefix = "Skill";
         foreach (var hero in player.Own(Schema.HeroOwner))
         {
-            if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal))
-                hero["Skill"] = hero.Text("Skill")[before.Length..];
+            if (hero.Text("Skill").StartsWith(oldPrefix, StringComparison.Ordinal))
+                hero["Skill"] = hero.Text("Skill")[oldPrefix.Length..];
             if (GameTables.Get("Hero").Find("ID", hero.Text("Config")) is { } card)
                 LearnFormations(hero, card);
             HeroValues.Recalculate(player, hero);
@@ -260,7 +271,7 @@ public static class Heroes
             : GameTables
                 .Get("Hero")
                 .Rows.FirstOrDefault(card =>
-                    card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"]
+                    card.Is("ItemType", Card_Type.HeroUp) && card["CharacterSuitID"] == hero["CharacterSuitID"]
                 )
                 ?["ID"];
 

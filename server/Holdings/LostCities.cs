@@ -47,7 +47,8 @@ public static class LostCities
         var city = Cities.MainOf(player)!;
         player.Thing.Table(Lost).Add([(OldX, city["x"]), (OldY, city["y"]), .. Of(city)]);
         city.Table.Remove(city);
-        (player.Thing["LostCityReason"], player.Thing["IsMainCityExist"]) = (why, 0);
+        player.Thing["LostCityReason"] = why;
+        player.Thing["IsMainCityExist"] = 0;
         server.Rules.UpdateProduction(player);
     }
 

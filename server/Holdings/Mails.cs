@@ -16,8 +16,9 @@ public enum MailKind
 /// <summary>The letters of players.</summary>
 public static class Mails
 {
+    // Names in the text of a letter's gifts.
     const string Items = "ItemList";
-    const string Thing = "Config";
+    const string ItemId = "Config";
     const string Count = "Amount";
 
     public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
@@ -90,6 +91,7 @@ public static class Mails
 
     public static bool HasGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
 
+    /// <summary>Returns whether a letter was read and has no gifts left to take.</summary>
     public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HasGifts(mail);
 
     public static List<Drop> Gifts(Row mail)
@@ -99,35 +101,42 @@ public static class Mails
             return gifts;
         foreach (var (name, value) in written)
             if (value is JsonArray items)
-                gifts.AddRange(items.Select(static item => Rewards.One((string)item![Thing]!, (int)item[Count]!)));
+                gifts.AddRange(items.Select(static item => Rewards.One((string)item![ItemId]!, (int)item[Count]!)));
             else
                 gifts.Add(Rewards.One(name, (int)value!));
         return gifts;
     }
 
-    /// <summary>
-    /// Makes room for a letter. Each kind of letter has its own limit. If it is reached, first a letter goes that a
-    /// newer one repeats, then the oldest that is read and has no gifts. Otherwise it is an unread one of the sort that
-    /// there are most of, so that somebody who writes a lot can't push out the letters of others.
-    /// </summary>
+    /// <summary>Makes room for another letter of a kind. Each kind has its own limit.</summary>
     static void MakeRoom(Table box, MailKind kind)
     {
-        while (
-            box.Rows.Where(IsOfKind).ToList() is { Count: > 0 } letters
-            && letters.Count >= GameTables.Setting("MailCount")
-        )
-            box.Remove(
-                box.Repeated(mail => !IsOfKind(mail) || HasGifts(mail) ? mail : (mail["sender"], mail["content"]))
-                    ?? letters.Find(IsDone)
-                    ?? letters
-                        .Where(static mail => !HasGifts(mail))
-                        .GroupBy(SortOf)
-                        .MaxBy(static alike => alike.Count())
-                        ?.First()
-                    ?? letters[0]
-            );
+        while (true)
+        {
+            var letters = box.Rows.Where(mail => mail.Is("mail type", kind)).ToList();
+            if (letters.Count == 0 || letters.Count < GameTables.Setting("MailCount"))
+                return;
+            box.Remove(FindLetterToDelete(letters));
+        }
+    }
 
-        bool IsOfKind(Row mail) => mail.Int("mail type") == (int)kind;
+    /// <summary>
+    /// Returns the letter to delete when there are too many. First it is one that a newer letter repeats, then the
+    /// oldest one that is read and has no gifts. After those it is a letter of the most frequent sort, so that somebody
+    /// who writes a lot can't push out the letters of others. Letters with gifts come last.
+    /// </summary>
+    static Row FindLetterToDelete(List<Row> letters)
+    {
+        var withoutGifts = letters.Where(static mail => !HasGifts(mail)).ToList();
+        var newer = new HashSet<(object, object)>();
+        var repeated = Enumerable
+            .Reverse(withoutGifts)
+            .LastOrDefault(mail => !newer.Add((mail["sender"], mail["content"])));
+        if (repeated is not null)
+            return repeated;
+        if (letters.Find(IsDone) is { } done)
+            return done;
+        var mostFrequent = withoutGifts.GroupBy(SortOf).MaxBy(static alike => alike.Count());
+        return mostFrequent?.First() ?? letters[0];
     }
 
     /// <summary>Returns the sort of a letter: its writer, or the text key of its news.</summary>
@@ -145,7 +154,7 @@ public static class Mails
             if (gift.Kind is DropKind.Money or DropKind.Resource)
                 written[gift.Id] = (int)(written[gift.Id] ?? 0) + gift.Count;
             else
-                items.Add(new JsonObject { [Thing] = gift.Id, [Count] = gift.Count });
+                items.Add(new JsonObject { [ItemId] = gift.Id, [Count] = gift.Count });
         if (items.Count > 0)
             written[Items] = items;
         return written.ToJsonString();

@@ -13,19 +13,30 @@ public static class Marks
     public const int ConquestShop = 6;
     public const int Looks = 8;
     public const int Ruins = 9;
-    const int OfRow = 64;
+
+    /// <summary>The number of marks in a row of the table.</summary>
+    const int MarksOfRow = 64;
 
     public static bool Has(Player player, int mark) =>
-        player.Thing.Table("red_note_rec").Rows.ElementAtOrDefault(mark / OfRow) is { } row
-        && (row.Long("64 flags") >> mark % OfRow & 1) == 1;
+        player.Thing.Table("red_note_rec").Rows.ElementAtOrDefault(mark / MarksOfRow) is { } row
+        && (row.Long("64 flags") >> mark % MarksOfRow & 1) == 1;
 
+    /// <summary>Shows or hides a mark. Numbers that are out of range are ignored.</summary>
     public static void Set(Player player, int mark, bool on = true)
     {
-        var rows = player.Thing.Table("red_note_rec");
-        if (mark < 0 || mark / OfRow > rows.Rows.Count || !on && mark / OfRow == rows.Rows.Count)
+        var table = player.Thing.Table("red_note_rec");
+        var rowNumber = mark / MarksOfRow;
+        if (mark < 0 || rowNumber > table.Rows.Count)
             return;
-        var row = mark / OfRow == rows.Rows.Count ? rows.Add() : rows.Rows[mark / OfRow];
-        var flag = 1L << mark % OfRow;
+        if (rowNumber == table.Rows.Count)
+        {
+            // Without a row, all its marks are hidden.
+            if (!on)
+                return;
+            table.Add();
+        }
+        var row = table.Rows[rowNumber];
+        var flag = 1L << mark % MarksOfRow;
         row["64 flags"] = on ? row.Long("64 flags") | flag : row.Long("64 flags") & ~flag;
     }
 }

@@ -81,41 +81,47 @@ public static class Nations
 
     // ---------- rise and fall
 
+    /// <summary>Gives an alliance another rank, and tells everybody.</summary>
     public static void Become(LocalServer server, Thing alliance, int state)
     {
-        var before = alliance.Int("state");
-        var now = server.Clock.Now;
+        var oldState = alliance.Int("state");
         alliance["state"] = state;
+        var isFounded = oldState < Duchy;
         var news =
-            before < Duchy ? AllianceNews.NationFounded
-            : state > before ? AllianceNews.StateRisen
+            isFounded ? AllianceNews.NationFounded
+            : state > oldState ? AllianceNews.StateRisen
             : AllianceNews.StateFallen;
-        int[] states = before < Duchy ? [state] : [before, state];
-        Alliances.Tell(alliance, now, news, NewsKind.Events, states.Select(static one => $"{one}"));
-        object[] about = [alliance.Text("name"), .. states.Select(static one => News.Text($"GuildState_{one}"))];
-        News.Tell(server, alliance, $"AllianceLogType{(int)news:000}", about);
-        server.Rules.Proclaim($"AllianceLogType{(int)news:000}", about);
+        int[] states = isFounded ? [state] : [oldState, state];
+        Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.Events, states.Select(static rank => $"{rank}"));
+        object[] about = [alliance.Text("name"), .. states.Select(static rank => News.Text($"GuildState_{rank}"))];
+        var textKey = $"AllianceLogType{(int)news:000}";
+        News.Tell(server, alliance, textKey, about);
+        server.Rules.Proclaim(textKey, about);
         if (state < Duchy)
             alliance["colour"] = 0;
         Alliances.UpdateMembers(server.World, alliance);
     }
 
+    /// <summary>Lowers the rank of a nation that has too few famous cities left.</summary>
     public static void CityLost(LocalServer server, Thing loser, Thing victor)
     {
-        var state = loser.Int("state");
-        var left = FamousCities.Of(loser).Count;
-        var now = state;
+        var oldState = loser.Int("state");
+        var citiesLeft = FamousCities.Of(loser).Count;
+        var newState = oldState;
         // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
-        for (; now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0); now--)
-            Beat(now);
-        if (now != state)
-            Become(server, loser, now);
-        else if (left == 0)
-            Beat(state);
-
-        void Beat(int fallen)
+        while (newState > Alliance && citiesLeft < (Row(newState)?.Int("DowngradeFamousCityCount") ?? 0))
         {
-            var beaten = victor.Table("beaten").RowBy("state", fallen) ?? victor.Table("beaten").Add(("state", fallen));
+            CountAsBeaten(newState);
+            newState--;
+        }
+        if (newState != oldState)
+            Become(server, loser, newState);
+        else if (citiesLeft == 0)
+            CountAsBeaten(oldState);
+
+        void CountAsBeaten(int state)
+        {
+            var beaten = victor.Table("beaten").RowBy("state", state) ?? victor.Table("beaten").Add(("state", state));
             beaten["count"] = beaten.Int("count") + 1;
         }
     }
@@ -126,12 +132,15 @@ public static class Nations
     /// Returns the buffs for all members of a nation. The table names the effect of each rank, and these are the buffs
     /// that have it.
     /// </summary>
-    public static IEnumerable<string> BuffsOf(Player player) =>
-        player.Thing.Int("GuildState") is >= Duchy and var state
-        && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
-            ? GameTables
-                .Get("Buffer")
-                .Rows.Where(buff => buff["EffectID"] == effect)
-                .Select(static buff => buff["BuffID"])
-            : [];
+    public static IEnumerable<string> BuffsOf(Player player)
+    {
+        var state = player.Thing.Int("GuildState");
+        var effect = state >= Duchy ? Row(state)?["PlayerEffect"] : null;
+        if (string.IsNullOrEmpty(effect))
+            return [];
+        return GameTables
+            .Get("Buffer")
+            .Rows.Where(buff => buff["EffectID"] == effect)
+            .Select(static buff => buff["BuffID"]);
+    }
 }

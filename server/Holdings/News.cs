@@ -11,8 +11,8 @@ namespace Server.Holdings;
 public static class News
 {
     /// <param name="text">A text key.</param>
-    /// <param name="about">What belongs into the text: names, numbers, places, and other texts by <see cref="Text"/>.
-    /// Names of players are never taken for text keys.</param>
+    /// <param name="about">The values for the text's placeholders: names, numbers, places, and other texts by <see
+    /// cref="Text"/>. Names of players are never taken for text keys.</param>
     public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
         var parts = about.ToList();
@@ -55,7 +55,7 @@ public static class News
     /// <summary>Marks a text key as an argument of another text.</summary>
     public static string Text(string key) => $"@,{key}";
 
-    /// <summary>Returns such an argument for resources, from the amount of each kind.</summary>
+    /// <summary>Returns resources as an argument of a text, from the amount of each kind.</summary>
     public static string Goods(IEnumerable<object> amounts) => Text(ChatText.Goods + string.Join('|', amounts));
 
     /// <summary>Returns the text as letters store it.</summary>

@@ -19,6 +19,18 @@ public static class Purse
     public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
     public static readonly string[] MoneyIds = ["Copper", "Silver"];
 
+    /// <summary>Returns the number of a resource, or null for the id of anything else.</summary>
+    public static int? NumberOfResource(string id) => NumberOf(ResourceIds, id);
+
+    /// <summary>Returns the number of a kind of money, or null for the id of anything else.</summary>
+    public static int? NumberOfMoney(string id) => NumberOf(MoneyIds, id);
+
+    static int? NumberOf(string[] ids, string id)
+    {
+        var index = Array.IndexOf(ids, id);
+        return index < 0 ? null : index + 1;
+    }
+
     public static long Resource(Player player, int kind) => Stock(player, kind).Long("amount");
 
     /// <summary>Takes the whole price, or nothing if something is missing.</summary>
@@ -55,11 +67,10 @@ public static class Purse
     public static long Give(Player player, int kind, long amount)
     {
         var stock = Stock(player, kind);
-        var has = stock.Long("amount");
-        var most = stock.Long("maximum");
-        var now = Math.Max(has, Math.Min(has + amount, most));
-        stock["amount"] = now;
-        return now - has;
+        var oldAmount = stock.Long("amount");
+        var newAmount = Math.Max(oldAmount, Math.Min(oldAmount + amount, stock.Long("maximum")));
+        stock["amount"] = newAmount;
+        return newAmount - oldAmount;
     }
 
     public static bool IsFull(Player player, int kind) =>

@@ -15,8 +15,10 @@ public enum DropKind
     Reserves = 3,
     Item = 7,
 
-    /// <summary>For the heroes of the army that opened a treasure.</summary>
+    /// <summary>Stamina for the heroes of the army that opened a treasure.</summary>
     Stamina = 5,
+
+    /// <summary>Experience for the heroes of the army that opened a treasure.</summary>
     HeroExp = 6,
 
     /// <summary>A buff, by its id. The count is its duration in hours.</summary>
@@ -28,13 +30,12 @@ public static class Rewards
 {
     const int TalentBook = (int)Card_Type.TalentBook;
 
-    static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds);
-    static readonly Dictionary<string, int> moneys = Numbers(Purse.MoneyIds);
+    /// <summary>The numbers of the reserves in a city's stores, by their ids in rewards.</summary>
     static readonly Dictionary<string, int> reserves = new()
     {
-        ["CityResInfantry"] = 101,
-        ["CityResCavalry"] = 102,
-        ["CityResArcher"] = 103,
+        ["CityResInfantry"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY,
+        ["CityResCavalry"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY,
+        ["CityResArcher"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER,
     };
 
     /// <summary>Returns everything that a drop group can contain.</summary>
@@ -117,9 +118,9 @@ public static class Rewards
 
     static void GiveOne(Player player, Drop drop)
     {
-        if (resources.TryGetValue(drop.Id, out var resource))
+        if (Purse.NumberOfResource(drop.Id) is { } resource)
             Purse.GiveBeyondLimit(player, resource, drop.Count);
-        else if (moneys.TryGetValue(drop.Id, out var money))
+        else if (Purse.NumberOfMoney(drop.Id) is { } money)
             Purse.GiveMoney(player, money, drop.Count);
         else if (reserves.TryGetValue(drop.Id, out var soldiers))
             GiveReserves(player, soldiers, drop.Count);
@@ -131,7 +132,7 @@ public static class Rewards
             Bag.Add(player, drop.Id, drop.Count);
     }
 
-    /// <summary>Shows rewards to the player, if no other message tells of them.</summary>
+    /// <summary>Shows rewards to the player. Call it if no other message tells of them.</summary>
     /// <param name="source">Where they come from. Treasures of the map have a window of their own.</param>
     public static void Show(
         Session session,
@@ -157,14 +158,14 @@ public static class Rewards
 
     static DropKind KindOf(string id)
     {
-        if (resources.ContainsKey(id))
+        if (Purse.NumberOfResource(id) is not null)
             return DropKind.Resource;
-        if (moneys.ContainsKey(id))
+        if (Purse.NumberOfMoney(id) is not null)
             return DropKind.Money;
         if (reserves.ContainsKey(id))
             return DropKind.Reserves;
         if (GameTables.Get("Hero").Find("ID", id) is { } card)
-            return card.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+            return card.Is("ItemType", Card_Type.HeroCard) ? DropKind.Hero : DropKind.Item;
         return GameTables.Get("Buffer").Find("BuffID", id) is null ? DropKind.Item : DropKind.Buff;
     }
 
@@ -176,9 +177,6 @@ public static class Rewards
         var row = stock.RowBy("resource type", kind) ?? stock.Add(("resource type", kind));
         row["amount"] = row.Long("amount") + count;
     }
-
-    static Dictionary<string, int> Numbers(string[] ids) =>
-        ids.Index().ToDictionary(static id => id.Item, static id => id.Index + 1);
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>
         GameTables

@@ -13,15 +13,16 @@ static class Shops
     /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
     public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
     {
-        var there = places.Rows.Take(kept).Select(static row => row.Int("index")).ToHashSet();
-        var left = offers.Where(offer => !there.Contains(offer.Int("ID"))).ToList();
+        var keptOffers = places.Rows.Take(kept).Select(static row => row.Int("index")).ToHashSet();
+        var left = offers.Where(offer => !keptOffers.Contains(offer.Int("ID"))).ToList();
         for (var place = kept; place < count && left.Count > 0; place++)
         {
             var drawn = left.Find(static row => row.Int("Weight") == 0)
                 ?? Chance.Draw(left, static row => row.Int("Weight"))!;
             left.Remove(drawn);
             var row = place < places.Rows.Count ? places.Rows[place] : places.Add();
-            (row["index"], row["state"]) = (drawn.Int("ID"), 0);
+            row["index"] = drawn.Int("ID");
+            row["state"] = 0;
         }
         while (places.Rows.Count > count)
             places.Remove(places.Rows[^1]);
@@ -33,11 +34,17 @@ static class Shops
     /// </summary>
     public static bool Sell(Session session, PlainRow offer)
     {
-        var cost = offer["CostRes"].Split(':');
-        var goods = offer["GetRes"].Split(':');
-        if (!Costs.Pay(session, (cost[1], int.Parse(cost[2]))))
+        var cost = Read("CostRes");
+        var goods = Read("GetRes");
+        if (!Costs.Pay(session, (cost.Id, cost.Count)))
             return false;
-        Rewards.Give(session.Me, [Rewards.One(goods[1], int.Parse(goods[2]))]);
+        Rewards.Give(session.Me, [Rewards.One(goods.Id, goods.Count)]);
         return true;
+
+        (string Id, int Count) Read(string column)
+        {
+            var parts = offer[column].Split(':');
+            return (parts[1], int.Parse(parts[2]));
+        }
     }
 }

@@ -59,15 +59,14 @@ public static class Soldiers
         hero.Table(Known).Rows.Any(row => LineOf(row.Int("level type")) == levelType / SoldierRules.Levels);
 
     /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
-    static int LineOf(int levelType) =>
-        GameTables
+    static int LineOf(int levelType)
+    {
+        var line = levelType / SoldierRules.Levels;
+        var promotion = GameTables
             .Get("SoldierEvolution")
-            .Rows.FirstOrDefault(row =>
-                row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels
-            )
-            is { } promoted
-            ? promoted.Int("SoldierLvType") / SoldierRules.Levels
-            : levelType / SoldierRules.Levels;
+            .Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / SoldierRules.Levels == line);
+        return promotion is null ? line : promotion.Int("SoldierLvType") / SoldierRules.Levels;
+    }
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
     public static bool HaveOneOrigin(int one, int other) => LineOf(one) == LineOf(other);
@@ -126,12 +125,10 @@ public static class Soldiers
     public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
-        (row["type"], row["real type"], row["level type"], row["level"]) = (
-            ClassOf(levelType),
-            levelType / SoldierRules.Levels,
-            levelType,
-            levelType % SoldierRules.Levels
-        );
+        row["type"] = ClassOf(levelType);
+        row["real type"] = levelType / SoldierRules.Levels;
+        row["level type"] = levelType;
+        row["level"] = levelType % SoldierRules.Levels;
         if (hero.Int("SoldierLvType") == instead)
             Lead(player, hero, levelType);
     }
@@ -144,20 +141,19 @@ public static class Soldiers
     {
         if (ClassOf(levelType) != hero.Int("SoldierType"))
             Armies.ReturnSoldiers(player, hero);
-        (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
+        hero["SoldierLvType"] = levelType;
+        hero["SoldierType"] = ClassOf(levelType);
         var books = hero.Table("TalentBookRec");
-        foreach (
-            var book in books
-                .Rows.Where(book =>
-                    GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent
-                    && !IsAmong(levelType, talent.List("SpecSoldierType").Select(int.Parse))
-                )
-                .ToList()
-        )
+        foreach (var book in books.Rows.Where(book => !Suits(book.Text("talent book id"), levelType)).ToList())
         {
             books.Remove(book);
             Bag.Add(player, book.Text("talent book id"), 1);
         }
         HeroValues.Recalculate(player, hero);
     }
+
+    /// <summary>Returns whether a talent book is for this type of soldiers.</summary>
+    static bool Suits(string book, int levelType) =>
+        GameTables.Get("TalentBookEffect").Find("ID", book) is not { } talent
+        || IsAmong(levelType, talent.List("SpecSoldierType").Select(int.Parse));
 }

@@ -14,15 +14,15 @@ sealed class SpreadWork<T>
 
     public void Begin(IEnumerable<T> all)
     {
-        foreach (var one in all)
-            waiting.Enqueue(one);
+        foreach (var item in all)
+            waiting.Enqueue(item);
         perSecond = Math.Max(MinPerSecond, waiting.Count / Seconds + 1);
     }
 
     /// <summary>Returns those whose turn it is in this second.</summary>
     public IEnumerable<T> Next()
     {
-        for (var left = perSecond; left > 0 && waiting.TryDequeue(out var one); left--)
-            yield return one;
+        for (var left = perSecond; left > 0 && waiting.TryDequeue(out var item); left--)
+            yield return item;
     }
 }

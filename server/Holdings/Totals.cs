@@ -74,6 +74,7 @@ public static class Totals
 
     static Table Kept(Player player) => player.Thing.Table("total_rec");
 
+    /// <summary>Adds an event to the player's totals.</summary>
     internal static void Keep(Player player, GameEvent what, string id, long amount)
     {
         if (Kept(player).Rows.Count == 0)
@@ -89,8 +90,13 @@ public static class Totals
             .Rows.FirstOrDefault(row => row.Text("what") == name && row.Text("id") == id && row.Long("level") == level)
             ?? Kept(player).Add(("what", name), ("id", id), ("level", level), ("day", day));
         if (row.Long("day") != day)
-            (row["day"], row["times at dawn"], row["amount at dawn"]) = (day, row["times"], row["amount"]);
-        (row["times"], row["amount"]) = (row.Long("times") + 1, row.Long("amount") + amount);
+        {
+            row["day"] = day;
+            row["times at dawn"] = row["times"];
+            row["amount at dawn"] = row["amount"];
+        }
+        row["times"] = row.Long("times") + 1;
+        row["amount"] = row.Long("amount") + amount;
     }
 
     public static long Of(Player player, Wanted wanted) =>
@@ -112,15 +118,16 @@ public static class Totals
         return Kept(player)
             .Rows.Where(row =>
                 row.Text("what") == name
-                && Fits(wanted.Id, row.Text("id"))
+                && Matches(wanted.Id, row.Text("id"))
                 && row.Long("level") >= wanted.Level
                 && (!wanted.Rare || GreatPlaces.Has(int.Parse(row.Text("id"))))
             )
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }
 
-    static bool Fits(string asked, string id) =>
-        asked.Length == 0 || id == asked || asked[^1] == ':' && id.StartsWith(asked, StringComparison.Ordinal);
+    /// <param name="wanted">The id of a <see cref="Wanted"/>.</param>
+    static bool Matches(string wanted, string id) =>
+        wanted.Length == 0 || id == wanted || wanted[^1] == ':' && id.StartsWith(wanted, StringComparison.Ordinal);
 
     /// <summary>
     /// Sets the start of all rows in worlds saved by older versions, which have no totals, so that the rows keep their

@@ -15,24 +15,29 @@ public static class Troops
     {
         var joined = 0;
         // In a fort of the alliance, soldiers also cost contribution.
-        var each = Forts.LivesInFort(army)
+        var contributionOfOne = Forts.LivesInFort(army)
             ? GameTables.Get("GameConfig").Find("ID", "RecruitCoefficient")?.Float("Value") ?? 0
             : 0;
         foreach (var (hero, wanted) in wishes)
         {
             var cost = CostOf(hero.Int("SoldierLvType"));
-            var gap = hero.Int("SoldierCountMax") - hero.Int("SoldierCount");
-            var count = (int)Math.Min(Math.Min(wanted, gap), Reserves.CountFor(player, army, hero.Int("SoldierType")));
+            var missing = hero.Int("SoldierCountMax") - hero.Int("SoldierCount");
+            var reserves = Reserves.CountFor(player, army, hero.Int("SoldierType"));
+            var count = (int)Math.Min(Math.Min(wanted, missing), reserves);
             foreach (var (kind, price) in cost)
                 count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
-            var paid = Recruits.Contribution(joined, each);
-            if (each > 0)
-                count = (int)Math.Min(count, Recruits.PaidBy(player.Thing.Int("Contribution") + paid, each) - joined);
+            // The contribution is rounded up for all soldiers together, not for those of each hero.
+            var paid = Recruits.Contribution(joined, contributionOfOne);
+            var contribution = player.Thing.Int("Contribution");
+            if (contributionOfOne > 0)
+                count = (int)Math.Min(count, Recruits.PaidBy(contribution + paid, contributionOfOne) - joined);
             if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))]))
                 continue;
-            if (each > 0)
-                player.Thing["Contribution"] =
-                    player.Thing.Int("Contribution") - (int)(Recruits.Contribution(joined + count, each) - paid);
+            if (contributionOfOne > 0)
+            {
+                var due = Recruits.Contribution(joined + count, contributionOfOne) - paid;
+                player.Thing["Contribution"] = contribution - (int)due;
+            }
             Reserves.TakeFor(player, army, hero.Int("SoldierType"), count);
             hero["SoldierCount"] = hero.Int("SoldierCount") + count;
             joined += count;

@@ -29,7 +29,8 @@ public static class WarEffects
     public static void Begin(Thing building, int kind, PlainRow effect, long now)
     {
         var row = Last(building, kind) ?? building.Table(Effects).Add(("kind", kind));
-        (row["effect"], row["began"]) = (effect.Int("EffectID"), now);
+        row["effect"] = effect.Int("EffectID");
+        row["began"] = now;
     }
 
     static int Strength(Thing building, int kind, long now) =>

@@ -117,12 +117,14 @@ public static class Wars
         if (attacker is null || defender is null)
             return strength;
         foreach (var used in AllBetween(world, attacker, defender).SelectMany(war => StratagemsIn(war, now)))
-            if (
-                GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is { } stratagem
-                && stratagem.Int("Walls") is > 0 and var percent
-                && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid
-            )
+        {
+            if (GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is not { } stratagem)
+                continue;
+            var percent = stratagem.Int("Walls");
+            var user = stratagem.Int("IsAttack") == 1 ? attacker : defender;
+            if (percent > 0 && used.Text("alliance") == user.Uid)
                 strength = (int)((long)strength * percent / NormalStrength);
+        }
         return strength;
     }
 }

@@ -10,35 +10,45 @@ namespace Server.Hosts;
 public sealed class Connection
 {
     /// <summary>
-    /// The most bytes that can wait for a client: if there are more, it has stopped reading, and the connection is
-    /// closed. The limit is lower before the login, because thousands of strangers may connect and keep asking.
+    /// The largest number of bytes that can wait until a client reads them. If there are more, the client has stopped
+    /// reading, and the connection is closed.
     /// </summary>
     const int MaxUnread = 1 << 20;
+
+    /// <summary>
+    /// The same limit before the login. It is lower, because thousands of strangers can connect and keep asking.
+    /// </summary>
     const int MaxUnreadBeforeLogin = 1 << 16;
 
     /// <summary>The memory that each message needs in addition to its bytes.</summary>
-    const int Wrapping = 64;
-    static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
+    const int BytesAroundMessage = 64;
+
+    /// <summary>How long a client can be connected without sending anything.</summary>
+    static readonly TimeSpan maxSilence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
     readonly Channel<ReadOnlyMemory<byte>> queue = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(
         new() { SingleReader = true }
     );
-    readonly CancellationTokenSource timeout = new(silence);
+    readonly CancellationTokenSource timeout = new(maxSilence);
     long received;
     long sent;
     long queued;
     long unread;
+
+    /// <summary>Bytes that were read last, and are still being processed.</summary>
     int inWork;
 
     internal Connection(Socket socket)
     {
         this.socket = socket;
-        var there = (IPEndPoint)socket.RemoteEndPoint!;
+        var client = (IPEndPoint)socket.RemoteEndPoint!;
         var here = ((IPEndPoint)socket.LocalEndPoint!).Address;
+        Port = client.Port;
+        ClientAddress = client.Address;
+        Here = here.ToString();
         // If a client on this machine uses the machine's network address, it connects from that same address.
-        IsLocal = IPAddress.IsLoopback(there.Address) || there.Address.Equals(here);
-        (Port, There, Here) = (there.Port, there.Address, here.ToString());
+        IsLocal = IPAddress.IsLoopback(client.Address) || client.Address.Equals(here);
         EnableKeepAlive();
         _ = Write();
     }
@@ -46,7 +56,7 @@ public sealed class Connection
     /// <summary>The client's port.</summary>
     public int Port { get; }
 
-    internal IPAddress There { get; }
+    internal IPAddress ClientAddress { get; }
 
     /// <summary>Whether the client has logged in.</summary>
     internal bool IsKnown { private get; set; }
@@ -62,14 +72,17 @@ public sealed class Connection
     /// <summary>Bytes that were read and processed.</summary>
     public long Received => Interlocked.Read(ref received);
     public long Sent => Interlocked.Read(ref sent);
-    public bool Flushed => Interlocked.Read(ref queued) == 0;
+
+    /// <summary>Whether everything that was queued has been sent.</summary>
+    public bool IsFlushed => Interlocked.Read(ref queued) == 0;
 
     /// <summary>
     /// Whether the connection's host has begun to read, so everything that it sends at first has been sent.
     /// </summary>
     internal bool HasBegun { get; private set; }
 
-    internal bool HungUp
+    /// <summary>Whether the client has disconnected.</summary>
+    internal bool IsBroken
     {
         get
         {
@@ -97,27 +110,27 @@ public sealed class Connection
     }
 
     /// <summary>
-    /// Detects broken connections. A client whose cable was unplugged sends nothing, and would stay in the game for
-    /// ever. So the system checks silent clients, and gives up after a minute without an answer.
+    /// Lets the system detect broken connections. Otherwise a client whose cable was unplugged would stay in the game
+    /// for ever. The system checks silent clients, and gives up after a minute without an answer.
     /// </summary>
     void EnableKeepAlive()
     {
-        const int quiet = 30;
-        const int between = 10;
+        const int secondsBeforeCheck = 30;
+        const int secondsBetweenTries = 10;
         const int tries = 3;
         const int linuxTcp = 6;
         const int linuxUserTimeout = 18;
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, quiet);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, between);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, secondsBeforeCheck);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, secondsBetweenTries);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, tries);
-        // While data is waiting to be received, Linux doesn't do these checks, and would try for a quarter of an hour.
+        // Linux doesn't do these checks while the client still has to confirm data. Without its own timeout it would
+        // try to send them for a quarter of an hour.
         if (OperatingSystem.IsLinux())
-            socket.SetRawSocketOption(
-                linuxTcp,
-                linuxUserTimeout,
-                BitConverter.GetBytes((quiet + between * tries) * 1000)
-            );
+        {
+            const int milliseconds = (secondsBeforeCheck + secondsBetweenTries * tries) * 1000;
+            socket.SetRawSocketOption(linuxTcp, linuxUserTimeout, BitConverter.GetBytes(milliseconds));
+        }
     }
 
     /// <summary>Queues bytes to be sent without any change.</summary>
@@ -129,7 +142,7 @@ public sealed class Connection
             return;
         }
         Interlocked.Increment(ref queued);
-        Interlocked.Add(ref unread, bytes.Length + Wrapping);
+        Interlocked.Add(ref unread, bytes.Length + BytesAroundMessage);
         if (!queue.Writer.TryWrite(bytes))
             Interlocked.Decrement(ref queued);
     }
@@ -157,7 +170,7 @@ public sealed class Connection
                 for (var at = 0; at < bytes.Length; )
                     at += await socket.SendAsync(bytes[at..]);
                 Interlocked.Add(ref sent, bytes.Length);
-                Interlocked.Add(ref unread, -bytes.Length - Wrapping);
+                Interlocked.Add(ref unread, -bytes.Length - BytesAroundMessage);
                 Interlocked.Decrement(ref queued);
             }
             socket.Shutdown(SocketShutdown.Send);

@@ -26,11 +26,12 @@ public sealed class FaultPlan
     {
         sent = 0;
         cutAfter = Never;
-        Refuse = Silence = false;
+        Refuse = false;
+        Silence = false;
     }
 
-    /// <summary>Returns whether the connection is cut instead of sending the next message.</summary>
-    internal bool ShouldCut()
+    /// <summary>Counts a message. Returns whether the connection is cut instead of sending it.</summary>
+    internal bool TryCut()
     {
         if (Silence)
             return false;

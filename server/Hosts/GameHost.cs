@@ -6,11 +6,12 @@ namespace Server.Hosts;
 /// <summary>The listener for the game itself. Each frame is one message.</summary>
 public sealed class GameHost(LocalServer server) : Host(server)
 {
+    const int MaxMessageLength = 1 << 16;
+
     /// <summary>
-    /// The longest messages. The limit is lower before the login, because clients need little then, and thousands may
+    /// The limit before the login. It is lower, because clients need little then, and thousands of strangers can
     /// connect.
     /// </summary>
-    const int MaxMessageLength = 1 << 16;
     const int MaxLoginLength = 1 << 14;
 
     protected override async Task Serve(Connection connection)

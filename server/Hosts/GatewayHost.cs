@@ -11,25 +11,24 @@ public sealed class GatewayHost(LocalServer server) : Host(server)
     protected override async Task Serve(Connection connection)
     {
         var buffer = new byte[MaxLineLength];
-        var have = 0;
-        while (have < buffer.Length)
+        var received = 0;
+        while (received < buffer.Length)
         {
-            var count = await connection.Read(buffer.AsMemory(have));
+            var count = await connection.Read(buffer.AsMemory(received));
             if (count == 0)
                 return;
-            have += count;
-            var end = buffer.AsSpan(0, have).IndexOf("\r\n"u8);
+            received += count;
+            var end = buffer.AsSpan(0, received).IndexOf("\r\n"u8);
             if (end < 0)
                 continue;
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var isQuestion = words is ["svrlist", var version] && int.TryParse(version, out _);
             // The dollar marks a text, otherwise the client would take an address for a number.
-            var known = words is ["svrlist", var version] && int.TryParse(version, out _);
-            connection.Send(
-                Encoding.ASCII.GetBytes(
-                    known ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n" : "version_error\r\n"
-                )
-            );
-            have = 0;
+            var answer = isQuestion
+                ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n"
+                : "version_error\r\n";
+            connection.Send(Encoding.ASCII.GetBytes(answer));
+            received = 0;
         }
         throw new BadMessage("line too long");
     }

@@ -15,8 +15,8 @@ public abstract class Host : IAsyncDisposable
     static readonly int maxFiles = FilesAllowed() - SpareFiles;
 
     /// <summary>
-    /// The most connections from one address, at all listeners together, so that nobody can take up all the room. The
-    /// number is high, because many players can share an address behind a router.
+    /// The largest number of connections from one address, at all listeners together, so that nobody can use up all
+    /// files. It is high, because many players can share an address behind a router.
     /// </summary>
     public static readonly int MaxPerAddress = Math.Min(2000, maxFiles / 4);
 
@@ -64,7 +64,7 @@ public abstract class Host : IAsyncDisposable
     long sent;
 
     /// <summary>Returns the connection that a client on this machine has opened from a port.</summary>
-    public Connection? From(int port)
+    public Connection? ConnectionFrom(int port)
     {
         lock (connections)
             foreach (var connection in connections)
@@ -73,20 +73,20 @@ public abstract class Host : IAsyncDisposable
         return null;
     }
 
-    /// <summary>Whether a client has disconnected, and this side has not noticed yet.</summary>
-    public bool SomebodyHungUp
+    /// <summary>Whether a client has disconnected, but its connection isn't closed on this side yet.</summary>
+    public bool HasBrokenConnection
     {
         get
         {
             lock (connections)
                 foreach (var connection in connections)
-                    if (connection.HungUp)
+                    if (connection.IsBroken)
                         return true;
             return false;
         }
     }
 
-    /// <summary>Starts to accept connections. Clients that connected before were waiting.</summary>
+    /// <summary>Starts to accept connections. Clients that connected earlier have been waiting for this.</summary>
     internal void Open() => accepting = Accept();
 
     public async ValueTask DisposeAsync()
@@ -104,8 +104,9 @@ public abstract class Host : IAsyncDisposable
 
     async Task Accept()
     {
-        const int Pause = 200;
-        var crowded = false;
+        const int pauseMilliseconds = 200;
+        // A problem is only logged once, until a connection succeeds again.
+        var isLogged = false;
         while (!closing.IsCancellationRequested)
         {
             Socket socket;
@@ -120,28 +121,28 @@ public abstract class Host : IAsyncDisposable
             catch (SocketException e)
             {
                 // Usually too many files are open. It works again once others have disconnected.
-                if (!crowded)
+                if (!isLogged)
                     Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
-                crowded = true;
-                await Task.Delay(Pause);
+                isLogged = true;
+                await Task.Delay(pauseMilliseconds);
                 continue;
             }
             if (!OperatingSystem.IsWindows() && socket.Handle > maxFiles)
             {
-                if (!crowded)
+                if (!isLogged)
                     Server.Log($"{GetType().Name} is full: hardly any more files can be open");
-                crowded = true;
+                isLogged = true;
                 socket.Close(0);
                 continue;
             }
-            crowded = false;
+            isLogged = false;
             try
             {
                 Take(socket);
             }
-            // The client has already disconnected again.
             catch (SocketException)
             {
+                // The client has already disconnected again.
                 socket.Dispose();
             }
         }
@@ -162,7 +163,7 @@ public abstract class Host : IAsyncDisposable
     int CountFrom(IPAddress address)
     {
         lock (connections)
-            return connections.Count(connection => connection.There.Equals(address));
+            return connections.Count(connection => connection.ClientAddress.Equals(address));
     }
 
     /// <summary>

@@ -4,9 +4,10 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
+/// <param name="Body">The content, or only the beginning of a long one.</param>
+/// <param name="Length">The length of the whole content.</param>
 /// <param name="Here">This machine's address, as the client reached it.</param>
 /// <param name="Asked">The host and port that the client asked for. Behind a router they are the router's.</param>
-/// <param name="Body">The content, or only the beginning of a long one.</param>
 public sealed record HttpRequest(string Method, string Path, byte[] Body, int Length, string Here, string Asked);
 
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
@@ -16,10 +17,12 @@ public sealed record HttpAnswer(int Status, byte[] Body, string Type = "applicat
 /// </summary>
 public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
-    // Limits. Only crash reports are long, and the server doesn't read them, so it keeps only the beginning.
     const int MaxHeadLength = 16384;
     const int MaxBodyLength = 16 << 20;
 
+    /// <summary>
+    /// How much of a request's content is kept. Only crash reports are longer, and the server doesn't read them.
+    /// </summary>
     const int MaxKeptLength = 1 << 16;
 
     /// <summary>
@@ -30,93 +33,126 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
     protected override async Task Serve(Connection connection)
     {
-        var buffer = new byte[MaxHeadLength];
-        var have = 0;
-        while (true)
+        var reader = new RequestReader(connection);
+        while (await reader.ReadHead() is { } head)
         {
-            int end;
-            while ((end = buffer.AsSpan(0, have).IndexOf("\r\n\r\n"u8)) < 0)
-            {
-                if (have == buffer.Length)
-                    throw new BadMessage("head too long");
-                var count = await connection.Read(buffer.AsMemory(have));
-                if (count == 0)
-                    return;
-                have += count;
-            }
-            var head = Encoding.ASCII.GetString(buffer, 0, end).Split("\r\n");
             if (head[0].Split(' ') is not [var method, var target, _])
                 throw new BadMessage("not a request");
-            if (
-                !int.TryParse(
-                    "0" + Header(head, "Content-Length"),
-                    NumberStyles.None,
-                    CultureInfo.InvariantCulture,
-                    out var length
-                )
-                || length > MaxBodyLength
-            )
-                throw new BadMessage("no length, or too long a body");
+            var length = LengthOf(head);
             if (length > 0 && Header(head, "Expect").Length > 0)
                 connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
-
-            var early = Math.Min(length, have - end - 4);
-            var kept = Math.Min(length, MaxKeptLength);
-            var body = buffer[(end + 4)..(end + 4 + early)];
-            byte[] unread = [];
-            for (var at = early; at < length; )
-            {
-                // Grow the buffer as data arrives, so that a client can't take up memory just by announcing a long
-                // content.
-                if (at == body.Length && at < kept)
-                    Array.Resize(ref body, Math.Min(kept, Math.Max(MaxHeadLength, at * 2)));
-                else if (at == kept)
-                    unread = new byte[Math.Min(length - kept, MaxHeadLength)];
-                var room = at < kept ? body.AsMemory(at) : unread.AsMemory(0, Math.Min(unread.Length, length - at));
-                var count = await connection.Read(room);
-                if (count == 0)
-                    return;
-                at += count;
-            }
-            have -= end + 4 + early;
-            buffer.AsSpan(end + 4 + early, have).CopyTo(buffer);
-
+            if (await reader.ReadBody(length) is not { } body)
+                return;
             // Ignore everything after the question mark. Clients only add it so that proxies don't answer from their
             // caches.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
-            var request = new HttpRequest(method, path, body, length, connection.Here, Asked(head, connection));
-            HttpAnswer found;
-            await turn.WaitAsync();
-            try
-            {
-                found = answer(request);
-            }
-            finally
-            {
-                turn.Release();
-            }
-            Reply(connection, found, Header(head, "Range"), method == "HEAD");
+            var request = new HttpRequest(method, path, body, length, connection.Here, AskedHost(head, connection));
+            var found = await Answer(request);
+            Reply(connection, found, Header(head, "Range"), headOnly: method == "HEAD");
         }
     }
 
-    string Asked(string[] head, Connection connection) =>
-        Header(head, "Host") is { Length: > 0 } host
-        && Uri.TryCreate($"http://{host}", UriKind.Absolute, out var page)
-        && page.Authority == host
-            ? host
-            : $"{connection.Here}:{Port}";
+    /// <summary>
+    /// Reads the requests of a connection one after the other. What arrives of the next one waits in the buffer.
+    /// </summary>
+    sealed class RequestReader(Connection connection)
+    {
+        readonly byte[] buffer = new byte[MaxHeadLength];
+        int buffered;
+
+        /// <returns>The lines of the next request's head, or null if the client has disconnected.</returns>
+        public async Task<string[]?> ReadHead()
+        {
+            while (true)
+            {
+                var end = buffer.AsSpan(0, buffered).IndexOf("\r\n\r\n"u8);
+                if (end >= 0)
+                {
+                    var head = Encoding.ASCII.GetString(buffer, 0, end);
+                    RemoveFromBuffer(end + "\r\n\r\n".Length);
+                    return head.Split("\r\n");
+                }
+                if (buffered == buffer.Length)
+                    throw new BadMessage("head too long");
+                var count = await connection.Read(buffer.AsMemory(buffered));
+                if (count == 0)
+                    return null;
+                buffered += count;
+            }
+        }
+
+        /// <returns>The beginning of the content, or null if the client has disconnected.</returns>
+        public async Task<byte[]?> ReadBody(int length)
+        {
+            // The stream grows as data arrives, so a client can't take up memory just by announcing a long content.
+            var kept = new MemoryStream();
+            for (var left = length; left > 0; )
+            {
+                if (buffered == 0)
+                    buffered = await connection.Read(buffer);
+                if (buffered == 0)
+                    return null;
+                var count = Math.Min(left, buffered);
+                kept.Write(buffer, 0, Math.Min(count, MaxKeptLength - (int)kept.Length));
+                RemoveFromBuffer(count);
+                left -= count;
+            }
+            return kept.ToArray();
+        }
+
+        void RemoveFromBuffer(int count)
+        {
+            buffered -= count;
+            buffer.AsSpan(count, buffered).CopyTo(buffer);
+        }
+    }
+
+    /// <summary>Returns the length of the content, which is 0 if the request doesn't name one.</summary>
+    static int LengthOf(string[] head)
+    {
+        var written = Header(head, "Content-Length");
+        if (written.Length == 0)
+            return 0;
+        var isNumber = int.TryParse(written, NumberStyles.None, CultureInfo.InvariantCulture, out var length);
+        return isNumber && length <= MaxBodyLength ? length : throw new BadMessage("no length, or too long a body");
+    }
+
+    async Task<HttpAnswer> Answer(HttpRequest request)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            return answer(request);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    /// <summary>Returns the host that the request names, or this one if the name is missing or malformed.</summary>
+    string AskedHost(string[] head, Connection connection)
+    {
+        var host = Header(head, "Host");
+        var isHost =
+            host.Length > 0
+            && Uri.TryCreate($"http://{host}", UriKind.Absolute, out var page)
+            && page.Authority == host;
+        return isHost ? host : $"{connection.Here}:{Port}";
+    }
 
     static void Reply(Connection connection, HttpAnswer answer, string range, bool headOnly)
     {
+        const string fromByte = "bytes=";
         var body = answer.Body.AsMemory();
         var status = answer.Status;
         var extra = "";
         // An interrupted download continues with "bytes=N-".
         if (
             status == 200
-            && range.StartsWith("bytes=", StringComparison.Ordinal)
+            && range.StartsWith(fromByte, StringComparison.Ordinal)
             && range.EndsWith('-')
-            && int.TryParse(range[6..^1], out var from)
+            && int.TryParse(range[fromByte.Length..^1], out var from)
             && from > 0
             && from < body.Length
         )

@@ -6,6 +6,7 @@ namespace Server.Hosts;
 public sealed class StateHost(LocalServer server) : Host(server)
 {
     const int RequestLength = 28;
+    const int HeaderLength = 24;
 
     /// <summary>
     /// Describes this server: id, names by language, address and port of the gateway, recommended (1) or new (2), open,
@@ -16,23 +17,24 @@ public sealed class StateHost(LocalServer server) : Host(server)
     protected override async Task Serve(Connection connection)
     {
         var request = new byte[RequestLength];
-        for (var have = 0; have < RequestLength; )
+        for (var received = 0; received < RequestLength; )
         {
-            var count = await connection.Read(request.AsMemory(have));
+            var count = await connection.Read(request.AsMemory(received));
             if (count == 0)
                 return;
-            have += count;
+            received += count;
         }
-        if (BitConverter.ToInt32(request) != RequestLength - 4)
+        if (BitConverter.ToInt32(request) != RequestLength - sizeof(int))
             throw new BadMessage("unknown request");
         var records = new MessageWriter();
         records.Int(1).ZeroTerminated(DescribeServer(connection.Here));
+        // The header consists of the length of the whole reply and of zeros.
         var reply = new MessageWriter()
-            .Int(24 + records.Length)
-            .Int(0)
-            .Bytes(stackalloc byte[16])
+            .Int(HeaderLength + records.Length)
+            .Bytes(stackalloc byte[HeaderLength - sizeof(int)])
             .Bytes(records.Written);
         connection.Send(reply.ToArray());
-        await connection.Read(request); // wait until the client has read it and disconnects
+        // Wait until the client has read the reply and disconnects.
+        await connection.Read(request);
     }
 }

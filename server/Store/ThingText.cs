@@ -53,16 +53,8 @@ static partial class ThingText
                 member.Value.ValueKind == JsonValueKind.Array
                 && thing.Tables.FirstOrDefault(table => table.Name == member.Name) is { } table
             )
-            {
-                if (!table.IsKept)
-                    continue;
-                foreach (var row in member.Value.EnumerateArray())
-                    if (row.ValueKind == JsonValueKind.Object)
-                        table.Add([.. Cells(table.Layout, row, lost)]);
-                    else
-                        lost(member.Name);
-            }
-            else if (Value(thing.Layout, member, lost) is { } value)
+                ReadRows(table, member.Value, lost);
+            else if (ReadValue(thing.Layout, member, lost) is { } value)
                 thing[member.Name] = value;
         return thing;
     }
@@ -88,17 +80,23 @@ static partial class ThingText
         var whole = new StringBuilder();
         foreach (var part in BeforeName().Split(text))
         {
+            // A part is a name with its value, and the brackets behind it. The name of a table has no value, but begins
+            // its first row.
             var value = part.TrimEnd('[', ']', '{', '}', ',');
             var brackets = part[value.Length..];
-            if (value.Length == 0 || brackets == "[{" || IsJson($"{{{value}}}"))
+            var beginsTable = brackets == "[{";
+            if (value.Length == 0 || beginsTable || IsJson($"{{{value}}}"))
                 whole.Append(part);
             else
             {
-                lost(value.Split('"')[1]);
+                lost(NameIn(value));
                 whole.Append(brackets.TrimStart(','));
             }
         }
         return whole.ToString();
+
+        // The name stands between the first two quotation marks.
+        static string NameIn(string value) => value.Split('"')[1];
 
         static bool IsJson(string text)
         {
@@ -121,10 +119,21 @@ static partial class ThingText
     [GeneratedRegex("(?<=[{,])(?=\"[^\"]*\":)")]
     private static partial Regex BeforeName();
 
-    static IEnumerable<(string, object)> Cells(RecordLayout layout, JsonElement row, Action<string> lost)
+    static void ReadRows(Table table, JsonElement rows, Action<string> lost)
+    {
+        if (!table.IsKept)
+            return;
+        foreach (var row in rows.EnumerateArray())
+            if (row.ValueKind == JsonValueKind.Object)
+                table.Add([.. ReadCells(table.Layout, row, lost)]);
+            else
+                lost(table.Name);
+    }
+
+    static IEnumerable<(string, object)> ReadCells(RecordLayout layout, JsonElement row, Action<string> lost)
     {
         foreach (var cell in row.EnumerateObject())
-            if (Value(layout, cell, lost) is { } value)
+            if (ReadValue(layout, cell, lost) is { } value)
                 yield return (cell.Name, value);
     }
 
@@ -154,24 +163,23 @@ static partial class ThingText
     }
 
     /// <summary>Returns a value, or null if this version doesn't know it or can't read it.</summary>
-    static object? Value(RecordLayout layout, JsonProperty member, Action<string> lost)
+    static object? ReadValue(RecordLayout layout, JsonProperty member, Action<string> lost)
     {
-        if (layout.IndexOf(member.Name) is not (>= 0 and var at))
+        var index = layout.IndexOf(member.Name);
+        if (index < 0)
             return null;
-        var v = member.Value;
-        var type = layout.Fields[at].Type;
+        var json = member.Value;
+        var type = layout.Fields[index].Type;
         try
         {
-            return Values.Fit(
-                type,
-                type switch
-                {
-                    OuterDataType.OUTER_TYPE_STRING or OuterDataType.OUTER_TYPE_WIDESTR => v.GetString() ?? "",
-                    OuterDataType.OUTER_TYPE_OBJECT => new ObjectId((uint)(v.GetInt64() >> 32), (uint)v.GetInt64()),
-                    OuterDataType.OUTER_TYPE_FLOAT or OuterDataType.OUTER_TYPE_DOUBLE => v.GetDouble(),
-                    _ => v.GetInt64(),
-                }
-            );
+            object value = type switch
+            {
+                OuterDataType.OUTER_TYPE_STRING or OuterDataType.OUTER_TYPE_WIDESTR => json.GetString() ?? "",
+                OuterDataType.OUTER_TYPE_OBJECT => new ObjectId((uint)(json.GetInt64() >> 32), (uint)json.GetInt64()),
+                OuterDataType.OUTER_TYPE_FLOAT or OuterDataType.OUTER_TYPE_DOUBLE => json.GetDouble(),
+                _ => json.GetInt64(),
+            };
+            return Values.Fit(type, value);
         }
         catch (Exception e)
             when (e is InvalidOperationException or FormatException or OverflowException or ArgumentException)

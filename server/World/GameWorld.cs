@@ -14,8 +14,8 @@ public sealed class GameWorld(IChanges changes, Events events)
     readonly Dictionary<string, List<Thing>> shared = [];
 
     /// <summary>
-    /// The number of the newest thing. It begins at random, because players use several servers and their clients store
-    /// conversations by these numbers.
+    /// The number of the newest thing. It begins at random, because clients store conversations by these numbers, and a
+    /// player can use several servers.
     /// </summary>
     uint lastNumber = (uint)Random.Shared.Next(1 << 30);
 
@@ -49,9 +49,10 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// Returns whether a name could be mistaken for another player's. A player's former name counts, too, because open
     /// lists, old mails and old reports still show it.
     /// </summary>
-    public bool IsTaken(string name, Player? by = null) =>
+    /// <param name="except">The player who wants the name, or null for a new player.</param>
+    public bool IsTaken(string name, Player? except = null) =>
         players.Values.Any(other =>
-            other != by
+            other != except
             && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Thing.Text("OldName"), name))
         );
 
@@ -74,8 +75,9 @@ public sealed class GameWorld(IChanges changes, Events events)
     }
 
     /// <summary>
-    /// Creates a city, hero, army or card for a player. <paramref name="fill"/> sets its first values.
+    /// Creates a thing that belongs to a player, such as a city, a hero, an army or a card.
     /// </summary>
+    /// <param name="fill">Sets the first values, before clients hear of the thing.</param>
     public Thing Give(Player player, string kind, Action<Thing> fill)
     {
         var thing = Make(kind, fill, player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
@@ -84,6 +86,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         return thing;
     }
 
+    /// <summary>Removes a thing that belongs to a player.</summary>
     public void Take(Player player, Thing thing)
     {
         player.Lose(thing);
@@ -103,7 +106,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     public Thing Add(string kind, Action<Thing> fill)
     {
         var thing = Make(kind, fill);
-        Share(thing);
+        AddToShared(thing);
         Begin(thing);
         return thing;
     }
@@ -128,7 +131,7 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     internal void Restore(Thing thing)
     {
-        Share(thing);
+        AddToShared(thing);
         AddToIndex(thing);
     }
 
@@ -141,13 +144,14 @@ public sealed class GameWorld(IChanges changes, Events events)
         return thing;
     }
 
-    void Share(Thing thing)
+    void AddToShared(Thing thing)
     {
         if (!shared.TryGetValue(thing.Kind, out var things))
             shared[thing.Kind] = things = [];
         things.Add(thing);
     }
 
+    /// <summary>Reports a new thing, and from now on its changes.</summary>
     void Begin(Thing thing)
     {
         thing.Changes = Tiles;

@@ -12,7 +12,11 @@ namespace Server.World;
 public sealed class Mirror : IChanges
 {
     readonly Dictionary<Thing, Session> players = [];
+
+    /// <summary>The clients that show each city.</summary>
     readonly Dictionary<Thing, HashSet<Session>> cities = [];
+
+    // Changes that haven't been sent yet: the indexes of properties of one thing, or of columns of one row.
     readonly List<int> pending = [];
     Thing? pendingThing;
     Row? pendingRow;
@@ -20,18 +24,22 @@ public sealed class Mirror : IChanges
     /// <summary>
     /// The row's number when it was changed. Clients still use it, even if a row above has been removed since.
     /// </summary>
-    int pendingIndex;
+    int pendingRowIndex;
 
-    /// <summary>The things that have changed since they were last saved.</summary>
-    public HashSet<Thing> Dirty { get; } = [];
-    public List<Thing> Lost { get; } = [];
+    /// <summary>The things that have changed since the last save.</summary>
+    public HashSet<Thing> Changed { get; } = [];
 
+    /// <summary>The things that were removed since the last save.</summary>
+    public List<Thing> Removed { get; } = [];
+
+    /// <summary>Sends a player's data to a client, and from now on all changes.</summary>
     public void Watch(Session session, Player player)
     {
         players[player.Thing] = session;
         SendPlayer(session, player);
     }
 
+    /// <summary>Sends a city to a client, and from now on all changes.</summary>
     /// <param name="parts">The properties and tables that the client asked for, or null for all.</param>
     /// <param name="again">Whether the client already has the city and wants its values again.</param>
     public void WatchCity(Session session, Thing city, IReadOnlySet<string>? parts = null, bool again = false)
@@ -54,11 +62,11 @@ public sealed class Mirror : IChanges
             watching.Remove(session);
     }
 
-    // ---- changes by features
+    // ---------- changes by features
 
     public void OnPropertyChanged(Thing thing, int index)
     {
-        Dirty.Add(thing);
+        Changed.Add(thing);
         if (index >= thing.Layout.Sent)
             return;
         if (pendingRow != null || pendingThing != thing)
@@ -71,13 +79,13 @@ public sealed class Mirror : IChanges
     public void OnCellChanged(Row row, int index, int column)
     {
         if (row.Table.IsKept)
-            Dirty.Add(row.Table.Owner);
+            Changed.Add(row.Table.Owner);
         if (column >= row.Table.Layout.Sent)
             return;
         if (pendingRow != row)
             Flush();
         pendingRow = row;
-        pendingIndex = index;
+        pendingRowIndex = index;
         if (!pending.Contains(column))
             pending.Add(column);
     }
@@ -87,11 +95,11 @@ public sealed class Mirror : IChanges
         Flush();
         var table = row.Table;
         if (table.IsKept)
-            Dirty.Add(table.Owner);
+            Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
         if (table.Owner.Kind == Schema.CityOwner)
-            City(table.Owner, CitySyncAnswers.Table, table.Name, 1, index, Cells(row));
+            SendCityChange(table, TableSync.AddRow, [index, .. Cells(row)]);
         else if (SessionOf(table.Owner) is { } session)
         {
             var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(index).Short(1);
@@ -105,12 +113,11 @@ public sealed class Mirror : IChanges
         Flush();
         var table = row.Table;
         if (table.IsKept)
-            Dirty.Add(table.Owner);
+            Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
-        // For a city, send the cells of all remaining rows instead of the row's number.
         if (table.Owner.Kind == Schema.CityOwner)
-            City(table.Owner, CitySyncAnswers.Table, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
+            SendCityChange(table, TableSync.RemoveRow, [.. table.Rows.SelectMany(Cells)]);
         else
             SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
     }
@@ -119,11 +126,11 @@ public sealed class Mirror : IChanges
     {
         Flush();
         if (table.IsKept)
-            Dirty.Add(table.Owner);
+            Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
         if (table.Owner.Kind == Schema.CityOwner)
-            City(table.Owner, CitySyncAnswers.Table, table.Name, 3);
+            SendCityChange(table, TableSync.Clear, []);
         else
             SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
     }
@@ -131,7 +138,7 @@ public sealed class Mirror : IChanges
     public void OnThingAdded(Thing thing)
     {
         Flush();
-        Dirty.Add(thing);
+        Changed.Add(thing);
         if (Player.Views.TryGetValue(thing.Kind, out var view) && SessionOf(thing) is { } session)
             SendItem(session, view, thing);
     }
@@ -139,13 +146,14 @@ public sealed class Mirror : IChanges
     public void OnThingRemoved(Thing thing)
     {
         Flush();
-        Lost.Add(thing);
-        Dirty.Remove(thing);
+        Removed.Add(thing);
+        Changed.Remove(thing);
         cities.Remove(thing);
         if (Player.Views.TryGetValue(thing.Kind, out var view))
             SessionOf(thing)?.Send(new MessageWriter(GlobalServerMsg.SERVER_VIEW_REMOVE).Short(view).Short(thing.Slot));
     }
 
+    /// <summary>Sends the changes that are still waiting for others of the same object or row.</summary>
     public void Flush()
     {
         if (pending.Count == 0)
@@ -157,34 +165,28 @@ public sealed class Mirror : IChanges
         pendingThing = null;
         pendingRow = null;
         if (row != null)
-            SendCells(row, pendingIndex, indexes);
+            SendCells(row, pendingRowIndex, indexes);
         else if (thing!.Kind == Schema.CityOwner)
             foreach (var index in indexes)
-                City(thing, CitySyncAnswers.Property, thing.Layout.Fields[index].Name, Argument(thing, index));
-        else
-            SessionOf(thing)
-                ?.Send(
-                    PropertyBlock(
-                        Address(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing),
-                        thing,
-                        indexes
-                    )
-                );
+                SendCity(thing, CitySyncAnswers.Property, [thing.Layout.Fields[index].Name, ArgumentOf(thing, index)]);
+        else if (SessionOf(thing) is { } session)
+        {
+            var message = WriteAddress(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing);
+            session.Send(WriteProperties(message, thing, indexes));
+        }
     }
 
-    // ---- messages
+    // ---------- messages
 
     void SendPlayer(Session session, Player player)
     {
         var thing = player.Thing;
-        session.Send(
-            PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id), thing, [])
-        );
-        var all = Enumerable.Range(0, thing.Layout.Sent).ToArray();
-        var place = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT)
+        var scene = new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id);
+        session.Send(WriteProperties(scene, thing, []));
+        var newObject = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT)
             .Id(thing.Id)
             .Bytes(stackalloc byte[PlaceLength]);
-        session.Send(PropertyBlock(place, thing, all));
+        session.Send(WriteProperties(newObject, thing, IndexesOfSent(thing)));
         SendTables(session, thing);
         foreach (var (kind, view) in Player.Views)
         {
@@ -196,21 +198,23 @@ public sealed class Mirror : IChanges
         }
     }
 
+    /// <summary>The bytes for an object's position and movement, which are sent as zeros.</summary>
     const int PlaceLength = 4 * 4 + 9 * 4;
     const int ViewCapacity = 2000;
 
     static void SendItem(Session session, int view, Thing item)
     {
-        var all = Enumerable.Range(0, item.Layout.Sent).ToArray();
-        session.Send(
-            PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_VIEW_ADD).Short(view).Short(item.Slot), item, all)
-        );
+        var message = new MessageWriter(GlobalServerMsg.SERVER_VIEW_ADD).Short(view).Short(item.Slot);
+        session.Send(WriteProperties(message, item, IndexesOfSent(item)));
         SendTables(session, item);
     }
 
+    /// <summary>Returns the indexes of all properties that clients receive.</summary>
+    static int[] IndexesOfSent(Thing thing) => [.. Enumerable.Range(0, thing.Layout.Sent)];
+
     static void SendTables(Session session, Thing thing)
     {
-        foreach (var table in Sent(thing))
+        foreach (var table in SentTables(thing))
         {
             if (table.Rows.Count == 0)
             {
@@ -231,7 +235,7 @@ public sealed class Mirror : IChanges
             return;
         if (table.Owner.Kind == Schema.CityOwner)
         {
-            City(table.Owner, CitySyncAnswers.Table, table.Name, 4, index, Cells(row));
+            SendCityChange(table, TableSync.ChangeRow, [index, .. Cells(row)]);
             return;
         }
         if (SessionOf(table.Owner) is not { } session)
@@ -246,16 +250,14 @@ public sealed class Mirror : IChanges
     /// Returns the arguments that describe a city. Empty tables are included, because the client creates the city's
     /// tables from this message.
     /// </summary>
-    static object[] DescribeCity(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers what)
+    /// <param name="parts">The names of the properties and tables to describe, or null for all.</param>
+    static object[] DescribeCity(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers answer)
     {
-        var fields = Enumerable
-            .Range(0, city.Layout.Sent)
-            .Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false)
-            .ToArray();
-        var arguments = new List<object> { (int)what, city.Uid, "CityNpc", fields.Length };
-        foreach (var field in fields)
-            arguments.AddRange([city.Layout.Fields[field].Name, Argument(city, field)]);
-        var tables = Sent(city).Where(table => parts?.Contains(table.Name) != false).ToArray();
+        var indexes = IndexesOfSent(city).Where(index => IsWanted(city.Layout.Fields[index].Name)).ToArray();
+        var arguments = new List<object> { (int)answer, city.Uid, "CityNpc", indexes.Length };
+        foreach (var index in indexes)
+            arguments.AddRange([city.Layout.Fields[index].Name, ArgumentOf(city, index)]);
+        var tables = SentTables(city).Where(table => IsWanted(table.Name)).ToArray();
         arguments.Add(tables.Length);
         foreach (var table in tables)
         {
@@ -264,19 +266,25 @@ public sealed class Mirror : IChanges
                 arguments.AddRange(Cells(row));
         }
         return [.. arguments];
+
+        bool IsWanted(string name) => parts is null || parts.Contains(name);
     }
 
-    void City(Thing city, CitySyncAnswers what, params object[] arguments)
+    void SendCityChange(Table table, TableSync change, object[] values) =>
+        SendCity(table.Owner, CitySyncAnswers.Table, [table.Name, (int)change, .. values]);
+
+    /// <summary>Sends something about a city to all clients that show it.</summary>
+    void SendCity(Thing city, CitySyncAnswers answer, object[] values)
     {
         if (!cities.TryGetValue(city, out var watching))
             return;
-        var flat = arguments.SelectMany(argument => argument as object[] ?? [argument]);
-        object[] all = [(int)what, city.Uid, .. flat];
+        object[] arguments = [(int)answer, city.Uid, .. values];
         foreach (var session in watching)
-            session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, all);
+            session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, arguments);
     }
 
-    static object Argument(Thing thing, int index) => Values.Argument(thing.Layout.Fields[index].Type, thing.At(index));
+    static object ArgumentOf(Thing thing, int index) =>
+        Values.Argument(thing.Layout.Fields[index].Type, thing.At(index));
 
     static object[] Cells(Row row) =>
         [
@@ -285,7 +293,7 @@ public sealed class Mirror : IChanges
                 .Select((field, index) => Values.Argument(field.Type, row.At(index))),
         ];
 
-    static IEnumerable<Table> Sent(Thing thing) => thing.Tables.Where(static table => table.Layout.Sent > 0);
+    static IEnumerable<Table> SentTables(Thing thing) => thing.Tables.Where(static table => table.Layout.Sent > 0);
 
     static void WriteRow(MessageWriter message, Row row)
     {
@@ -294,18 +302,19 @@ public sealed class Mirror : IChanges
             message.Cell(layout.Fields[i].Type, row.At(i));
     }
 
+    /// <summary>Begins a message about a table.</summary>
     static MessageWriter Header(int messageId, Table table) =>
-        Address(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
+        WriteAddress(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
 
     /// <summary>
     /// Writes which object a message is about: a player's object by its id, or an item by its view and its place there.
     /// </summary>
-    static MessageWriter Address(MessageWriter message, Thing thing) =>
+    static MessageWriter WriteAddress(MessageWriter message, Thing thing) =>
         Player.Views.TryGetValue(thing.Kind, out var view)
             ? message.Byte(1).Int(view).Int(thing.Slot)
             : message.Byte(0).Id(thing.Id);
 
-    static MessageWriter PropertyBlock(MessageWriter message, Thing thing, int[] indexes)
+    static MessageWriter WriteProperties(MessageWriter message, Thing thing, int[] indexes)
     {
         message.Short(indexes.Length);
         foreach (var index in indexes)

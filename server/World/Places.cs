@@ -24,7 +24,7 @@ public interface IPlaces
     int CityKind(int x, int y);
 
     /// <summary>Returns the landmarks in a part of the map.</summary>
-    IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) => [];
+    IEnumerable<Landmark> LandmarksIn(int left, int top, int right, int bottom) => [];
 
     /// <summary>Returns the resource on a tile, or zeros if there is none.</summary>
     (int Kind, int Level) ResourceAt(int x, int y) => default;
@@ -44,6 +44,7 @@ public interface IPlaces
 /// <summary>
 /// Something that is on the map from the beginning: a city that belongs to nobody, a bridge or a pier.
 /// </summary>
+/// <param name="Kind">A <see cref="CityType"/>.</param>
 /// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);
 
@@ -56,7 +57,9 @@ public enum ProvinceState
     Closed = ProvinceRoom.Closed,
 }
 
-/// <summary>A few provinces of 300 by 300 tiles, for tests that need no map.</summary>
+/// <summary>
+/// A world without a map, for tests: a few provinces of 300 by 300 tiles. Tests can set what is on the tiles.
+/// </summary>
 public sealed class FlatPlaces : IPlaces
 {
     const int Side = 300;
@@ -106,7 +109,7 @@ public sealed class FlatPlaces : IPlaces
 
     public Landmark[] Landmarks { get; init; } = [];
 
-    public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) =>
+    public IEnumerable<Landmark> LandmarksIn(int left, int top, int right, int bottom) =>
         Landmarks.Where(place => place.X >= left && place.X <= right && place.Y >= top && place.Y <= bottom);
 
     public (Climate Climate, Ground Ground)? Land { get; init; }

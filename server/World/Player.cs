@@ -8,9 +8,9 @@ public sealed class Player(Thing thing, string account, GameWorld world)
     /// <summary>The numbers under which the client knows the views of heroes, armies and materials.</summary>
     public static readonly IReadOnlyDictionary<string, int> Views = new Dictionary<string, int>
     {
-        [Schema.HeroOwner] = 1,
-        [Schema.ArmyOwner] = 2,
-        [Schema.MaterialOwner] = 3,
+        [Schema.HeroOwner] = DataViewNameDefine.VIEWPORT_HERO,
+        [Schema.ArmyOwner] = DataViewNameDefine.VIEWPORT_ARMY,
+        [Schema.MaterialOwner] = DataViewNameDefine.VIEWPORT_MATERIAL,
     };
 
     readonly Dictionary<string, List<Thing>> owned = [];

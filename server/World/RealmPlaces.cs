@@ -8,11 +8,11 @@ namespace Server.World;
 /// </summary>
 public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
-    readonly PlainTable begin = GameTables.Get("PriorityBornRegion");
+    /// <summary>The provinces in which players can begin.</summary>
+    readonly PlainTable firstProvinces = GameTables.Get("PriorityBornRegion");
     readonly Lazy<Realm> realm = new(world);
     Dictionary<int, List<(int X, int Y)>>? cities;
-
-    TileMap<Landmark>? standing;
+    TileMap<Landmark>? landmarks;
 
     public Realm Realm => realm.Value;
 
@@ -25,7 +25,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     /// </summary>
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
-        var regions = begin.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
+        var regions = firstProvinces.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
         var provinces = Cities
             .Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion))
             .Order();
@@ -43,16 +43,19 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     /// <summary>Returns whether a tile is inside of the world. Tiles outside are treated as sea.</summary>
     static bool IsInside(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize;
 
-    public (int Area, int Province) AreaAt(int x, int y) =>
-        !IsInside(x, y) ? default
-        : realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area))
-        : default;
+    public (int Area, int Province) AreaAt(int x, int y)
+    {
+        if (!IsInside(x, y))
+            return default;
+        var area = realm.Value.Grid.AreaAt(x, y);
+        return (area, realm.Value.ProvinceOf(area));
+    }
 
     public bool Touch(int area, int other)
     {
-        var beside = new List<int>();
-        realm.Value.GetNeighbours(area, beside);
-        return beside.Contains(other);
+        var neighbours = new List<int>();
+        realm.Value.GetNeighbours(area, neighbours);
+        return neighbours.Contains(other);
     }
 
     public int CityKind(int x, int y) => !IsInside(x, y) ? 0 : realm.Value.KindOf(realm.Value.AreaAt(x, y));
@@ -67,52 +70,54 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public Ground GroundAt(int x, int y) => IsInside(x, y) ? RealmPage.GroundAt(realm.Value, x, y) : Ground.DeepSea;
 
-    public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom)
+    public IEnumerable<Landmark> LandmarksIn(int left, int top, int right, int bottom)
     {
-        standing ??= TileMap<Landmark>.Of(
-            static place => (place.X, place.Y),
-            [
-                .. GameTables
-                    .Get("WorldArea")
-                    .Rows.Select(static city => new Landmark(
-                        city.Int("X"),
-                        city.Int("Y"),
-                        city.Int("CityType"),
-                        city.Int("CityLevel"),
-                        city["CityName"]
-                    )),
-                .. realm.Value.Crossings.Select(static crossing => new Landmark(
-                    crossing.X,
-                    crossing.Y,
-                    crossing.Kind,
-                    1,
-                    ""
-                )),
-            ]
-        );
-        return standing.Within(left, top, right, bottom);
+        landmarks ??= FindLandmarks();
+        return landmarks.Within(left, top, right, bottom);
+    }
+
+    TileMap<Landmark> FindLandmarks()
+    {
+        var cities = GameTables
+            .Get("WorldArea")
+            .Rows.Select(static city => new Landmark(
+                city.Int("X"),
+                city.Int("Y"),
+                city.Int("CityType"),
+                city.Int("CityLevel"),
+                city["CityName"]
+            ));
+        var crossings = realm.Value.Crossings.Select(static crossing => new Landmark(
+            crossing.X,
+            crossing.Y,
+            crossing.Kind,
+            Level: 1,
+            Name: ""
+        ));
+        return TileMap<Landmark>.Of(static landmark => (landmark.X, landmark.Y), cities.Concat(crossings));
     }
 
     public (int Kind, int Level) ResourceAt(int x, int y)
     {
-        const int levels = 31;
         if (!IsInside(x, y))
             return default;
-        var found = RealmPage.ResourceAt(realm.Value, x, y);
-        return (found >> 8, found & levels);
+        // The number contains kind and level: see RealmPage.Resources.
+        const int bitsOfLevel = 0b11111;
+        var resource = RealmPage.ResourceAt(realm.Value, x, y);
+        return (resource >> 8, resource & bitsOfLevel);
     }
 
     public bool IsOpen(int x, int y) => IsInside(x, y) && RealmPage.IsOpen(realm.Value, x, y);
 
     ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
     {
-        if (begin.Find("RegionID", province) is not { } row)
+        if (firstProvinces.Find("RegionID", province) is not { } row)
             return ProvinceState.Closed;
         var places = Cities[province];
-        var percent = places.Count(taken.Contains) * 100 / places.Count;
-        return percent >= row.Int("ForbidRate") ? ProvinceState.Full
-            : percent >= row.Int("BusyRate") ? ProvinceState.Busy
-            : ProvinceState.Free;
+        var takenPercent = places.Count(taken.Contains) * 100 / places.Count;
+        if (takenPercent >= row.Int("ForbidRate"))
+            return ProvinceState.Full;
+        return takenPercent >= row.Int("BusyRate") ? ProvinceState.Busy : ProvinceState.Free;
     }
 
     static Dictionary<int, List<(int X, int Y)>> FindCities(Realm realm)
@@ -127,12 +132,16 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
             places.Add(realm.CentreOf(area));
         }
         foreach (var places in found.Values)
-        {
-            var x = places.Average(place => place.X);
-            var y = places.Average(place => place.Y);
-            places.Sort((a, b) => Away(a).CompareTo(Away(b)));
-            double Away((int X, int Y) place) => Math.Pow(place.X - x, 2) + Math.Pow(place.Y - y, 2);
-        }
+            SortByDistanceFromMiddle(places);
         return found;
+    }
+
+    static void SortByDistanceFromMiddle(List<(int X, int Y)> places)
+    {
+        var middleX = places.Average(static place => place.X);
+        var middleY = places.Average(static place => place.Y);
+        places.Sort((one, other) => SquaredDistance(one).CompareTo(SquaredDistance(other)));
+
+        double SquaredDistance((int X, int Y) place) => Math.Pow(place.X - middleX, 2) + Math.Pow(place.Y - middleY, 2);
     }
 }

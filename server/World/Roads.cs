@@ -21,8 +21,8 @@ public sealed class Roads(LocalServer server)
 
     static bool IsMild(int province)
     {
-        var mild = GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? [];
-        return mild.Contains(province.ToString(CultureInfo.InvariantCulture));
+        var mildProvinces = GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? [];
+        return mildProvinces.Contains(province.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>
@@ -59,16 +59,13 @@ public sealed class Roads(LocalServer server)
         var territory = server.Rules.Feature<TerritoryFeature>();
         var passages = Passages.Of(server, Alliances.Of(player));
         var nations = new NationsOf(server, player);
-        var spared = isAttack ? SparedBeside(realm, to) : [];
-        return realm.Ways.Find(
-            from,
-            to,
-            area =>
-                spared.Contains(area)
-                    ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
-                    : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations),
-            isTrade
-        );
+        var sparedAreas = isAttack ? SparedBeside(realm, to) : [];
+        return realm.Ways.Find(from, to, PassageOfArea, isTrade);
+
+        Passage PassageOfArea(int area) =>
+            sparedAreas.Contains(area)
+                ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
+                : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations);
     }
 
     /// <summary>Returns the areas beside a goal whose cities have agreed on a truce.</summary>
@@ -76,14 +73,14 @@ public sealed class Roads(LocalServer server)
     {
         var spared = new HashSet<int>();
         foreach (var area in realm.Ways.Beside(server.Places.AreaAt(goal.X, goal.Y).Area))
-            if (
-                realm.CentreOf(area) is var (x, y)
-                && Cities.At(server, x, y) is { State: { } state } city
-                && (city.Owner is not null || city.Alliance is not null)
-                && state.Int("truce") == Cities.Agreed
-                && Cities.HasTruce(state, server.Clock.Now)
-            )
+        {
+            var (x, y) = realm.CentreOf(area);
+            if (Cities.At(server, x, y) is not { State: { } state } city)
+                continue;
+            var isHeld = city.Owner is not null || city.Alliance is not null;
+            if (isHeld && state.Int("truce") == Cities.Agreed && Cities.HasTruce(state, server.Clock.Now))
                 spared.Add(area);
+        }
         return spared;
     }
 

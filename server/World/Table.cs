@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Common;
 
 namespace Server.World;
@@ -60,10 +61,11 @@ public sealed class Table(Thing owner, RecordLayout layout)
     }
 
     /// <summary>Returns the oldest row that a newer one repeats, or null.</summary>
-    public Row? Repeated(Func<Row, object> said)
+    /// <param name="content">Returns what must be equal in a repetition.</param>
+    public Row? FindRepeated(Func<Row, object> content)
     {
-        var newer = new HashSet<object>();
-        return Enumerable.Reverse(rows).LastOrDefault(row => !newer.Add(said(row)));
+        var seen = new HashSet<object>();
+        return Enumerable.Reverse(rows).LastOrDefault(row => !seen.Add(content(row)));
     }
 
     internal int IndexOf(Row row) => rows.IndexOf(row);
@@ -71,11 +73,14 @@ public sealed class Table(Thing owner, RecordLayout layout)
     internal void OnCellChanged(Row row, int column)
     {
         Version++;
-        if (Owner.Changes is { } changes && rows.IndexOf(row) is >= 0 and var index)
-            changes.OnCellChanged(row, index, column);
+        // A removed row can still be changed, but nobody needs to know.
+        var index = rows.IndexOf(row);
+        if (index >= 0)
+            Owner.Changes?.OnCellChanged(row, index, column);
     }
 }
 
+/// <summary>A row of a <see cref="Table"/>. Its cells have the names of the columns.</summary>
 public sealed class Row(Table table)
 {
     readonly object[] cells = [.. table.Layout.Fields.Select(field => Values.Empty(field.Type))];
@@ -93,6 +98,10 @@ public sealed class Row(Table table)
         }
     }
 
+    /// <summary>Returns whether a column has the number of an enum's member.</summary>
+    public bool Is<T>(string column, T member)
+        where T : struct, Enum => Int(column) == Unsafe.BitCast<T, int>(member);
+
     public int Int(string column) => (int)this[column];
 
     public long Long(string column) => (long)this[column];
@@ -101,6 +110,7 @@ public sealed class Row(Table table)
 
     public object At(int column) => cells[column];
 
+    /// <summary>Writes a cell without reporting the change. Returns false if it already has this value.</summary>
     internal bool Put(string column, object value)
     {
         var index = IndexOf(column);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Common;
 using Server.Wire;
 
@@ -58,6 +59,10 @@ public sealed class Thing
             Changes?.OnPropertyChanged(this, index);
         }
     }
+
+    /// <summary>Returns whether a property has the number of an enum's member.</summary>
+    public bool Is<T>(string property, T member)
+        where T : struct, Enum => Int(property) == Unsafe.BitCast<T, int>(member);
 
     public int Int(string property) => (int)this[property];
 

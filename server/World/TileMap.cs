@@ -11,11 +11,15 @@ public sealed class TileMap<T>
 
     readonly Dictionary<(int, int), List<(int X, int Y, T What)>> blocks = [];
 
-    public static TileMap<T> Of(Func<T, (int X, int Y)> place, IEnumerable<T> all)
+    /// <param name="tileOf">Returns the tile of a thing.</param>
+    public static TileMap<T> Of(Func<T, (int X, int Y)> tileOf, IEnumerable<T> things)
     {
         var map = new TileMap<T>();
-        foreach (var one in all)
-            map.Add(place(one).X, place(one).Y, one);
+        foreach (var thing in things)
+        {
+            var (x, y) = tileOf(thing);
+            map.Add(x, y, thing);
+        }
         return map;
     }
 

@@ -9,6 +9,10 @@ namespace Server.World;
 /// </summary>
 public sealed class Tiles(IChanges next) : IChanges
 {
+    /// <summary>
+    /// The positions of the columns that tell the tile, or -1 for those that a table doesn't have. A packed tile has
+    /// both coordinates in one number.
+    /// </summary>
     readonly record struct Columns(int X, int Y, int Packed)
     {
         public static Columns Of(RecordLayout layout) =>
@@ -16,7 +20,8 @@ public sealed class Tiles(IChanges next) : IChanges
 
         public bool Has(int column) => column >= 0 && (column == X || column == Y || column == Packed);
 
-        public bool TellPlace => X >= 0 && Y >= 0 || Packed >= 0;
+        /// <summary>Whether the rows of the table are on the map.</summary>
+        public bool HavePlace => X >= 0 && Y >= 0 || Packed >= 0;
 
         /// <summary>Returns the tile, or zeros if there is none yet.</summary>
         public (int X, int Y) Read(Func<int, object> at) =>
@@ -38,7 +43,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public Row? Row(string table, int x, int y, int far = 0) => Rows(table, x, y, far).FirstOrDefault();
 
-    /// <summary>Does the same for things that have a place themselves.</summary>
+    /// <summary>Returns the things of a kind that are at most <paramref name="far"/> tiles away from a tile.</summary>
     public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) =>
         Things(kind, x - far, y - far, x + far, y + far);
 
@@ -53,10 +58,10 @@ public sealed class Tiles(IChanges next) : IChanges
     /// <summary>Adds a thing and the rows of its tables, without reporting it as a change.</summary>
     internal void AddToIndex(Thing thing)
     {
-        if (ColumnsOf(thing.Layout) is { TellPlace: true } own)
+        if (ColumnsOf(thing.Layout) is { HavePlace: true } own)
             Put(thing, thing.Kind, own.Read(thing.At));
         foreach (var table in thing.Tables)
-            if (ColumnsOf(table.Layout) is { TellPlace: true } known)
+            if (ColumnsOf(table.Layout) is { HavePlace: true } known)
                 foreach (var row in table.Rows)
                     Put(row, table.Name, known.Read(row.At));
     }
@@ -77,7 +82,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public void OnRowAdded(Row row, int index)
     {
-        if (ColumnsOf(row.Table.Layout) is { TellPlace: true } known)
+        if (ColumnsOf(row.Table.Layout) is { HavePlace: true } known)
             Put(row, row.Table.Name, known.Read(row.At));
         next.OnRowAdded(row, index);
     }
@@ -105,7 +110,7 @@ public sealed class Tiles(IChanges next) : IChanges
     {
         Forget(thing, thing.Kind);
         foreach (var table in thing.Tables)
-            if (ColumnsOf(table.Layout).TellPlace)
+            if (ColumnsOf(table.Layout).HavePlace)
                 foreach (var row in table.Rows)
                     Forget(row, table.Name);
         next.OnThingRemoved(thing);
@@ -116,7 +121,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
     void Put(object what, string name, (int X, int Y) place)
     {
-        if (places.TryGetValue(what, out var before) && before == place)
+        if (places.TryGetValue(what, out var oldPlace) && oldPlace == place)
             return;
         Forget(what, name);
         if (place == default)

@@ -9,6 +9,8 @@ namespace Server.World;
 /// </summary>
 public static class Values
 {
+    /// <summary>Returns the value of an empty cell.</summary>
+    /// <param name="type">An <see cref="OuterDataType"/>.</param>
     public static object Empty(int type) =>
         type switch
         {
@@ -20,18 +22,13 @@ public static class Values
             _ => 0,
         };
 
+    /// <summary>Converts a value to the type of its cell.</summary>
     public static object Fit(int type, object value) =>
         type switch
         {
             OuterDataType.OUTER_TYPE_QWORD => Convert.ToInt64(value, CultureInfo.InvariantCulture),
-            OuterDataType.OUTER_TYPE_FLOAT => Convert.ToSingle(value, CultureInfo.InvariantCulture) is var v
-            && float.IsFinite(v)
-                ? v
-                : throw NoNumber(value),
-            OuterDataType.OUTER_TYPE_DOUBLE => Convert.ToDouble(value, CultureInfo.InvariantCulture) is var v
-            && double.IsFinite(v)
-                ? v
-                : throw NoNumber(value),
+            OuterDataType.OUTER_TYPE_FLOAT => ToFiniteFloat(value),
+            OuterDataType.OUTER_TYPE_DOUBLE => ToFiniteDouble(value),
             OuterDataType.OUTER_TYPE_STRING or OuterDataType.OUTER_TYPE_WIDESTR => Convert.ToString(
                 value,
                 CultureInfo.InvariantCulture
@@ -40,11 +37,22 @@ public static class Values
             _ => Convert.ToInt32(value, CultureInfo.InvariantCulture),
         };
 
-    /// <summary>
-    /// Returns the error for an infinite or undefined number. Whoever calculated the number fails, and not everything
-    /// that later uses it.
-    /// </summary>
-    static ArgumentException NoNumber(object value) => new($"{value} is no number that the world can keep");
+    // Infinite and undefined numbers cause an error here, in the rule that calculated them. Otherwise everything that
+    // uses the value later would fail.
+
+    static float ToFiniteFloat(object value)
+    {
+        var number = Convert.ToSingle(value, CultureInfo.InvariantCulture);
+        return float.IsFinite(number) ? number : throw NotFinite(value);
+    }
+
+    static double ToFiniteDouble(object value)
+    {
+        var number = Convert.ToDouble(value, CultureInfo.InvariantCulture);
+        return double.IsFinite(number) ? number : throw NotFinite(value);
+    }
+
+    static ArgumentException NotFinite(object value) => new($"{value} is no number that the world can keep");
 
     /// <summary>Returns a value as an argument of a custom message, in which UTF-16 texts have their own tag.</summary>
     public static object Argument(int type, object value) =>

@@ -8,6 +8,9 @@ namespace Server.World;
 /// </summary>
 public static class WireTables
 {
+    /// <summary>
+    /// The kinds of things that clients receive by these numbers. Cities are sent with the names instead.
+    /// </summary>
     static readonly string[] kinds = [Schema.PlayerOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];
 
     public static readonly IReadOnlyList<(string Name, int Type)> Properties =
@@ -24,11 +27,11 @@ public static class WireTables
     ];
 
     static readonly Dictionary<(string, int), int> propertyIndexes = Properties
-        .Select((p, i) => (p, i))
-        .ToDictionary(x => x.p, x => x.i);
+        .Index()
+        .ToDictionary(static property => property.Item, static property => property.Index);
     static readonly Dictionary<string, int> recordIndexes = Records
-        .Select((r, i) => (r.Name, i))
-        .ToDictionary(x => x.Name, x => x.i);
+        .Index()
+        .ToDictionary(static record => record.Item.Name, static record => record.Index);
 
     public static int IndexOf(SchemaField field) => propertyIndexes[(field.Name, field.Type)];
 

@@ -426,7 +426,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(Line);
         Player.Wait(0.5);
         Server.Chat.Faults.Refuse = true;
-        Server.Chat.From(API.Chat.Connection!.Value.Port)!.Close();
+        Server.Chat.ConnectionFrom(API.Chat.Connection!.Value.Port)!.Close();
         Player.Wait(0.5);
         Player.Tap(Line);
         Player.Type("Can you hear me?");

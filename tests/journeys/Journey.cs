@@ -131,7 +131,7 @@ public abstract partial class ServerJourney : Journey
         return Server.Loop.Ask(() =>
         {
             var town = Server
-                .Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
+                .Places.LandmarksIn(home.x - near, home.y - near, home.x + near, home.y + near)
                 .First(place =>
                     (place.Kind is Common.AreaKind.SmallestCity or Common.AreaKind.SmallestCity + 1)
                     && (place.X, place.Y) != (home.x, home.y)

@@ -25,10 +25,10 @@ public sealed class ReportJourney : ServerJourney
             foreach (var hero in player.Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"]) = (900f, 900f);
             var prize = new BattlePrize(
-                1,
+                BattleType.BT_GRID,
                 Armies.Led(player).Single().Int("ReturnX") + 5,
                 Armies.Led(player).Single().Int("ReturnZ"),
-                255,
+                CityType.CONF_CITY_TYPE_BLOCK,
                 3,
                 ""
             );
@@ -57,7 +57,7 @@ public sealed class ReportJourney : ServerJourney
             var anna = Server.World.PlayerNamed("Anna")!;
             var lord = Server.World.PlayerNamed("Bert")!;
             var towns = Server
-                .Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
+                .Places.LandmarksIn(home.x - near, home.y - near, home.x + near, home.y + near)
                 .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null)
                 .ToList();
             Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
@@ -212,7 +212,7 @@ public sealed class ReportJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
-            var prize = new BattlePrize(1, 5, 6, 255, 3, "");
+            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 3, "");
             return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight(
                 [Opponent.Guard(Guard, null)],
                 () => prize

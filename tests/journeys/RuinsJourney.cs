@@ -165,7 +165,7 @@ public sealed class RuinsJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var his = Server.Loop.Ask(() =>
             Server
-                .Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
+                .Places.LandmarksIn(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
                 .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
                 .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!
         );
@@ -232,7 +232,7 @@ public sealed class RuinsJourney : ServerJourney
             List<Landmark> towns =
             [
                 .. Server
-                    .Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize)
+                    .Places.LandmarksIn(0, 0, AreaGrid.MapSize, AreaGrid.MapSize)
                     .Where(town => Ruins.CanSettle(Server, (town.X, town.Y))),
             ];
             return (

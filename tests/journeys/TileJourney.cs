@@ -150,7 +150,7 @@ public sealed class TileJourney : ServerJourney
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
             Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
             var landmarks = Server
-                .Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far)
+                .Places.LandmarksIn(home.x - far, home.y - far, home.x + far, home.y + far)
                 .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
                 .ToList();
             var realm = Server.Places.Realm!;
@@ -290,7 +290,7 @@ public sealed class TileJourney : ServerJourney
             foreach (var (lord, name) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")])
                 Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
             var place = Server
-                .Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far)
+                .Places.LandmarksIn(home.x - far, home.y - far, home.x + far, home.y + far)
                 .First(place =>
                     place.Kind == AreaKind.Capital
                     && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(home.x, home.y).Province
@@ -448,7 +448,7 @@ public sealed class TileJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var towns = Server.Loop.Ask(() =>
             Server
-                .Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
+                .Places.LandmarksIn(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
                 .Where(place => place.Kind <= 2 && place.X != home.x)
                 .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
                 .ToList()

@@ -37,7 +37,7 @@ public sealed class WarJourney : ServerJourney
             var x = home.Int("x");
             var y = home.Int("y");
             var places = Server
-                .Places.Standing(x - 600, y - 600, x + 600, y + 600)
+                .Places.LandmarksIn(x - 600, y - 600, x + 600, y + 600)
                 .OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y))
                 .ToList();
             var famous = places.First(place =>

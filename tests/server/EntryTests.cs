@@ -215,7 +215,7 @@ public class EntryTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         bool Comes(string account, string from) =>
-            server.Loop.Ask(() => server.Accounts.CanLogIn(account, System.Net.IPAddress.Parse(from)));
+            server.Loop.Ask(() => server.Accounts.TryAdmit(account, System.Net.IPAddress.Parse(from)));
         for (var i = 0; i < Accounts.MaxNewPerHour; i++)
             Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
         Assert.False(Comes("carl", "192.0.2.7"));

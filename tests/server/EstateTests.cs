@@ -151,10 +151,13 @@ public sealed class EstateTests
 
         // A small attack only damages the building, and the damage is repaired within a day.
         Attack(100);
-        var standing = server.Loop.Ask(() => Estates.Standing(Estates.Of(Anna(server)).Single(), server.Clock.Now));
+        var standing = server.Loop.Ask(() => Estates.WallHealth(Estates.Of(Anna(server)).Single(), server.Clock.Now));
         Assert.InRange(standing, 1, 299);
         server.Clock.Advance(24 * Hour);
-        Assert.Equal(300, server.Loop.Ask(() => Estates.Standing(Estates.Of(Anna(server)).Single(), server.Clock.Now)));
+        Assert.Equal(
+            300,
+            server.Loop.Ask(() => Estates.WallHealth(Estates.Of(Anna(server)).Single(), server.Clock.Now))
+        );
 
         // A large attack destroys the building, and the attacker gets the land.
         Attack(3000);

@@ -73,7 +73,7 @@ public sealed class ReportTests
                     _ => lord.Thing["ExploitTotal"] = lord.Thing.Long("ExploitTotal") + merit
                 )),
             ];
-            var prize = new BattlePrize(1, 5, 6, 255, 1, "");
+            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             Assert.Equal(
                 Outcome.Won,
                 new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(armies, () => prize)
@@ -95,7 +95,7 @@ public sealed class ReportTests
         server.Loop.Ask(() =>
         {
             var player = Named(server, "Anna");
-            var prize = new BattlePrize(1, 5, 6, 255, 1, "");
+            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             // Nobody can hurt the other side, so the fight ends undecided.
             foreach (var hero in player.Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
@@ -130,7 +130,7 @@ public sealed class ReportTests
                     .Repeat(0, guards)
                     .Select(_ => Opponent.Guard(npc, Named(server, "Bert")))
                     .ToList();
-                var prize = new BattlePrize(1, 5, 6, 255, 1, "");
+                var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
                 Assert.Equal(
                     Outcome.Won,
                     new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(others, () =>

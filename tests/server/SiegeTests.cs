@@ -210,7 +210,7 @@ public sealed class SiegeTests
             Ask(() =>
                 (
                     Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count,
-                    Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now)
+                    Cities.WallHealth(Cities.At(server, free.X, free.Y)!, server.Clock.Now)
                 )
             )
         );

@@ -658,7 +658,7 @@ public sealed class WarTests
             server.Loop.Ask(() =>
                 Cities.At(server, home.X, home.Y) is { } city
                     ? (
-                        Cities.MaxWallHealth(city) - Cities.Standing(city, server.Clock.Now),
+                        Cities.MaxWallHealth(city) - Cities.WallHealth(city, server.Clock.Now),
                         Alliances.Named(server.World, "Owls")!.Int("orders")
                     )
                     : default
@@ -667,7 +667,7 @@ public sealed class WarTests
         // The catapult can't destroy the last part of a wall, so no order may be spent on that.
         server.Loop.Ask(() =>
             Cities.At(server, home.X, home.Y) is { } city
-                ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now)
+                ? Cities.Hit(server.World, city, Cities.WallHealth(city, server.Clock.Now) - 1, server.Clock.Now)
                 : 0
         );
         Assert.Equal(ThrowToneErrCode.CATE_UNUSUAL, CheckShot());

@@ -29,7 +29,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     /// </summary>
     public void Begin(int province) =>
         crowd.Enter(
-            () => session.FinishLogin(name.ToLowerInvariant(), again: false),
+            () => session.FinishLogin(name.ToLowerInvariant(), isReconnect: false),
             () =>
                 session.Receive(
                     Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()

@@ -9,15 +9,6 @@ public sealed class VirtualObjectSystem
     /// <summary>Called when an object has arrived. It is null if the client doesn't know this type of object.</summary>
     public delegate void OnCreateCallBack(string uid, VirtualObject? obj);
 
-    enum TableSync
-    {
-        AddRow = 1,
-        RemoveRow = 2,
-        Clear = 3,
-        ChangeRow = 4,
-        ChangeCell = 5,
-    }
-
     // Positions of the values in a server message.
     const int SyncAt = 2;
     const int UidAt = 3;

@@ -93,7 +93,7 @@ public sealed partial class RedeployPanel
             return;
         }
         var damage = mTileDetailInfo is { nBuildTotalValue: > 0 } walls
-            ? Catapults.Broken(catapult.Damage, walls.nBuildCurValue)
+            ? Catapults.DamageOf(catapult.Damage, walls.nBuildCurValue)
             : catapult.Damage;
         API.UIService.Open<ThrowToneTipsPanelSvr>(catapult with { Damage = damage });
     }

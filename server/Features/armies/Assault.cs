@@ -141,7 +141,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Deeds.AddWallDamage(player, broken);
                 // The land can only be taken once its building is destroyed.
                 prize = prize with { Walls = broken };
-                if (Estates.Standing(building, server.Clock.Now) > 0)
+                if (Estates.WallHealth(building, server.Clock.Now) > 0)
                     return prize;
                 prize = prize with { Fate = "UIBattleReport_EstateFell" };
             }
@@ -188,7 +188,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             // Read the city again: if this was its first damage, its state has only just been stored.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };
-            return Cities.Standing(city, now) == 0 ? ConquerCity(city, now, prize) : prize;
+            return Cities.WallHealth(city, now) == 0 ? ConquerCity(city, now, prize) : prize;
         });
         if (outcome != Outcome.Won)
             LogAttack(beaten: outcome == Outcome.Lost);
@@ -293,7 +293,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 );
                 Deeds.AddWallDamage(player, broken);
                 TellFort(broken);
-                var fallen = Forts.Standing(fort, now) == 0;
+                var fallen = Forts.WallHealth(fort, now) == 0;
                 if (fallen)
                     server.Rules.Feature<FortFeature>().Fall(fort, player);
                 return prize with { Walls = broken, Taken = fallen ? 1 : 0 };

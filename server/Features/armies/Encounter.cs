@@ -74,7 +74,7 @@ public sealed class Encounter(
             var won = win();
             // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is
             // a fort.
-            if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf(won.Type) is not null))
+            if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf((int)won.Type) is not null))
                 won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
             SendReports(
                 server.World.NextUid('B'),
@@ -167,7 +167,7 @@ public sealed class Encounter(
             && win is not null
             && holder is not null
             && holder != other.Reader
-            && Forts.KindOf(won.Type) is null
+            && Forts.KindOf((int)won.Type) is null
         )
             BattleReports.Tell(
                 holder,

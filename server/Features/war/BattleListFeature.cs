@@ -302,7 +302,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     AttackAlarm Describe(MapCity city)
     {
         var now = server.Clock.Now;
-        var walls = Cities.Standing(city, now);
+        var walls = Cities.WallHealth(city, now);
         var fullWalls = Cities.MaxWallHealth(city);
         var guards = Cities.GuardsOf(city, now)?.Count ?? 0;
         // Beaten guards come back after a while, so at the end of time none is missing.
@@ -325,7 +325,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>Describes an attacked fort, which has no guards of its own.</summary>
     AttackAlarm Describe(Thing fort)
     {
-        var walls = Forts.Standing(fort, server.Clock.Now);
+        var walls = Forts.WallHealth(fort, server.Clock.Now);
         var fullWalls = Forts.MaxWallHealth(fort);
         return new()
         {

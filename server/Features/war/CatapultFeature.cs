@@ -114,7 +114,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         );
 
     int DamageOf(MapCity city, Thing holder, Thing catapult) =>
-        Catapults.Broken(StrengthOf(catapult, holder), Cities.Standing(city, server.Clock.Now));
+        Catapults.DamageOf(StrengthOf(catapult, holder), Cities.WallHealth(city, server.Clock.Now));
 
     void Shoot(Player player, MapCity city, Thing catapult)
     {

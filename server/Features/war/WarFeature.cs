@@ -104,7 +104,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             session.Refuse("UIWar_NoTarget");
         else if (Eras.Now(server.World) == Peace)
             session.Refuse("UIWar_InPeace");
-        else if (!WarHours.Hold(hours, days, server.Clock.LocalTime))
+        else if (!WarHours.IsOpen(hours, days, server.Clock.LocalTime))
             session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
         else if (!AreConditionsMet(own, target))
             session.Refuse("UIWar_Conditions");

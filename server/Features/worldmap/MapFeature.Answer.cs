@@ -221,7 +221,7 @@ partial class MapFeature
             }
 
             IEnumerable<Landmark> Standing(MapRectangle part) =>
-                server.Places.Standing(part.Left, part.Top, part.Right, part.Bottom);
+                server.Places.LandmarksIn(part.Left, part.Top, part.Right, part.Bottom);
         }
 
         /// <summary>

@@ -247,15 +247,15 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             ? HealthOf(city)
             : FullHealth;
 
-    int HealthOf(MapCity city) => FullHealth * Cities.Standing(city, server.Clock.Now) / Cities.MaxWallHealth(city);
+    int HealthOf(MapCity city) => FullHealth * Cities.WallHealth(city, server.Clock.Now) / Cities.MaxWallHealth(city);
 
     int HealthOfEstate(Row building)
     {
         var walls = Estates.MaxWallHealth(building);
-        return walls > 0 ? FullHealth * Estates.Standing(building, server.Clock.Now) / walls : FullHealth;
+        return walls > 0 ? FullHealth * Estates.WallHealth(building, server.Clock.Now) / walls : FullHealth;
     }
 
-    int HealthOfFort(Thing fort) => FullHealth * Forts.Standing(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
+    int HealthOfFort(Thing fort) => FullHealth * Forts.WallHealth(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
 
     int CountBuilders(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 }

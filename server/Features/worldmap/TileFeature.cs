@@ -185,11 +185,11 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         if (fort is not null)
-            return (Forts.Standing(fort, now), Forts.IsBuilt(fort) ? Forts.MaxWallHealth(fort) : 0);
+            return (Forts.WallHealth(fort, now), Forts.IsBuilt(fort) ? Forts.MaxWallHealth(fort) : 0);
         if (city is not null)
-            return (Cities.Standing(city, now), Cities.MaxWallHealth(city));
+            return (Cities.WallHealth(city, now), Cities.MaxWallHealth(city));
         return Fields.HolderOf(server.World, x, y) is { } player && Estates.At(player, x, y) is { } building
-            ? (Estates.Standing(building, now), Estates.MaxWallHealth(building))
+            ? (Estates.WallHealth(building, now), Estates.MaxWallHealth(building))
             : (0, 0);
     }
 
