@@ -25,15 +25,22 @@ public static class Explorers
     /// <summary>The skill that makes explorers study faster.</summary>
     public const int Focus = 106;
 
-    const int FirstMarch = (int)MarchType.PURPOSE_TYPE_SINGULARITY_HUNT;
-    const int Survey = (int)MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING;
-    const int SkillOfFirstMarch = 107;
+    // The skills for searches.
+    const int TreasureSkill = 107;
+    const int SecretsSkill = 108;
+    const int SurveySkill = 109;
 
-    /// <param name="march">The purpose of the march: treasure, secrets or a survey. Exploring the fog takes the same
-    /// skill as a survey.</param>
-    public static int SkillOf(int march) => Math.Min(march, Survey) - FirstMarch + SkillOfFirstMarch;
+    /// <summary>Returns the skill that a march takes. Lifting the fog takes the same one as a survey.</summary>
+    public static int SkillOf(MarchType purpose) =>
+        purpose switch
+        {
+            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => Focus,
+            MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => TreasureSkill,
+            MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => SecretsSkill,
+            _ => SurveySkill,
+        };
 
-    public static bool IsSearchSkill(int skill) => skill >= SkillOfFirstMarch && skill <= SkillOf(Survey);
+    public static bool IsSearchSkill(int skill) => skill is >= TreasureSkill and <= SurveySkill;
 
     /// <summary>Returns how much a hero studies in a minute.</summary>
     /// <param name="focus">Bonus in percent.</param>

@@ -7,11 +7,6 @@ namespace Common;
 /// </summary>
 public static class HeroHolds
 {
-    const int InTeam = (int)HeroAssistDef.SumState.SS_TEAM;
-    const int InOffice = (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
-    const int AtWork = (int)AJStateEnum.AJS_ACCEPT;
-    const int Home = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-
     /// <summary>
     /// Returns what holds a hero. Only a free hero can join an army, take an office, learn a profession or leave the
     /// player.
@@ -19,21 +14,22 @@ public static class HeroHolds
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
     /// <param name="work">State of the hero's work in an office.</param>
-    public static string? Of(int? army, int state, int work)
+    public static string? Of(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum work)
     {
         const string inArmy = "UIFormation3";
         if (army is { } armyState)
             return Away(armyState) ?? inArmy;
-        if (state == InTeam)
+        if (state == HeroAssistDef.SumState.SS_TEAM)
             return inArmy;
-        if (state != InOffice)
+        if (state != HeroAssistDef.SumState.SS_TAKEOFFICE)
             return null;
-        return work == AtWork ? "GeneralSumStatus3" : "GeneralSumStatus2";
+        return work == AJStateEnum.AJS_ACCEPT ? "GeneralSumStatus3" : "GeneralSumStatus2";
     }
 
     /// <summary>
     /// Returns why an army can't be changed, or null. While it is away, it keeps its soldiers and formation, whatever
     /// its heroes learn.
     /// </summary>
-    public static string? Away(int army) => army == Home ? null : $"ArmyDynamicStatus{army}";
+    public static string? Away(ARMY_DYNAMIC_STATUS army) =>
+        army == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? null : $"ArmyDynamicStatus{(int)army}";
 }

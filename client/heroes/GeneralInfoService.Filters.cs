@@ -81,7 +81,12 @@ public sealed partial class GeneralInfoService
     public static string? HeldBy(General hero) =>
         GetArmyActivity(hero)
         ?? (
-            HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key
+            HeroHolds.Of(
+                hero.strArmyID.Length == 0 ? null : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
+                hero.SumState,
+                hero.AJState
+            )
+                is { } key
                 ? API.Text.GetUIString(key)
                 : null
         );

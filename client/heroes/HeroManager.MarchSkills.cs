@@ -68,7 +68,7 @@ public sealed partial class HeroManager
 
         static int SkillOf(MarchType march) =>
             march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
-                ? Explorers.SkillOf((int)march)
+                ? Explorers.SkillOf(march)
                 : 0;
     }
 

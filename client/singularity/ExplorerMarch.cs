@@ -76,7 +76,6 @@ public static class ExplorerMarch
             .Select(static hero => hero.mMaxSkillLv)
             .DefaultIfEmpty()
             .Max();
-        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf((int)row.MarchT), level)
-            ?? 0;
+        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf(row.MarchT), level) ?? 0;
     }
 }

@@ -82,10 +82,14 @@ public enum CITYCORFLAG
 public enum LostCityReasonType
 {
     None = -1,
+
+    /// <summary>The walls fell.</summary>
     LOST_REASON_BE_OCCUPY = 0,
     LOST_REASON_RUIN = 1,
     LOST_REASON_MERGE_SERVER = 2,
     LOST_REASON_LIMIT_REGION = 3,
+
+    /// <summary>The player begins anew in another province.</summary>
     LOST_REASON_SELECT_BORN = 4,
 
     /// <summary>The player begins anew in an old nation.</summary>

@@ -256,8 +256,13 @@ public enum WildIslandFightResult
 /// <summary>Why a city can't be attacked.</summary>
 public enum AvoidWarState
 {
+    /// <summary>It can be attacked.</summary>
     AVOID_WAR_NULL,
+
+    /// <summary>It is protected after a defeat.</summary>
     AVOID_WAR_AUTO,
+
+    /// <summary>Its player has agreed on a truce.</summary>
     AVOID_WAR_MANUAL,
     AVOID_WAR_GUIDE,
     AVOID_WAR_GUILD,

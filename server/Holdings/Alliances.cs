@@ -123,13 +123,11 @@ public static class Alliances
     public static int OffersTo(GameWorld world, Thing own) =>
         world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
-    public const int Hostile = (int)eGuideRelation.GUILD_RELATION_ENEMY;
-
-    /// <summary>
-    /// Returns the relation: 0 none, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.
-    /// </summary>
-    public static int Between(Thing own, Thing other) =>
-        Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
+    /// <summary>Returns the relation, as the own alliance sees it.</summary>
+    public static eGuideRelation Between(Thing own, Thing other) =>
+        Tie(own, other) is { } tie && tie.Int("offered") == 0
+            ? (eGuideRelation)tie.Int("kind")
+            : eGuideRelation.GUILD_RELATION_NULL;
 
     // ---------- levels
 

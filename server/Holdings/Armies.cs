@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.ARMY_DYNAMIC_STATUS;
 
 namespace Server.Holdings;
 
@@ -12,9 +13,6 @@ public static class Armies
     public const int PlacesOfCity = 5;
     public const int Chief = 1;
     public const int LastPosition = 5;
-
-    const int Idle = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-    const int InCity = (int)ARMY_POS.CITY_PRESIDENT;
 
     /// <summary>The bit of an army's state for heroes who are tired from too many marches.</summary>
     const int Tired = 2;
@@ -36,7 +34,7 @@ public static class Armies
                 army["UniqueID"] = army.Uid;
                 army["CityUID"] = city.Uid;
                 army["ContainerPos"] = place;
-                army["ArmyPos"] = InCity;
+                army["ArmyPos"] = ARMY_POS.CITY_PRESIDENT;
             });
         if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known)
             return;
@@ -264,15 +262,16 @@ public static class Armies
     public static string TypesOf(Player player, Thing army) =>
         string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
-    public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
+    public static bool IsHome(Thing army) => army.Is("MoveStatus", ARMY_DYNAMIC_STATUS_NULL);
 
     /// <summary>
     /// Returns what an army does. It also counts as marching while it frees a part of its city's land.
     /// </summary>
-    public static int StateOf(Thing army) => army.Int("IsOnUnlock") != 0 ? March.Out : army.Int("MoveStatus");
+    public static ARMY_DYNAMIC_STATUS StateOf(Thing army) =>
+        army.Int("IsOnUnlock") != 0 ? ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)army.Int("MoveStatus");
 
     /// <summary>Returns whether an army is at home, and not busy in the city.</summary>
-    public static bool IsIdle(Thing army) => StateOf(army) == Idle;
+    public static bool IsIdle(Thing army) => StateOf(army) == ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>Returns whether an army can be sent out: it is idle and has soldiers.</summary>
     public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;

@@ -115,14 +115,6 @@ public sealed record BattleSide(
 /// <param name="Info">Further information that clients need for this kind.</param>
 public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, int Level, string Name, string Info = "")
 {
-    public const int NotWanted = (int)AttackResult.BATTLE_REPORT_IGNORE_OCCUPY;
-
-    /// <summary>The holder keeps the place, but its walls have fallen.</summary>
-    public const int WallsFell = (int)AttackResult.BATTLE_REPORT_WALLS_FELL;
-
-    /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>
-    public const int GoesOn = (int)AttackResult.BATTLE_REPORT_GOES_ON;
-
     /// <summary>Damage to the walls.</summary>
     public int Walls { get; init; }
 
@@ -153,8 +145,8 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     /// </summary>
     public int Terrain { get; init; }
 
-    /// <summary>1 if the place has a new holder.</summary>
-    public int Taken { get; init; }
+    /// <summary>What the battle meant for the place.</summary>
+    public AttackResult Taken { get; init; }
 
     /// <summary>The resources that the winner takes, by kind.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
@@ -183,7 +175,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     public static BattlePrize Treasure(Row treasure, int level, string name) =>
         OnLand(BattleType.BT_GRID, treasure.Int("x"), treasure.Int("y"), level, name) with
         {
-            Taken = NotWanted,
+            Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
 
     public static BattlePrize Wild(Row place)
@@ -282,9 +274,13 @@ public static partial class BattleReports
         // guards.
         var isLaterFight = before.Length > 0;
         var hadArmy = attacked || !defender.IsGuard && !defender.KeepsLand;
-        if (isLaterFight || battle.Result == BattleOutcome.Unopposed || !hadArmy)
+        if (isLaterFight || battle.Result == FightResultType.NoFight || !hadArmy)
             return;
-        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsFamousCity((int)prize.Type))
+        if (
+            prize.IsCity
+            && prize.Taken != AttackResult.BATTLE_REPORT_IGNORE_OCCUPY
+            && FamousCities.IsFamousCity((int)prize.Type)
+        )
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
             player.World.Events.Tell(player, GameEvent.AllianceFought);
@@ -304,7 +300,7 @@ public static partial class BattleReports
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
     /// <returns>The battle in one line, and its result from this player's view.</returns>
-    public static (string Text, int Result) Record(
+    public static (string Text, FightResultType Result) Record(
         Player player,
         bool attacked,
         string uid,
@@ -317,7 +313,7 @@ public static partial class BattleReports
     {
         if (!attacked)
             defender = defender.For(player);
-        var isUnopposed = battle.Result == BattleOutcome.Unopposed;
+        var isUnopposed = battle.Result == FightResultType.NoFight;
         attacker = attacker with { Living = isUnopposed ? attacker.Soldiers : battle.LivingAttackers };
         defender = defender with { Living = battle.LivingDefenders };
         var isAgainstGuard = attacked ? defender.IsGuard : defender.KeepsLand;
@@ -372,11 +368,11 @@ public static partial class BattleReports
             yield return BattleStory.Found(prize.Found);
     }
 
-    static int ResultForDefender(BattleOutcome battle)
+    static FightResultType ResultForDefender(BattleOutcome battle)
     {
         if (battle.Won)
-            return (int)FightResultType.Failure;
-        return battle.Lost ? (int)FightResultType.Win : battle.Result;
+            return FightResultType.Failure;
+        return battle.Lost ? FightResultType.Win : battle.Result;
     }
 
     static bool AreAtWar(GameWorld world, BattleSide one, BattleSide other) =>

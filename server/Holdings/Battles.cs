@@ -7,20 +7,16 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>The result of a battle.</summary>
-/// <param name="Result">0 undecided, 1 the attacker won, 2 the defender won, 3 all fell, 4 there was nobody to
-/// fight.</param>
+/// <param name="Result">The result for the attacker.</param>
 /// <param name="Text">The whole result as the battle library writes it, which is also the form that reports
 /// need.</param>
-public sealed record BattleOutcome(int Result, string Text)
+public sealed record BattleOutcome(FightResultType Result, string Text)
 {
-    public const int Unopposed = (int)FightResultType.NoFight;
-    const int AttackerWon = (int)FightResultType.Win;
-    const int DefenderWon = (int)FightResultType.Failure;
     const int FirstDefender = 5;
 
     /// <summary>Returns the result if there was nobody to fight.</summary>
     public static BattleOutcome NoFight(string attacker) =>
-        new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""")
+        new(FightResultType.NoFight, """{"result":4,"army":[{"team":[]},{"team":[]}]}""")
         {
             Attacker = attacker,
             Defender = """{"formation":0,"teams":[]}""",
@@ -37,8 +33,8 @@ public sealed record BattleOutcome(int Result, string Text)
     public string Defender { get; init; } = "";
     public uint Terrain { get; init; }
 
-    public bool Won => Result == AttackerWon;
-    public bool Lost => Result == DefenderWon;
+    public bool Won => Result == FightResultType.Win;
+    public bool Lost => Result == FightResultType.Failure;
 
     /// <summary>Returns the soldiers of a team who are left, by its place in the army.</summary>
     public int Living(int armyPos, bool defended = false) =>
@@ -111,7 +107,7 @@ public static class Battles
             library.NativeBattleCommandSkillStage(battle);
             while (!library.NativeIsBattleEnd(battle))
                 library.NativeUpdate(battle, StepTime);
-            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle))
+            return new((FightResultType)library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle))
             {
                 Attacker = attacker,
                 Defender = defender,

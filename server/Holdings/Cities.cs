@@ -273,14 +273,10 @@ public static class Cities
 
     // ---------- truce
 
-    public const int Attackable = (int)AvoidWarState.AVOID_WAR_NULL;
-    public const int AfterDefeat = (int)AvoidWarState.AVOID_WAR_AUTO;
-    public const int Agreed = (int)AvoidWarState.AVOID_WAR_MANUAL;
-
     /// <param name="city">A row of a player's city.</param>
     public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
 
-    public static void SetTruce(Row city, int kind, long until)
+    public static void SetTruce(Row city, AvoidWarState kind, long until)
     {
         city["truce"] = kind;
         city["truce until"] = until;
@@ -288,14 +284,14 @@ public static class Cities
 
     /// <summary>Returns whether a player's cities can't be attacked because of a recent defeat.</summary>
     public static bool IsSpared(Player player, long now) =>
-        Of(player).Any(city => city.Int("truce") == AfterDefeat && HasTruce(city, now));
+        Of(player).Any(city => city.Is("truce", AvoidWarState.AVOID_WAR_AUTO) && HasTruce(city, now));
 
     /// <summary>Ends the truce after a defeat, because the player has attacked somebody.</summary>
     public static void BreakTruce(Player player)
     {
         foreach (var city in Of(player))
-            if (city.Int("truce") == AfterDefeat)
-                SetTruce(city, Attackable, 0);
+            if (city.Is("truce", AvoidWarState.AVOID_WAR_AUTO))
+                SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
         player.Thing["OccupyProtectTime"] = 0L;
     }
 
@@ -338,7 +334,7 @@ public static class Cities
         }
         if (!CanGiveUp(city))
         {
-            LostCities.RemoveCity(server, loser, LostCities.Taken);
+            LostCities.RemoveCity(server, loser, LostCityReasonType.LOST_REASON_BE_OCCUPY);
             return;
         }
         state.Table.Remove(state);
@@ -383,9 +379,6 @@ public static class Cities
 
     // ---------- kinds of cities
 
-    const int Main = (int)eCitySort.MainCity;
-    const int Branch = (int)eCitySort.SubCity;
-
     /// <summary>
     /// Columns that a city keeps when its kind changes: its truce, and its level on the map with the work on it.
     /// </summary>
@@ -396,7 +389,7 @@ public static class Cities
     {
         var home = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
         var city = MoveToTable(player, outpost, Homes, home.Uid);
-        city["city kind"] = Branch;
+        city["city kind"] = eCitySort.SubCity;
         server.Rules.CityFounded(player);
         return city;
     }
@@ -434,7 +427,7 @@ public static class Cities
     public static void MakeMain(Player player, Row city)
     {
         foreach (var other in player.Thing.Table(Homes).Rows)
-            other["city kind"] = other == city ? Main : Branch;
+            other["city kind"] = other == city ? eCitySort.MainCity : eCitySort.SubCity;
         // The player may have been about to give this city up.
         city["abandon time"] = 0L;
         player.Thing["MainCityUID"] = city.Text("city uid");

@@ -180,7 +180,7 @@ public static class FamousCities
         row[Attacked] = oldRow[Attacked];
         oldRow.Table.Remove(oldRow);
         if (city.Alliance is not null)
-            Cities.SetTruce(row, Cities.AfterDefeat, now + ProtectionSeconds);
+            Cities.SetTruce(row, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
     }
 
     /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>

@@ -21,10 +21,6 @@ public static class Forts
 {
     public const string Kind = "fort";
 
-    // Values of an army's property "ArmyPos": whether it lives in a fort or in a city.
-    const int InFort = (int)ARMY_POS.GUILD_FORT;
-    const int InCity = (int)ARMY_POS.CITY_PRESIDENT;
-
     const int MaxNews = 100;
     const string Stock = "stock";
     const string Log = "log";
@@ -115,7 +111,7 @@ public static class Forts
 
     public static int Places(Thing fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
 
-    public static bool LivesInFort(Thing army) => army.Int("ArmyPos") == InFort;
+    public static bool LivesInFort(Thing army) => army.Is("ArmyPos", ARMY_POS.GUILD_FORT);
 
     public static Thing? HomeOf(Player player, Thing army) =>
         LivesInFort(army) ? player.World.Find(Kind, army.Text("CityUID")) : null;
@@ -142,7 +138,7 @@ public static class Forts
                 shown.Table.Remove(shown);
         }
         army["CityUID"] = fort.Uid;
-        army["ArmyPos"] = InFort;
+        army["ArmyPos"] = ARMY_POS.GUILD_FORT;
         army["PosCityName"] = fort.Text("name");
         army["ReturnX"] = fort["x"];
         army["ReturnZ"] = fort["y"];
@@ -156,7 +152,7 @@ public static class Forts
     {
         var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;
         army["CityUID"] = city.Uid;
-        army["ArmyPos"] = InCity;
+        army["ArmyPos"] = ARMY_POS.CITY_PRESIDENT;
         army["home city"] = "";
         Armies.FillPlaces(player, city);
         Armies.Lead(player, army, army.Int("Formation"));

@@ -1,24 +1,27 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Holdings;
 
 /// <summary>Armies that stay on a tile of the map, with what they do there and until when.</summary>
 public static class Garrisons
 {
-    // What an army does on a tile, as clients number it.
-    public const int Defends = (int)ArmyStateOnGrid.GRID_STATUS_DEFEND;
-    public const int Fights = (int)ArmyStateOnGrid.GRID_STATUS_BATTLE;
-    public const int WatchesSea = (int)ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND;
-
     const string Places = "army_pos_rec";
 
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
     /// <param name="state">What the army does there.</param>
     /// <param name="end">When the stay ends, or 0 if the army stays until it is called back.</param>
-    public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0)
+    public static Row Add(
+        Player player,
+        Thing army,
+        (int X, int Y) place,
+        ArmyStateOnGrid state,
+        MarchType purpose,
+        long end = 0
+    )
     {
-        if (purpose == March.Defend)
+        if (purpose == PURPOSE_TYPE_Defend)
             Guests.Arrive(player, army, place);
         return player
             .Thing.Table(Places)
@@ -29,7 +32,7 @@ public static class Garrisons
                 ("state on the tile", state),
                 ("end time", end),
                 ("purpose", purpose),
-                ("highlight", state == Fights ? 1 : 0)
+                ("highlight", state == ArmyStateOnGrid.GRID_STATUS_BATTLE ? 1 : 0)
             );
     }
 
@@ -41,7 +44,7 @@ public static class Garrisons
         if (Of(player, army) is not { } row)
             return null;
         row.Table.Remove(row);
-        if (row.Int("purpose") == March.Defend)
+        if (row.Is("purpose", PURPOSE_TYPE_Defend))
             Guests.Go(player, army);
         return PlaceOf(row);
     }
@@ -63,10 +66,21 @@ public static class Garrisons
     }
 
     /// <summary>Lets an army continue after a fight with what it did before.</summary>
-    public static void ResumeDuty(Thing army, Row stay) =>
-        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand
-            ? (errand.Status, errand.OnTile)
-            : (stay.Int("purpose") == March.Build ? March.Building : March.Defending, Defends);
+    public static void ResumeDuty(Thing army, Row stay)
+    {
+        var purpose = March.PurposeOf(stay);
+        if (Errand.Of(purpose) is { } errand)
+        {
+            army["MoveStatus"] = errand.Status;
+            stay["state on the tile"] = errand.OnTile;
+            return;
+        }
+        army["MoveStatus"] =
+            purpose == PURPOSE_TYPE_BUILD_FORT
+                ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD
+                : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND;
+        stay["state on the tile"] = ArmyStateOnGrid.GRID_STATUS_DEFEND;
+    }
 
     /// <summary>
     /// Returns the armies that defend a place, in the order in which they came and will fight. Those that attack it
@@ -75,7 +89,9 @@ public static class Garrisons
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
         [
             .. from row in world.Tiles.Rows(Places, place.X, place.Y)
-            where row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null
+            where
+                (MarchType)row.Int("purpose") is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT
+                || Errand.Of(March.PurposeOf(row)) is not null
             let player = world.PlayerOf(row)
             let army = Armies.Of(player, row.Text("army uid"))
             where army is not null && Armies.IsLed(army)

@@ -204,9 +204,10 @@ public static class Heroes
     /// <summary>Notes that the player has had this card, which the collection then shows.</summary>
     public static void Remember(Player player, string id)
     {
-        const int held = (int)HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET;
         if (!HasEverHad(player, id))
-            player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
+            player
+                .Thing.Table("hero_history_rec")
+                .Add(("card id", id), ("state", HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET));
     }
 
     public static bool HasEverHad(Player player, string id) =>
@@ -231,8 +232,8 @@ public static class Heroes
     public static string? WhyNotFree(Player player, Thing hero) =>
         HeroHolds.Of(
             Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null,
-            hero.Int("SumState"),
-            hero.Int("AJState")
+            (HeroAssistDef.SumState)hero.Int("SumState"),
+            (AJStateEnum)hero.Int("AJState")
         );
 
     /// <summary>

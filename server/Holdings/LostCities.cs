@@ -9,11 +9,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class LostCities
 {
-    // Reasons for the loss, as clients number them.
-    public const int Taken = (int)LostCityReasonType.LOST_REASON_BE_OCCUPY;
-    public const int BeginsAnew = (int)LostCityReasonType.LOST_REASON_SELECT_BORN;
-    public const int JoinsAnew = (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
-
     /// <summary>How long a city can't be attacked after its walls have fallen.</summary>
     public const long ProtectionSeconds = 8 * 3600;
 
@@ -42,12 +37,12 @@ public static class LostCities
     static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));
 
     /// <summary>Removes a player's main city from the map. Clients then ask the player for a new place.</summary>
-    public static void RemoveCity(LocalServer server, Player player, int why)
+    public static void RemoveCity(LocalServer server, Player player, LostCityReasonType reason)
     {
         var city = Cities.MainOf(player)!;
         player.Thing.Table(Lost).Add([(OldX, city["x"]), (OldY, city["y"]), .. Of(city)]);
         city.Table.Remove(city);
-        player.Thing["LostCityReason"] = why;
+        player.Thing["LostCityReason"] = reason;
         player.Thing["IsMainCityExist"] = 0;
         server.Rules.UpdateProduction(player);
     }
@@ -59,13 +54,13 @@ public static class LostCities
         var now = server.Clock.Now;
         var city = player.Thing.Table("city_rec").Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
         lost.Table.Remove(lost);
-        if (player.Thing.Int("LostCityReason") == Taken)
+        if (player.Thing.Is("LostCityReason", LostCityReasonType.LOST_REASON_BE_OCCUPY))
         {
-            Cities.SetTruce(city, Cities.AfterDefeat, now + ProtectionSeconds);
+            Cities.SetTruce(city, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
             player.Thing["OccupyProtectTime"] = now + ProtectionSeconds;
         }
         Cities.MakeMain(player, city);
-        player.Thing["LostCityReason"] = Taken;
+        player.Thing["LostCityReason"] = LostCityReasonType.LOST_REASON_BE_OCCUPY;
         return city;
     }
 

@@ -9,14 +9,10 @@ namespace Server.Holdings;
 /// </summary>
 public static class Nations
 {
-    public const int Alliance = (int)GuildLevel.Alliance;
-    public const int Duchy = NationRanks.Duchy;
-    public const int Highest = NationRanks.Overlord;
-
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
     public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
 
-    public static bool IsNation(Thing alliance) => alliance.Int("state") >= Duchy;
+    public static bool IsNation(Thing alliance) => alliance.Int("state") >= NationRanks.Duchy;
 
     /// <summary>Returns the colour of a nation, or -1 for none.</summary>
     public static int ColourOf(Thing alliance) => alliance.Int("colour") - 1;
@@ -75,7 +71,7 @@ public static class Nations
 
     public static bool CanBecome(LocalServer server, Thing alliance, int state) =>
         state == alliance.Int("state") + 1
-        && state <= Highest
+        && state <= NationRanks.Overlord
         && Row(state) is { } next
         && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
 
@@ -86,7 +82,7 @@ public static class Nations
     {
         var oldState = alliance.Int("state");
         alliance["state"] = state;
-        var isFounded = oldState < Duchy;
+        var isFounded = oldState < NationRanks.Duchy;
         var news =
             isFounded ? AllianceNews.NationFounded
             : state > oldState ? AllianceNews.StateRisen
@@ -97,7 +93,7 @@ public static class Nations
         var textKey = $"AllianceLogType{(int)news:000}";
         News.Tell(server, alliance, textKey, about);
         server.Rules.Proclaim(textKey, about);
-        if (state < Duchy)
+        if (state < NationRanks.Duchy)
             alliance["colour"] = 0;
         Alliances.UpdateMembers(server.World, alliance);
     }
@@ -109,7 +105,9 @@ public static class Nations
         var citiesLeft = FamousCities.Of(loser).Count;
         var newState = oldState;
         // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
-        while (newState > Alliance && citiesLeft < (Row(newState)?.Int("DowngradeFamousCityCount") ?? 0))
+        while (
+            newState > (int)GuildLevel.Alliance && citiesLeft < (Row(newState)?.Int("DowngradeFamousCityCount") ?? 0)
+        )
         {
             CountAsBeaten(newState);
             newState--;
@@ -135,7 +133,7 @@ public static class Nations
     public static IEnumerable<string> BuffsOf(Player player)
     {
         var state = player.Thing.Int("GuildState");
-        var effect = state >= Duchy ? Row(state)?["PlayerEffect"] : null;
+        var effect = state >= NationRanks.Duchy ? Row(state)?["PlayerEffect"] : null;
         if (string.IsNullOrEmpty(effect))
             return [];
         return GameTables

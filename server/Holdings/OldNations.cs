@@ -8,7 +8,6 @@ public static class OldNations
 {
     /// <summary>The part of the game in which players join one of them.</summary>
     internal const int Countries = 100;
-    const int FreeFolk = (int)LandType.OldNation_Wild;
 
     static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () =>
         GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID"))
@@ -59,16 +58,18 @@ public static class OldNations
         if (Cities.HomeOf(player) is not var (x, y))
             return 0;
         var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
-        return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries)
-            ? nation
-            : 0;
+        var hasNations = server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries);
+        return hasNations || (LandType)nation == LandType.OldNation_Wild ? nation : 0;
     }
 
     /// <summary>Returns the nation of an alliance, which is that of its leader.</summary>
-    public static int OfLeader(Player? leader) =>
-        leader is null ? 0
-        : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk
-        : leader.Thing.Int("AncientID");
+    public static int OfLeader(Player? leader)
+    {
+        if (leader is null)
+            return 0;
+        var livesOutside = leader.Thing.Is("MainCityAncient", LandType.OldNation_Wild);
+        return livesOutside ? (int)LandType.OldNation_Wild : leader.Thing.Int("AncientID");
+    }
 
     /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>

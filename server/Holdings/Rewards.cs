@@ -28,8 +28,6 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    const int TalentBook = (int)Card_Type.TalentBook;
-
     /// <summary>The numbers of the reserves in a city's stores, by their ids in rewards.</summary>
     static readonly Dictionary<string, int> reserves = new()
     {
@@ -104,7 +102,7 @@ public static class Rewards
         if (
             !intoStores
             && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }]
-            && GameTables.Get("Hero").Find("ID", book)?.Int("ItemType") == TalentBook
+            && GameTables.Get("Hero").Find("ID", book)?.Is("ItemType", Card_Type.TalentBook) == true
         )
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;

@@ -9,7 +9,6 @@ namespace Server.Holdings;
 public static class Ruins
 {
     const string Exploit = "exploit_rec";
-    const int OfRuins = (int)ExploitDataType.EXPLOIT_TYPE_RUINS;
     const int Taken = 1;
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
@@ -36,13 +35,14 @@ public static class Ruins
     // ---------- exploit
 
     /// <summary>The reward for the exploit of a day.</summary>
-    public static PlainRow Prize => GameTables.Get("ExploitRewardConfig").Find("Type", OfRuins)!;
+    public static PlainRow Prize =>
+        GameTables.Get("ExploitRewardConfig").Find("Type", (int)ExploitDataType.EXPLOIT_TYPE_RUINS)!;
 
     public static void AddExploit(Player player, int amount)
     {
         if (!IsInside(player) || amount <= 0)
             return;
-        var row = Row(player) ?? player.Thing.Table(Exploit).Add(("type", OfRuins));
+        var row = Row(player) ?? player.Thing.Table(Exploit).Add(("type", ExploitDataType.EXPLOIT_TYPE_RUINS));
         row["value"] = row.Int("value") + amount;
     }
 
@@ -59,5 +59,5 @@ public static class Ruins
             row.Table.Remove(row);
     }
 
-    static Row? Row(Player player) => player.Thing.Table(Exploit).RowBy("type", OfRuins);
+    static Row? Row(Player player) => player.Thing.Table(Exploit).RowBy("type", ExploitDataType.EXPLOIT_TYPE_RUINS);
 }

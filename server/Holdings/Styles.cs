@@ -19,15 +19,13 @@ static class Styles
     ];
 
     /// <summary>Returns the flag of a player's armies, and its level.</summary>
-    public static (int Flag, int Level) FlagOf(Player player) => InUse(player, Flags);
+    public static (int Flag, int Level) FlagOf(Player player) => InUse(player, STYLE_TYPE.STYLE_TYPE_WARFLAG);
 
-    const int Flags = (int)STYLE_TYPE.STYLE_TYPE_WARFLAG;
-    const int Boats = (int)STYLE_TYPE.STYLE_TYPE_SHIPFLAG;
-
-    static (int Style, int Level) InUse(Player player, int kind)
+    static (int Style, int Level) InUse(Player player, STYLE_TYPE kind)
     {
-        var style = player.Thing.Int(Kinds[kind - 1].Property);
-        return (style, Look(style, kind) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
+        var style = player.Thing.Int(Kinds[(int)kind - 1].Property);
+        var level = Look(style, (int)kind) is { } look ? Held(player.Thing, look)?.Int("level") : null;
+        return (style, level ?? 1);
     }
 
     /// <summary>
@@ -38,7 +36,7 @@ static class Styles
             ("portrait", player.Thing.Int("PhotoID")),
             ("frame", player.Thing.Int("HeadFrameID")),
             ("boat style", player.Thing.Int("BoatStyle")),
-            ("boat level", InUse(player, Boats).Level),
+            ("boat level", InUse(player, STYLE_TYPE.STYLE_TYPE_SHIPFLAG).Level),
             ("march style", player.Thing.Int("MarchStyle")),
             ("march style level", player.Thing.Int("MarchLevel")),
         ];

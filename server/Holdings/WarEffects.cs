@@ -11,13 +11,16 @@ public static class WarEffects
 {
     public const int OfFort = 1;
     public const int OfBeacon = 2;
-    const int Beacon = (int)CityType.CONF_CITY_TYPE_WAR_WARNNING;
     const string Effects = "effects";
 
     public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
 
     public static bool CanGive(Thing building, int kind) =>
-        Forts.IsBuilt(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
+        Forts.IsBuilt(building)
+        && building.Is(
+            "kind",
+            kind == OfFort ? CityType.CONF_CITY_TYPE_WAR_FORT : CityType.CONF_CITY_TYPE_WAR_WARNNING
+        );
 
     /// <summary>
     /// Returns the last effect that was started. It may be over while the building still can't start the next one.
@@ -61,5 +64,9 @@ public static class WarEffects
     }
 
     static bool Covers(Thing beacon, (int, int) place) =>
-        FortReach.IsInReach(Forts.PlaceOf(beacon), place, GameTables.Setting(FortReach.Setting(Beacon)));
+        FortReach.IsInReach(
+            Forts.PlaceOf(beacon),
+            place,
+            GameTables.Setting(FortReach.Setting((int)CityType.CONF_CITY_TYPE_WAR_WARNNING))
+        );
 }

@@ -78,7 +78,7 @@ public sealed class Roads(LocalServer server)
             if (Cities.At(server, x, y) is not { State: { } state } city)
                 continue;
             var isHeld = city.Owner is not null || city.Alliance is not null;
-            if (isHeld && state.Int("truce") == Cities.Agreed && Cities.HasTruce(state, server.Clock.Now))
+            if (isHeld && state.Is("truce", AvoidWarState.AVOID_WAR_MANUAL) && Cities.HasTruce(state, server.Clock.Now))
                 spared.Add(area);
         }
         return spared;

@@ -103,7 +103,7 @@ public sealed class GrownCityJourney : ServerJourney
                 player,
                 Armies.Led(player).Single(),
                 (home.Int("x") + 3, home.Int("y") + 3),
-                Garrisons.Fights,
+                ArmyStateOnGrid.GRID_STATUS_BATTLE,
                 March.Fight
             );
         });

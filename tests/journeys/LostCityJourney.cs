@@ -13,7 +13,7 @@ public sealed class LostCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
-            LostCities.RemoveCity(Server, Anna, LostCities.Taken);
+            LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         });
 
     static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
@@ -55,7 +55,7 @@ public sealed class LostCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Anna.Thing["WanderCD"] = Server.Clock.Now + rest;
-            LostCities.RemoveCity(Server, Anna, LostCities.BeginsAnew);
+            LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_SELECT_BORN);
         });
         Newcomer.ChooseProvince(Player);
         Picture("city-anew");

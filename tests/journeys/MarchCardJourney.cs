@@ -41,7 +41,7 @@ public sealed class MarchCardJourney : ServerJourney
         return NearestField(west);
     }
 
-    void SendOut(int purpose, Tile field, int rounds = 0)
+    void SendOut(MarchType purpose, Tile field, int rounds = 0)
     {
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID;
         Helper.Net.Send(
@@ -54,7 +54,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Theory]
     [InlineData(March.Defend, 0)]
     [InlineData(March.Train, 3)]
-    public void A_tile_and_the_army_on_it_are_read_side_by_side(int purpose, int rounds)
+    public void A_tile_and_the_army_on_it_are_read_side_by_side(MarchType purpose, int rounds)
     {
         var field = BeginBeside(west: true);
         Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
@@ -103,7 +103,13 @@ public sealed class MarchCardJourney : ServerJourney
                 lord,
                 Server.Clock.Now
             );
-            return Garrisons.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), Garrisons.Defends, March.Defend);
+            return Garrisons.Add(
+                lord,
+                Armies.Led(lord).Single(),
+                (home.x, home.y),
+                ArmyStateOnGrid.GRID_STATUS_DEFEND,
+                March.Defend
+            );
         });
         Player.Until(
             static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1,

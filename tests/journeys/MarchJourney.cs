@@ -201,7 +201,7 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         Player.Wait(4);
         var field = Field(home, beyond: 3);
-        Assert.Null(bert.March(army, (int)MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
         Picture("march-neighbour");
@@ -250,7 +250,9 @@ public sealed class MarchJourney : ServerJourney
                             );
                 Fields.Take(Server, player, land.X, land.Y);
                 var (state, purpose) =
-                    name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
+                    name == "Bert"
+                        ? (ArmyStateOnGrid.GRID_STATUS_DEFEND, March.Defend)
+                        : (ArmyStateOnGrid.GRID_STATUS_BATTLE, March.Fight);
                 return Garrisons.Add(
                     player,
                     Armies.Led(player).Single(),
@@ -281,7 +283,10 @@ public sealed class MarchJourney : ServerJourney
         );
 
         // The army that holds the field is attacked there, and then left alone.
-        foreach (var (state, move) in ((int, string)[])[(Garrisons.Fights, "Attack"), (Garrisons.Defends, "Stand")])
+        foreach (
+            var (state, move) in ((ArmyStateOnGrid, string)[])
+                [(ArmyStateOnGrid.GRID_STATUS_BATTLE, "Attack"), (ArmyStateOnGrid.GRID_STATUS_DEFEND, "Stand")]
+        )
         {
             Server.Loop.Ask(() =>
                 Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state
@@ -332,7 +337,7 @@ public sealed class MarchJourney : ServerJourney
             Armies.UpdateTotals(player, army);
             return army.Uid;
         });
-        Assert.Null(bert.March(army, (int)MarchType.PURPOSE_TYPE_FIGHT, home.x, home.y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.x, home.y));
         Player.Until(
             () => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }],
             "The enemy's army does not show"

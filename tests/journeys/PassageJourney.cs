@@ -47,7 +47,7 @@ public sealed class PassageJourney : ServerJourney
             var (x, y) = realm.CentreOf(capital);
             foxes
                 .Table("cities")
-                .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             return ((X: home.X + 6, Y: home.Y + 3), capital);
         });
         Player.SkipTime(2);

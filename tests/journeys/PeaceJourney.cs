@@ -65,7 +65,7 @@ public sealed class PeaceJourney : ServerJourney
         {
             var home = Server.World.Players.Single().Thing.Table("city_rec").Rows[0];
             var now = Server.Clock.Now;
-            Cities.SetTruce(home, Cities.Agreed, now + 600);
+            Cities.SetTruce(home, AvoidWarState.AVOID_WAR_MANUAL, now + 600);
             home["next truce"] = now + 7200;
         });
         Player.Wait(1);

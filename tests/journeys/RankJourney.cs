@@ -51,7 +51,7 @@ public sealed class RankJourney : ServerJourney
                 .Take(5)
                 .ToList();
             foreach (var (x, y) in places)
-                owls.Table("cities").Add(("x", x), ("y", y), ("kind", (int)CityType.CONF_CITY_TYPE_S), ("level", 1));
+                owls.Table("cities").Add(("x", x), ("y", y), ("kind", CityType.CONF_CITY_TYPE_S), ("level", 1));
             return places
                 .Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion)
                 .ToList();

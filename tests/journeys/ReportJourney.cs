@@ -34,7 +34,7 @@ public sealed class ReportJourney : ServerJourney
             );
             return new Encounter(Server, player, Armies.Led(player).Single(), prize).Fight(
                 [.. Enumerable.Repeat(0, Guards).Select(static _ => Opponent.Guard(Guard, null))],
-                () => prize with { Taken = 1 }
+                () => prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY }
             );
         });
 

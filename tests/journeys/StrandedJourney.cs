@@ -26,7 +26,7 @@ public sealed class StrandedJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
-            LostCities.RemoveCity(Server, Anna, LostCities.Taken);
+            LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         });
         Player.Until("CityPanle");
         Player.Until(
@@ -143,7 +143,7 @@ public sealed class StrandedJourney : ServerJourney
         {
             var lord = Server.World.PlayerNamed("Bert")!;
             Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
-            Cities.SetTruce(Cities.MainOf(lord)!, Cities.AfterDefeat, Server.Clock.Now + 8 * 3600);
+            Cities.SetTruce(Cities.MainOf(lord)!, AvoidWarState.AVOID_WAR_AUTO, Server.Clock.Now + 8 * 3600);
             return Cities.HomeOf(lord)!.Value;
         });
         Player.Wait(1);

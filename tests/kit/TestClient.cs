@@ -246,7 +246,7 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Sends an army to a place. Returns the text key of a refusal, or null.</summary>
-    public string? March(string army, int purpose, int x, int y, bool refill = false, int rounds = 0) =>
+    public string? March(string army, MarchType purpose, int x, int y, bool refill = false, int rounds = 0) =>
         Refusal(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, purpose, x, y, refill, rounds));
 
     /// <summary>Calls an army home. Returns the text key of a refusal, or null.</summary>

@@ -40,11 +40,11 @@ public static class TestOrders
             City = city,
         };
 
-    public static SendArmy March(string army, int purpose, int x, int y, bool refill = false, int rounds = 0) =>
+    public static SendArmy March(string army, MarchType purpose, int x, int y, bool refill = false, int rounds = 0) =>
         new()
         {
             Army = army,
-            Purpose = (MarchType)purpose,
+            Purpose = purpose,
             Refill = refill,
             Rounds = rounds,
             Way = WayTo(x, y),
@@ -69,10 +69,10 @@ public static class TestOrders
             Way = WayTo(x, y),
         };
 
-    public static SendFortArmies MarchFromFort((int X, int Y) fort, int purpose, int x, int y) =>
+    public static SendFortArmies MarchFromFort((int X, int Y) fort, MarchType purpose, int x, int y) =>
         new()
         {
-            Purpose = (MarchType)purpose,
+            Purpose = purpose,
             Fort = new() { X = fort.X, Y = fort.Y },
             Way = WayTo(x, y),
         };

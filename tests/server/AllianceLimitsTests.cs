@@ -176,7 +176,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             In(() =>
                 (
                     Mails.Box(Of("Carl")).Rows.Count(static mail => mail.Text("content") == "They come at nine"),
-                    Named("Foxes").Table("log").Rows.Count(static row => row.Int("type") == (int)AllianceNews.Founded)
+                    Named("Foxes").Table("log").Rows.Count(static row => row.Is("type", AllianceNews.Founded))
                 )
             )
         );
@@ -222,7 +222,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             Named("Foxes")["experience"] = 10L;
             return Named("Foxes")
                 .Table("cities")
-                .Add(("x", 100), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Add(("x", 100), ("y", 100), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
         });
         foreach (var era in (int[])[1, 2])
         {

@@ -143,7 +143,7 @@ public sealed class AllianceStoryTests
                 Named(server, name).Thing.Table("city_rec").Rows[0] is var city
                     ? (city.Int("x"), city.Int("y"))
                     : default;
-            string? March(TestClient client, string name, int purpose, (int X, int Y) to) =>
+            string? March(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
                 client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
         }
 
@@ -175,7 +175,7 @@ public sealed class AllianceStoryTests
                 server.Loop.Ask(() =>
                     Alliance(server, "Owls")
                         .Table("log")
-                        .Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
+                        .Rows.Where(static row => row.Is("category", NewsKind.War))
                         .Select(static row => (AllianceNews)row.Int("type"))
                         .ToList()
                 )

@@ -52,7 +52,7 @@ public sealed class CityMoveTests
         server.Loop.Ask(() =>
             Cities.SetTruce(
                 Cities.MainOf(server.World.PlayerNamed("Anna")!)!,
-                Cities.AfterDefeat,
+                AvoidWarState.AVOID_WAR_AUTO,
                 server.Clock.Now + 3600
             )
         );

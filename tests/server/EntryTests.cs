@@ -65,8 +65,8 @@ public class EntryTests
         await using (var server = Open())
         {
             Assert.Equal(
-                LostCities.BeginsAnew,
-                server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Int("LostCityReason"))
+                LostCityReasonType.LOST_REASON_SELECT_BORN,
+                server.Loop.Ask(() => (LostCityReasonType)server.World.PlayerNamed("Bert")!.Thing.Int("LostCityReason"))
             );
             using var anna = TestClient.Back(server);
             Assert.Equal(

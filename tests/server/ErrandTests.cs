@@ -36,9 +36,9 @@ public sealed class ErrandTests : IAsyncDisposable
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.EventsFor(criteria, info)!.Value));
 
-    int Status() => Ask(() => Army.Int("MoveStatus"));
+    ARMY_DYNAMIC_STATUS Status() => Ask(() => (ARMY_DYNAMIC_STATUS)Army.Int("MoveStatus"));
 
-    string? Send(int purpose, (int X, int Y) to, int rounds = 0) =>
+    string? Send(MarchType purpose, (int X, int Y) to, int rounds = 0) =>
         client.March(army, purpose, to.X, to.Y, rounds: rounds);
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Send(March.Train, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
         server.Pass(60);
-        Assert.Equal(13, Status());
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL, Status());
         server.Pass(300);
         Assert.Null(client.CallHome(army));
         var (level, experience) = Ask(() =>
@@ -128,7 +128,7 @@ public sealed class ErrandTests : IAsyncDisposable
         });
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);
-        Assert.Equal(0, Status());
+        Assert.Equal(March.Idle, Status());
         var (other, x, y) = Ask(() =>
             Armies
                 .Led(server.World.PlayerNamed("Bert")!)
@@ -137,7 +137,7 @@ public sealed class ErrandTests : IAsyncDisposable
         );
         Assert.Null(bert.March(other, March.Fight, watched.X, watched.Y));
         server.Clock.Advance(1);
-        Assert.Equal(1, Status());
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
         server.Pass(300);
         // The army beat the attacker and went home.
         Assert.Equal(

@@ -88,7 +88,7 @@ public sealed class EstateTests
                     Anna(server),
                     Anna(server).Own(Schema.ArmyOwner)[0],
                     land,
-                    Garrisons.Defends,
+                    ArmyStateOnGrid.GRID_STATUS_DEFEND,
                     March.Defend
                 )
             );
@@ -215,13 +215,13 @@ public sealed class EstateTests
         );
         Assert.Null(bert.March(helper, March.Build, land.X, land.Y));
         server.Clock.Advance(600);
-        Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
+        Assert.Equal(March.Building, server.Loop.Ask(() => Armies.StateOf(Helper())));
         Assert.InRange(server.Loop.Ask(() => Helper().Long("BuildFinishTime")) - server.Clock.Now, 1000, 1800);
         // Without the helper, the work would take an hour.
         server.Clock.Advance(1800);
         Assert.Equal(7, Farming(server).Level);
         server.Clock.Advance(1);
-        Assert.NotEqual(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
+        Assert.NotEqual(March.Building, server.Loop.Ask(() => Armies.StateOf(Helper())));
 
         Thing Helper() => Armies.Led(server.World.PlayerNamed("Bert")!).Single();
     }

@@ -36,7 +36,7 @@ public sealed class FortTests
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
     /// <summary>Sends the player's army to a place. Returns the text key of a refusal, or null.</summary>
-    static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
+    static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(In(server, () => Army(server, name).Uid), purpose, to.X, to.Y);
 
     [Fact]
@@ -159,7 +159,7 @@ public sealed class FortTests
             // With help the work ends earlier. The helper goes home then.
             Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Build, place));
             server.Clock.Advance(600);
-            Assert.Equal(Server.Holdings.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
+            Assert.Equal(Server.Holdings.March.Building, In(server, () => Armies.StateOf(Army(server, "Bert"))));
             var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
             Assert.Equal(
                 (true, ends),
@@ -361,7 +361,7 @@ public sealed class FortTests
         );
 
         // An attack ends the attacker's own protection after a defeat.
-        In(server, () => Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600));
+        In(server, () => Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, AvoidWarState.AVOID_WAR_AUTO, Start + 3600));
         Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
@@ -414,7 +414,7 @@ public sealed class FortTests
                 Of(server, "Anna"),
                 Army(server, "Anna"),
                 (x + 6, y + 6),
-                Garrisons.Defends,
+                ArmyStateOnGrid.GRID_STATUS_DEFEND,
                 Server.Holdings.March.Build
             );
             return (x, y);

@@ -651,7 +651,7 @@ public sealed class HeroGrowthTests
             {
                 Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
                 server.Events.Tell(Me(), GameEvent.Built, 1);
-                LostCities.RemoveCity(server, Me(), LostCities.Taken);
+                LostCities.RemoveCity(server, Me(), LostCityReasonType.LOST_REASON_BE_OCCUPY);
                 server.Events.Tell(Me(), GameEvent.Built, 1);
                 return Me().Thing.Table("OfficerRec").RowBy("officer type", chancellor)!.Int("open flag");
             })

@@ -104,7 +104,7 @@ public sealed class LandTypesTests
             Alliances
                 .Found(other, "Foxes", "FOX", server.Clock.Now)
                 .Table("cities")
-                .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
             bool isFree(int area) =>
                 AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));

@@ -132,10 +132,7 @@ public sealed class MailTests
             Mails.Send(player, MailKind.Alliance, "", "", "Orders", 0)["read"] = 1;
             for (var i = 0; i < 150; i++)
                 Mails.Send(player, MailKind.System, "", $"{i}", "", 0);
-            Assert.Equal(
-                100,
-                Mails.Box(player).Rows.Count(static mail => mail.Int("mail type") == (int)MailKind.System)
-            );
+            Assert.Equal(100, Mails.Box(player).Rows.Count(static mail => mail.Is("mail type", MailKind.System)));
             Assert.Single(Mails.Box(player).Rows, static mail => mail.Text("content") == "Orders");
             return Assert.Single(Mails.Box(player).Rows, Mails.HasGifts);
         });

@@ -112,14 +112,17 @@ public class MapTests
 
         // When the army changes its look or is attacked, players who watch the place see it.
         server.Loop.Ask(() =>
-            (bert["MarchStyle"], bert.Table("army_pos_rec").Rows[0]["state on the tile"]) = (302, Garrisons.Fights)
+            (bert["MarchStyle"], bert.Table("army_pos_rec").Rows[0]["state on the tile"]) = (
+                302,
+                ArmyStateOnGrid.GRID_STATUS_BATTLE
+            )
         );
         server.Clock.Advance(1);
         Assert.Equal(
-            (302, Garrisons.Fights),
+            (302, ArmyStateOnGrid.GRID_STATUS_BATTLE),
             server.Loop.Ask(() =>
                 server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
-                    ? (army.Int("march style"), army.Int("state on the tile"))
+                    ? (army.Int("march style"), (ArmyStateOnGrid)army.Int("state on the tile"))
                     : default
             )
         );

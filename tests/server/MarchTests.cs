@@ -4,10 +4,10 @@ using Server.World;
 /// <summary>Tests of an army that marches to a field, fights for it, and comes home.</summary>
 public sealed class MarchTests
 {
-    const int Fight = 0;
+    const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const int GoHome = 1;
-    const int Defend = 2;
-    const int Sweep = 6;
+    const MarchType Defend = MarchType.PURPOSE_TYPE_Defend;
+    const MarchType Sweep = MarchType.PURPOSE_TYPE_SWEEP;
     const int Way = 1;
     const long Start = 1_700_000_000;
 
@@ -246,7 +246,7 @@ public sealed class MarchTests
             Alliances
                 .Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now)
                 .Table(Alliances.Ties)
-                .Add(("alliance", foxes.Uid), ("kind", Alliances.Hostile));
+                .Add(("alliance", foxes.Uid), ("kind", eGuideRelation.GUILD_RELATION_ENEMY));
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
@@ -310,7 +310,7 @@ public sealed class MarchTests
         );
 
         int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");
-        string? Order(TestClient client, string name, int purpose)
+        string? Order(TestClient client, string name, MarchType purpose)
         {
             var uid = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
             return client.March(uid, purpose, field.X, field.Y);

@@ -190,7 +190,7 @@ public sealed class NationTests : IDisposable
             Assert.Equal(chosen, carl.Answer<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal(
-                (Nations.Duchy, 25 + 8),
+                (NationRanks.Duchy, 25 + 8),
                 Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls)))
             );
             // A second founding doesn't make the nation any larger.
@@ -224,12 +224,12 @@ public sealed class NationTests : IDisposable
             Owls["state"] = Kingdom;
             Cities.Take(server, Named("Carl"), Second);
             Assert.Equal(
-                (Nations.Duchy, 1, 0),
-                (Owls.Int("state"), Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, Nations.Duchy))
+                (NationRanks.Duchy, 1, 0),
+                (Owls.Int("state"), Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, NationRanks.Duchy))
             );
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
-            Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, Nations.Duchy)));
+            Assert.Equal(((int)GuildLevel.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, NationRanks.Duchy)));
         });
         server.Clock.Advance(1);
         Assert.Equal([new WideText("Owls"), 0], stranger.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD));
@@ -274,7 +274,7 @@ public sealed class NationTests : IDisposable
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         TakeCity();
-        Ask(() => Nations.Become(server, Owls, Nations.Duchy));
+        Ask(() => Nations.Become(server, Owls, NationRanks.Duchy));
         server.Clock.Advance(1);
         Assert.Equal("CountryShop_Newcomer", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(3 * 86_400);
@@ -428,9 +428,7 @@ public sealed class NationTests : IDisposable
         Assert.Equal(
             $"Anna,{GreatPlaces.Gold},{x},{y}",
             Ask(() =>
-                Owls.Table("log")
-                    .Rows.Single(static row => row.Int("type") == (int)AllianceNews.LandGivenUp)
-                    .Text("content")
+                Owls.Table("log").Rows.Single(static row => row.Is("type", AllianceNews.LandGivenUp)).Text("content")
             )
         );
 
@@ -477,7 +475,7 @@ public sealed class NationTests : IDisposable
         bool Sees(string name) =>
             Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
 
-        string? Send(TestClient client, string name, int purpose) =>
+        string? Send(TestClient client, string name, MarchType purpose) =>
             client.March(server.Arm(name, 100_000), purpose, x, y);
 
         int TaxesOf(TestClient client)

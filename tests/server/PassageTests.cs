@@ -40,7 +40,7 @@ public sealed class PassageTests
             return Alliances
                 .Of(Of("Bert"))!
                 .Table("cities")
-                .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
         });
         server.Clock.Advance(1);
         Assert.Equal(0, Way());

@@ -40,7 +40,7 @@ public sealed class RankTests
         server.Loop.Ask(() =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                alliance["state"] = Nations.Highest;
+                alliance["state"] = NationRanks.Overlord;
         });
         anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         var standing = anna.Answer<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);

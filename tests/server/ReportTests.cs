@@ -86,9 +86,9 @@ public sealed class ReportTests
     }
 
     [Theory]
-    [InlineData(0, BattlePrize.GoesOn)]
-    [InlineData(3, 0)]
-    public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(int before, int told)
+    [InlineData(0, AttackResult.BATTLE_REPORT_GOES_ON)]
+    [InlineData(3, AttackResult.BATTLE_REPORT_NO_OCCUPY)]
+    public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(int before, AttackResult told)
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
@@ -100,7 +100,9 @@ public sealed class ReportTests
             foreach (var hero in player.Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
             var army = Armies.Led(player).Single();
-            Garrisons.Add(player, army, (5, 6), Garrisons.Fights, Server.Holdings.March.Fight)["draws"] = before;
+            Garrisons.Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, Server.Holdings.March.Fight)[
+                "draws"
+            ] = before;
             var other = new Opponent(
                 BattleSide.Of(player, army),
                 Battles.ArmyOf(player, army, isDefender: true),
@@ -136,7 +138,7 @@ public sealed class ReportTests
                     new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(others, () =>
                         prize with
                         {
-                            Taken = 1,
+                            Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
                         }
                     )
                 );

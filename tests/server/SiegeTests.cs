@@ -85,7 +85,7 @@ public sealed class SiegeTests
                 BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")
             );
             // The report must not say that the city held out or was conquered, because it moves away.
-            Assert.Equal(BattlePrize.WallsFell, written.Int("occupy result"));
+            Assert.True(written.Is("occupy result", AttackResult.BATTLE_REPORT_WALLS_FELL));
             Assert.EndsWith(
                 "UIBattleReport_CityMoves^",
                 BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")

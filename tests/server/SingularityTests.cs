@@ -55,7 +55,7 @@ public sealed class SingularityTests : IAsyncDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    string? Send(TestClient client, string name, int purpose, int x, int y) =>
+    string? Send(TestClient client, string name, MarchType purpose, int x, int y) =>
         client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
 
     int Letters(string name) =>

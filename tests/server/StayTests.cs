@@ -40,12 +40,12 @@ public sealed class StayTests : IAsyncDisposable
 
     (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).Int("ReturnX"), ArmyOf(name).Int("ReturnZ")));
 
-    int Status(string name) => Ask(() => ArmyOf(name).Int("MoveStatus"));
+    ARMY_DYNAMIC_STATUS Status(string name) => Ask(() => (ARMY_DYNAMIC_STATUS)ArmyOf(name).Int("MoveStatus"));
 
-    string? Send(TestClient client, string name, int purpose, (int X, int Y) to) =>
+    string? Send(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(Ask(() => ArmyOf(name).Uid), purpose, to.X, to.Y);
 
-    void Until(string name, int status)
+    void Until(string name, ARMY_DYNAMIC_STATUS status)
     {
         for (var i = 0; i < 600 && Status(name) != status; i++)
             server.Clock.Advance(1);

@@ -22,8 +22,8 @@ public sealed class TradeTests
 
     static int Today(LocalServer server) => Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount"));
 
-    static int State(LocalServer server) =>
-        Ask(server, static anna => Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0);
+    static TaskState State(LocalServer server) =>
+        Ask(server, static anna => (TaskState)(Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0));
 
     static void Build(LocalServer server, int type, int level) => Ask(server, anna =>
         {
@@ -176,7 +176,7 @@ public sealed class TradeTests
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive(server);
         Assert.Equal(
-            (0, Trades.SailingBack),
+            (0, TaskState.TH_TASK_STATE_DST_TO_SRC),
             (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server))
         );
     }
@@ -205,7 +205,7 @@ public sealed class TradeTests
         server.Clock.Advance(11);
         Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().Int("CanWithdraw")));
         Arrive(server);
-        Assert.Equal(Trades.NeedsMoney, State(server));
+        Assert.Equal(TaskState.TH_TASK_STATE_NO_MONEY, State(server));
         Assert.Equal("Trade_Waits", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
 
         var (target, bill, gain) = Ask(server, static anna =>
@@ -224,7 +224,7 @@ public sealed class TradeTests
         Ask(server, anna => Purse.GiveMoney(anna, Purse.Copper, bill));
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army)));
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, Fleet(target, offer, army)));
-        Assert.Equal((Trades.SailingBack, 0), (State(server), Copper(server)));
+        Assert.Equal((TaskState.TH_TASK_STATE_DST_TO_SRC, 0), (State(server), Copper(server)));
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, Fleet(house, offer, army)));
         Assert.Equal(0, Copper(server));
         Arrive(server);
@@ -235,7 +235,7 @@ public sealed class TradeTests
         Assert.Equal(bill + gain + gain / 5, Copper(server));
         Assert.True(Ask(server, _ => merchant.Long("AssistExp")) > 0);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
-        Assert.Equal(Trades.OpeningBoxes, State(server));
+        Assert.Equal(TaskState.TH_TASK_STATE_CAN_GET_REWARD, State(server));
         for (var times = 0; times < 2; times++)
             Assert.Null(
                 client.Refusal(
@@ -249,15 +249,15 @@ public sealed class TradeTests
                 )
             );
         Assert.Equal(
-            ("3", 1, Trades.FreeBoxesOpened),
+            ("3", 1, TaskState.TH_TASK_STATE_GETTED_REWARD),
             Ask(server, static anna =>
                 Trades.Of(anna).Rows.Single() is var trade
-                    ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state"))
+                    ? (trade.Text("index list"), trade.Int("used count"), (TaskState)trade.Int("state"))
                     : default
             )
         );
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
-        Assert.Equal((0, 1), (State(server), Today(server)));
+        Assert.Equal((TaskState.TH_TASK_STATE_NULL, 1), (State(server), Today(server)));
         server.Clock.Advance(Day);
         Assert.Equal(0, Today(server));
     }
@@ -286,7 +286,7 @@ public sealed class TradeTests
             )
         );
         Arrive(server);
-        Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
+        Assert.Equal((TaskState.TH_TASK_STATE_NULL, 0, 0), (State(server), Copper(server), Today(server)));
         Assert.Equal(0, Ask(server, static anna => anna.Thing.Table("trade_taken_rec").Rows.Single().Int("times")));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
@@ -333,7 +333,7 @@ public sealed class TradeTests
         }
         Ask(server, anna => Cities.Clear(server, anna, anna.City((string)branch)!));
         server.Clock.Advance(1);
-        Assert.Equal((0, before), (State(server), Copper(server)));
+        Assert.Equal((TaskState.TH_TASK_STATE_NULL, before), (State(server), Copper(server)));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         var reply = client.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
         Assert.Equal((SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success, house), (reply.State, reply.House));

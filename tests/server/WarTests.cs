@@ -130,7 +130,7 @@ public sealed class WarTests
                         Alliances
                             .Named(server.World, side)!
                             .Table("log")
-                            .Rows.Count(static row => row.Int("type") == (int)AllianceNews.Stratagem)
+                            .Rows.Count(static row => row.Is("type", AllianceNews.Stratagem))
                     )
                 );
             Assert.Equal(2, Used());
@@ -138,7 +138,7 @@ public sealed class WarTests
             // Players who follow the war are told at once that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
-            server.Loop.Ask(() => LostCities.RemoveCity(server, Named(server, "Anna"), LostCities.Taken));
+            server.Loop.Ask(() => LostCities.RemoveCity(server, Named(server, "Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY));
             server.Clock.Advance(1);
             Assert.Equal(0, HomeOfAttackers());
 
@@ -158,7 +158,7 @@ public sealed class WarTests
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.True(Wars.IsUsing(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
-                Assert.Equal(2, Alliances.Between(foxes, owls));
+                Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.Between(foxes, owls));
                 foreach (var player in server.World.Players)
                     Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
             });
@@ -167,10 +167,11 @@ public sealed class WarTests
             {
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
-                Assert.Equal((null, 0), (Wars.Between(server.World, owls, foxes), Alliances.Between(foxes, owls)));
+                Assert.Null(Wars.Between(server.World, owls, foxes));
+                Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.Between(foxes, owls));
                 Assert.Equal(
                     (int)AllianceNews.Peace,
-                    foxes.Table("log").Rows.Last(static row => row.Int("category") == (int)NewsKind.War).Int("type")
+                    foxes.Table("log").Rows.Last(static row => row.Is("category", NewsKind.War)).Int("type")
                 );
             });
         }
@@ -231,7 +232,7 @@ public sealed class WarTests
         );
         server.Clock.Advance(86_400 - 3600);
         Assert.Equal(
-            (2, 100, 130),
+            (eGuideRelation.GUILD_RELATION_ENEMY, 100, 130),
             server.Loop.Ask(() =>
             {
                 var owls = Alliances.Named(server.World, "Owls")!;
@@ -486,7 +487,7 @@ public sealed class WarTests
                 Named(server, "Bert"),
                 army,
                 (home.Int("x"), home.Int("y")),
-                Garrisons.Fights,
+                ArmyStateOnGrid.GRID_STATUS_BATTLE,
                 March.Fight,
                 noon + 60
             );
@@ -494,7 +495,7 @@ public sealed class WarTests
                 Named(server, "Dora"),
                 ArmyOf("Dora"),
                 (home.Int("x"), home.Int("y")),
-                Garrisons.Defends,
+                ArmyStateOnGrid.GRID_STATUS_DEFEND,
                 March.Defend
             );
             army["MoveStatus"] = March.WaitsToFight;
@@ -521,7 +522,7 @@ public sealed class WarTests
                 Named(server, "Carl"),
                 ArmyOf("Carl"),
                 Forts.PlaceOf(fort),
-                Garrisons.Fights,
+                ArmyStateOnGrid.GRID_STATUS_BATTLE,
                 March.Fight,
                 noon + 60
             );

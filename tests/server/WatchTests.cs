@@ -12,7 +12,7 @@ public sealed class WatchTests
 
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
-    static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
+    static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
 
     [Fact]
@@ -38,7 +38,10 @@ public sealed class WatchTests
         server.Loop.Ask(() => Bag.Add(Of(server, "Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", March.GuardSea, place));
         server.Pass(120);
-        Assert.Equal(March.GuardSea, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));
+        Assert.Equal(
+            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
+            server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))
+        );
         Assert.Equal("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
         server.Loop.Ask(() => Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start));
         Assert.NotEqual("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
@@ -109,6 +112,6 @@ public sealed class WatchTests
         Assert.Null(Send(server, anna, "Anna", March.Probe, place));
         server.Pass(3000, 30);
         Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Thing.Table("unlock_explore_rec").Rows.Count), 3, 30);
-        Assert.Equal(March.Idle, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));
+        Assert.Equal(March.Idle, server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna"))));
     }
 }

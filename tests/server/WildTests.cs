@@ -106,7 +106,14 @@ public sealed class WildTests
             // The state after an undecided fight.
             anna.Thing.Table("wild_tried_rec")
                 .Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
-            Garrisons.Add(anna, Armies.Led(anna).Single(), (x + 5, y), Garrisons.Fights, Fight, server.Clock.Now + 60);
+            Garrisons.Add(
+                anna,
+                Armies.Led(anna).Single(),
+                (x + 5, y),
+                ArmyStateOnGrid.GRID_STATUS_BATTLE,
+                Fight,
+                server.Clock.Now + 60
+            );
             return (x + 5, y);
         });
         server.Pass(60);

@@ -712,7 +712,7 @@ public static class EveryWindow
             Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
             (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
             Orders = () => server.Loop.Ask(() => owls.Int("orders"));
-            Nations.Become(server, owls, Nations.Duchy);
+            Nations.Become(server, owls, NationRanks.Duchy);
             Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
             var city = player.Own(Schema.CityOwner).Single();
             var buildings = city.Table("BuildingIndexRec");
@@ -735,7 +735,7 @@ public static class EveryWindow
             buildings.Add(
                 ("chunk id", AcademyPlot),
                 ("area id", 2),
-                ("building type", (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
+                ("building type", BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
                 ("level", 2)
             );
             foreach (var technology in (int[])[1, 2])
@@ -779,7 +779,7 @@ public static class EveryWindow
                 && !Sites.IsTaken(server, place.X, place.Y)
             );
             Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
-            Garrisons.Add(player, Armies.Led(player).Single(), field, Garrisons.Fights, March.Fight);
+            Garrisons.Add(player, Armies.Led(player).Single(), field, ArmyStateOnGrid.GRID_STATUS_BATTLE, March.Fight);
             foreach (
                 var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)]
             )
@@ -798,7 +798,7 @@ public static class EveryWindow
                 server.World.PlayerNamed(Other)!,
                 Armies.Led(server.World.PlayerNamed(Other)!).Single(),
                 field,
-                Garrisons.Defends,
+                ArmyStateOnGrid.GRID_STATUS_DEFEND,
                 March.Defend
             );
             player

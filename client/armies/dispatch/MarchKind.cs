@@ -192,7 +192,7 @@ public sealed record MarchKind(string Title)
 
     /// <summary>Returns the stamina that the march costs each hero.</summary>
     public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
-        MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
+        MarchPrice.Of(purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
 
     public static int PriceOf(ArmyItem row, int rounds = 1) =>
         PriceOf(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));

@@ -12,11 +12,6 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
     const int No = 0;
     const int Yes = 1;
-    const int None = (int)eGuideRelation.GUILD_RELATION_NULL;
-    const int Friend = (int)eGuideRelation.GUILD_RELATION_FRIEND;
-    const int Enemy = (int)eGuideRelation.GUILD_RELATION_ENEMY;
-    const int Vassal = (int)eGuideRelation.GUILD_RELATION_AFFILIATED;
-    const int Liege = (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
 
     public void Register(Router router)
     {
@@ -44,31 +39,32 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void OnOffer(Session session, Thing own, Args args)
     {
         var other = Alliances.Named(server.World, args.Text());
-        var kind = args.Int();
+        var kind = (eGuideRelation)args.Int();
         var isPossible = other is not null && CanOffer(own, other, kind);
         if (isPossible)
         {
             var hasOtherOfferedTheSame = GetOffer(own, other!, isOwn: false) == kind;
-            Set(own, other!, kind, isOffer: kind != Enemy && !hasOtherOfferedTheSame);
+            Set(own, other!, kind, isOffer: kind != eGuideRelation.GUILD_RELATION_ENEMY && !hasOtherOfferedTheSame);
             if (Alliances.Between(own, other!) == kind)
                 Announce(session, own, other!, TextOf(kind));
         }
         else
             session.Refuse("UIAlliance_NoTie");
-        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible ? Yes : No, kind);
+        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible ? Yes : No, (int)kind);
     }
 
-    bool CanOffer(Thing own, Thing other, int kind)
+    bool CanOffer(Thing own, Thing other, eGuideRelation kind)
     {
         if (
             other == own
-            || kind is < Friend or > Liege
+            || kind is < eGuideRelation.GUILD_RELATION_FRIEND or > eGuideRelation.GUILD_RELATION_GET_AFFILIATE
             || Alliances.Between(own, other) == kind
             || !CanChangeRelation(own, other)
         )
             return false;
         // Enmity needs no agreement, so it is possible at any time.
-        return kind == Enemy || !RefusesOffersFrom(own, other) && Alliances.Tie(own, other) is null;
+        return kind == eGuideRelation.GUILD_RELATION_ENEMY
+            || !RefusesOffersFrom(own, other) && Alliances.Tie(own, other) is null;
     }
 
     /// <summary>
@@ -91,7 +87,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var other = FindOffer(own, args, isOwn: false);
         if (other is not null)
         {
-            var kind = Alliances.Tie(other, own)!.Int("kind");
+            var kind = (eGuideRelation)Alliances.Tie(other, own)!.Int("kind");
             Set(other, own, kind, isOffer: false);
             Announce(session, other, own, TextOf(kind));
         }
@@ -124,19 +120,24 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (Alliances.Named(server.World, args.Text()) is not { } other)
             return null;
         var offered = GetOffer(own, other, isOwn);
-        var hasChanged = args.Left > 0 && args.Int() != offered;
-        return offered != None && !hasChanged && CanChangeRelation(own, other) ? other : null;
+        var hasChanged = args.Left > 0 && (eGuideRelation)args.Int() != offered;
+        return offered != eGuideRelation.GUILD_RELATION_NULL && !hasChanged && CanChangeRelation(own, other)
+            ? other
+            : null;
     }
 
     /// <summary>
-    /// Returns the relation that one of two alliances offers, as the own one would see it, or <see cref="None"/>.
+    /// Returns the relation that one of two alliances offers, as the own one would see it. Without an offer it is
+    /// <see cref="eGuideRelation.GUILD_RELATION_NULL"/>.
     /// </summary>
     /// <param name="isOwn">Whether to return the offer of the own alliance.</param>
-    static int GetOffer(Thing own, Thing other, bool isOwn)
+    static eGuideRelation GetOffer(Thing own, Thing other, bool isOwn)
     {
-        if (isOwn)
-            return Alliances.IsOffered(own, other) ? Alliances.Tie(own, other)!.Int("kind") : None;
-        return Alliances.IsOffered(other, own) ? ReverseRelation(Alliances.Tie(other, own)!.Int("kind")) : None;
+        if (!isOwn)
+            return ReverseRelation(GetOffer(other, own, isOwn: true));
+        return Alliances.IsOffered(own, other)
+            ? (eGuideRelation)Alliances.Tie(own, other)!.Int("kind")
+            : eGuideRelation.GUILD_RELATION_NULL;
     }
 
     // ---------- ending a relation
@@ -155,12 +156,17 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         else
         {
             var kind = Alliances.Between(own, other);
-            if (kind != None)
+            if (kind != eGuideRelation.GUILD_RELATION_NULL)
             {
                 Clear(own, other);
-                Announce(session, own, other, kind == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
+                Announce(
+                    session,
+                    own,
+                    other,
+                    kind == eGuideRelation.GUILD_RELATION_ENEMY ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends"
+                );
             }
-            Answer(session, answer, isDone: kind != None);
+            Answer(session, answer, isDone: kind != eGuideRelation.GUILD_RELATION_NULL);
         }
     }
 
@@ -171,7 +177,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             return "UIAlliance_AtWar";
         // Attacks underway only keep enemies from making peace. An alliance that is attacked by its friends can end the
         // friendship.
-        var areEnemies = Alliances.Between(own, other) == Enemy;
+        var areEnemies = Alliances.Between(own, other) == eGuideRelation.GUILD_RELATION_ENEMY;
         return areEnemies && (IsAttacking(own, other) || IsAttacking(other, own)) ? "UIAlliance_AttackUnderway" : null;
     }
 
@@ -200,14 +206,15 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             .Select(MarchFeature.TargetOf)
             .Concat(player.Thing.Table("army_pos_rec").Rows.Where(IsAttack).Select(Garrisons.PlaceOf));
 
-    static bool IsAttack(Row row) => March.IsAttack(row.Int("purpose"));
+    static bool IsAttack(Row row) => March.IsAttack(row);
 
     /// <summary>
     /// Returns the time when the war between two alliances ends, and their enmity with it, or 0 without a war.
     /// </summary>
     long WarEndsAt(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
 
-    public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, isOffer: false);
+    public void BeginWar(Thing own, Thing other) =>
+        Set(own, other, eGuideRelation.GUILD_RELATION_ENEMY, isOffer: false);
 
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
 
@@ -240,7 +247,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     // ---------- stored relations
 
     /// <summary>Stores a relation with both alliances, or an offer with the alliance that makes it.</summary>
-    void Set(Thing own, Thing other, int kind, bool isOffer)
+    void Set(Thing own, Thing other, eGuideRelation kind, bool isOffer)
     {
         Remove(own, other);
         Remove(other, own);
@@ -253,11 +260,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the relation as the other alliance sees it.</summary>
-    static int ReverseRelation(int kind) =>
+    static eGuideRelation ReverseRelation(eGuideRelation kind) =>
         kind switch
         {
-            Vassal => Liege,
-            Liege => Vassal,
+            eGuideRelation.GUILD_RELATION_AFFILIATED => eGuideRelation.GUILD_RELATION_GET_AFFILIATE,
+            eGuideRelation.GUILD_RELATION_GET_AFFILIATE => eGuideRelation.GUILD_RELATION_AFFILIATED,
             _ => kind,
         };
 
@@ -268,7 +275,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Remove(own, other);
         Remove(other, own);
         // If there was only an offer, no relation has ended, and the logs stay as they are.
-        if (kind != None)
+        if (kind != eGuideRelation.GUILD_RELATION_NULL)
             AddToLogs(own, other, kind, RelationChange.Ended);
         SendRelationToMembers(own, other);
     }
@@ -288,7 +295,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Ended = 3,
     }
 
-    void AddToLogs(Thing own, Thing other, int kind, RelationChange change)
+    void AddToLogs(Thing own, Thing other, eGuideRelation kind, RelationChange change)
     {
         foreach (var alliance in (Thing[])[own, other])
             Alliances.Tell(
@@ -299,7 +306,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 own.Text("name"),
                 other.Text("name"),
                 $"{(int)change}",
-                $"{kind}"
+                $"{(int)kind}"
             );
     }
 
@@ -307,7 +314,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     public static void SendEndOf(Session session, Thing dissolved) =>
         session.Reply(
             RegionAnswers.SC_SUB_MSG_UPDATE_RELATION,
-            new RelationChanges { Relations = [RelationTo(dissolved, None)] }
+            new RelationChanges { Relations = [RelationTo(dissolved, eGuideRelation.GUILD_RELATION_NULL)] }
         );
 
     void SendRelation(Player member, Thing own, Thing other) =>
@@ -318,8 +325,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 new RelationChanges { Relations = [RelationTo(other, Alliances.Between(own, other))] }
             );
 
-    static AllianceRelation RelationTo(Thing other, int relation) =>
-        new() { Alliance = other.Text("name"), Relation = (eGuideRelation)relation };
+    static AllianceRelation RelationTo(Thing other, eGuideRelation relation) =>
+        new() { Alliance = other.Text("name"), Relation = relation };
 
     /// <summary>Sends a changed relation to all members of both alliances, whose maps show it.</summary>
     void SendRelationToMembers(Thing own, Thing other)
@@ -330,12 +337,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             SendRelation(member, other, own);
     }
 
-    static string TextOf(int kind) =>
+    static string TextOf(eGuideRelation kind) =>
         kind switch
         {
-            Enemy => "UIAlliance_NowEnemies",
-            Vassal => "UIAlliance_NowLiege",
-            Liege => "UIAlliance_NowVassal",
+            eGuideRelation.GUILD_RELATION_ENEMY => "UIAlliance_NowEnemies",
+            eGuideRelation.GUILD_RELATION_AFFILIATED => "UIAlliance_NowLiege",
+            eGuideRelation.GUILD_RELATION_GET_AFFILIATE => "UIAlliance_NowVassal",
             _ => "UIAlliance_NowFriends",
         };
 
@@ -372,7 +379,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     void SendRelations(Session session, Thing own)
     {
-        var related = Others(own).Where(other => Alliances.Between(own, other) != None).ToList();
+        var related = Others(own)
+            .Where(other => Alliances.Between(own, other) != eGuideRelation.GUILD_RELATION_NULL)
+            .ToList();
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO,
             new RelationList
@@ -382,7 +391,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                     .. related.Select(other => new ListedRelation
                     {
                         Other = Summarize(other),
-                        Kind = (eGuideRelation)Alliances.Between(own, other),
+                        Kind = Alliances.Between(own, other),
                         Regions = RegionsOf(other),
                     }),
                 ],
@@ -402,7 +411,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                     new()
                     {
                         Other = Summarize(other),
-                        Kind = (eGuideRelation)GetOffer(own, other, isOwn),
+                        Kind = GetOffer(own, other, isOwn),
                         IsOwn = isOwn,
                         Regions = RegionsOf(other),
                     }
@@ -417,7 +426,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void SendRelationsForMap(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var related = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != None).ToList();
+        var related = own is null
+            ? []
+            : Others(own).Where(other => Alliances.Between(own, other) != eGuideRelation.GUILD_RELATION_NULL).ToList();
         session.Reply(
             RegionAnswers.SC_SUB_MSG_INIT_RELATION,
             new RelationChanges
@@ -436,7 +447,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
         var own = Alliances.Of(session.Me);
         var leader = server.World.PlayerBy(other.Text("leader"));
-        var relation = own is null || own == other ? None : Alliances.Between(own, other);
+        var relation = own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.Between(own, other);
         var isRequested = own is null
             ? other.Table("requests").RowBy("player", session.Me.Uid) is not null
             : Alliances.IsOffered(own, other);
@@ -445,7 +456,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             new AllianceDetails
             {
                 Summary = Summarize(other),
-                Relation = (eGuideRelation)relation,
+                Relation = relation,
                 IsRequested = isRequested,
                 Leader = leader?.Name ?? "",
                 Notice = other.Text("notice"),
@@ -459,7 +470,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 IsClosed = RefusesOffersFrom(own, other) ? Yes : No,
                 OldNation = OldNations.OfLeader(leader),
                 WarEndsAt = own is null ? 0 : WarEndsAt(own, other),
-                Offered = (eGuideRelation)(own is null ? None : GetOffer(own, other, isOwn: false)),
+                Offered = (own is null ? eGuideRelation.GUILD_RELATION_NULL : GetOffer(own, other, isOwn: false)),
             }
         );
     }

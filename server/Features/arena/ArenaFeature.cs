@@ -53,9 +53,9 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     void EndDay(Player player)
     {
         var role = player.Thing;
-        if (role.Int("ArenaTodayStatus") != (int)BattleState.State2)
+        if (!role.Is("ArenaTodayStatus", BattleState.State2))
             return;
-        role["ArenaTodayStatus"] = (int)BattleState.State3;
+        role["ArenaTodayStatus"] = BattleState.State3;
         // Players who signed up but never fought get no prize and keep their grade.
         if (role.Int("ArenaTodayChallengeCount") == 0)
             return;
@@ -112,7 +112,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         role.Table(ArenaFights.Offers).Clear();
         role.Table(ArenaFights.Beaten).Clear();
         Arena.Refill(player);
-        (role["ArenaTodayStatus"], role["ArenaTomorrowStatus"]) = (role["ArenaTomorrowStatus"], (int)BattleState.None);
+        role["ArenaTodayStatus"] = role["ArenaTomorrowStatus"];
+        role["ArenaTomorrowStatus"] = (int)BattleState.None;
     }
 
     void OnTakePrize(Session session)
@@ -159,7 +160,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             if (session.Role.Int("ArenaRegion") == 0)
                 session.Role["ArenaRegion"] = 1;
             Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
-            session.Role[day] = (int)BattleState.State2;
+            session.Role[day] = BattleState.State2;
             session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.ToOpening(server.Clock));
         }
     }

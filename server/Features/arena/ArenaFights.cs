@@ -20,8 +20,6 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// leave.
     /// </summary>
     const int Round = 1000;
-    const int Draw = (int)FightResultType.Draw;
-    const int AllFell = (int)FightResultType.ALL_DIE;
 
     /// <summary>Sent in place of a number of soldiers where an army has no hero.</summary>
     const int NoHero = -1;
@@ -33,8 +31,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     }
 
     bool MayFight(Player player) =>
-        Arena.TimeAt(server.Clock) == BattleTimeState.State2
-        && player.Thing.Int("ArenaTodayStatus") == (int)BattleState.State2;
+        Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Thing.Is("ArenaTodayStatus", BattleState.State2);
 
     // ---------- opponents
 
@@ -283,7 +280,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
         foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"])
             role[count] = role.Int(count) + points;
-        if (battle.Result is Draw or AllFell)
+        if (battle.Result is FightResultType.Draw or FightResultType.ALL_DIE)
             role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;
         if (battle.Won)
         {

@@ -37,7 +37,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         feature.PutOnGuard(player, place);
         return new Encounter(server, player, army, prize).Fight(
             feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [],
-            () => prize with { Taken = 1, Found = feature.Take(player, place) }
+            () => prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY, Found = feature.Take(player, place) }
         );
     }
 
@@ -56,11 +56,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             if (Cities.GuardsOf(city, 0) is not var (outlaws, _))
                 return Outcome.Won;
-            var lesson = BattlePrize.City(city) with { Taken = BattlePrize.NotWanted };
+            var lesson = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
             return new Encounter(server, player, army, lesson).Fight([Opponent.Guard(outlaws, null)], () => lesson);
         }
         var field = Fields.At(server, place.X, place.Y)!;
-        var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
+        var prize = BattlePrize.Field(place, field) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
         return Fields.GuardOf(field) is { } guard
             ? new Encounter(server, player, army, prize).Fight(
                 [Opponent.Guard(guard, null, () => TellGuardBeaten(place, field))],
@@ -89,7 +89,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             return false;
         var uid = server.World.NextUid('B');
         var now = server.Clock.Now;
-        var prize = BattlePrize.City(city) with { Taken = BattlePrize.NotWanted };
+        var prize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
         var seed = (uint)Random.Shared.Next();
         var attacker = BattleSide.Of(player, army);
         var defender = BattleSide.Of(rival, other);
@@ -153,7 +153,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     field["ResType"],
                     Armies.WallDamageOf(player, army)
                 );
-            return prize with { Taken = 1 };
+            return prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY };
         });
     }
 
@@ -296,7 +296,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 var fallen = Forts.WallHealth(fort, now) == 0;
                 if (fallen)
                     server.Rules.Feature<FortFeature>().Fall(fort, player);
-                return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
+                return prize with { Walls = broken, Taken = ResultFor(fallen) };
             }
         );
         if (outcome != Outcome.Won)
@@ -319,6 +319,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             );
     }
 
+    static AttackResult ResultFor(bool isTaken) =>
+        isTaken ? AttackResult.BATTLE_REPORT_IS_OCCUPY : AttackResult.BATTLE_REPORT_NO_OCCUPY;
+
     const string Moves = "UIBattleReport_CityMoves";
 
     /// <summary>
@@ -333,7 +336,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
             else
                 server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
-            return prize with { Taken = BattlePrize.WallsFell, Fate = Moves };
+            return prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = Moves };
         }
         if (Targets.IsForVictor(player, city))
         {
@@ -342,15 +345,15 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 city.State!["damage"] = 0;
             else
                 Cities.Take(server, player, city);
-            return prize with { Taken = Away.IsAway(player) ? 0 : 1 };
+            return prize with { Taken = ResultFor(isTaken: !Away.IsAway(player)) };
         }
         var home = city.State!;
         var loser = city.Owner!;
-        prize = prize with { Taken = BattlePrize.WallsFell, Spoils = Spoils.Take(player, loser) };
+        prize = prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Spoils = Spoils.Take(player, loser) };
         if (Cities.CanGiveUp(city))
         {
             home["damage"] = 0;
-            Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.ProtectionSeconds);
+            Cities.SetTruce(home, AvoidWarState.AVOID_WAR_AUTO, now + LostCities.ProtectionSeconds);
             // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name
             // if the main city was lost, too.
             loser.Thing["OccupyProtectTime"] = now + LostCities.ProtectionSeconds;
@@ -359,9 +362,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }
-        (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', prize.Spoils));
+        loser.Thing["OccupyMainCity"] = player.Name;
+        loser.Thing["LostResInfo"] = string.Join(',', prize.Spoils);
         Cities.TellAlliances(server, player, loser, city);
-        LostCities.RemoveCity(server, loser, LostCities.Taken);
+        LostCities.RemoveCity(server, loser, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         // Players who are online read of it in the window where they choose a new place.
         if (!server.Sessions.ContainsKey(loser))
             News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);

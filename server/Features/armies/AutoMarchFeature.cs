@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -9,11 +10,6 @@ namespace Server.Features;
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     const string Orders = "auto_defend_army_rec";
-
-    // What an army with a standing order does, by the numbers that clients use.
-    const int Watches = (int)AutoArmyState.AS_DEFEND;
-    const int Sweeps = (int)AutoArmyState.AS_SWEEP;
-    const int Fights = (int)AutoArmyState.AS_FIGHT;
 
     /// <summary>
     /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
@@ -43,31 +39,32 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     static Row? OrderOf(Player player, Thing army) => player.Thing.Table(Orders).RowBy("army uid", army.Uid);
 
-    static int PurposeOf(Row order) =>
-        order.Int("state") switch
+    static MarchType PurposeOf(Row order) =>
+        (AutoArmyState)order.Int("state") switch
         {
-            Watches => March.Defend,
-            Sweeps => March.Sweep,
-            _ => March.Fight,
+            AutoArmyState.AS_DEFEND => PURPOSE_TYPE_Defend,
+            AutoArmyState.AS_SWEEP => PURPOSE_TYPE_SWEEP,
+            _ => PURPOSE_TYPE_FIGHT,
         };
 
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Thing army, Row order) =>
         player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
-            ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
+            ? march.Is("purpose", PurposeOf(order)) && march.Text("target tile text") == order.Text("road text")
             : Garrisons.Of(player, army) is { } stay
-                && stay.Int("purpose") == PurposeOf(order)
+                && stay.Is("purpose", PurposeOf(order))
                 && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
     static (int X, int Y) PlaceOf(Row order) =>
         (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
 
-    public static bool IsAutomatic(int purpose) => purpose is March.AutoDefend or March.AutoSweep or March.AutoFight;
+    public static bool IsAutomatic(MarchType purpose) =>
+        purpose is PURPOSE_TYPE_AUTO_DEFEND or PURPOSE_TYPE_AUTO_SAODANG or PURPOSE_TYPE_AUTO_EXPEDITION;
 
     static bool HasPrivilege(Player player, long now) => player.Thing.Long("AutoDefendEndDate") > now;
 
     /// <returns>The reason why the army can't go, as a text key, or null if it can.</returns>
-    public string? Begin(Player player, Thing army, int purpose, (int X, int Y) place)
+    public string? Begin(Player player, Thing army, MarchType purpose, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now))
             return NoPass;
@@ -75,16 +72,20 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             return obstacle;
         var state = purpose switch
         {
-            March.AutoDefend => Watches,
-            March.AutoSweep => Sweeps,
-            _ => Fights,
+            PURPOSE_TYPE_AUTO_DEFEND => AutoArmyState.AS_DEFEND,
+            PURPOSE_TYPE_AUTO_SAODANG => AutoArmyState.AS_SWEEP,
+            _ => AutoArmyState.AS_FIGHT,
         };
         var refusal =
-            state == Watches
-                ? Targets.Refusal(server, player, March.Defend, place.X, place.Y)
+            state == AutoArmyState.AS_DEFEND
+                ? Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y)
                 : server
                     .Rules.Feature<MarchFeature>()
-                    .SendOut(player, army, new(state == Sweeps ? March.Sweep : March.Fight, place));
+                    .SendOut(
+                        player,
+                        army,
+                        new(state == AutoArmyState.AS_SWEEP ? PURPOSE_TYPE_SWEEP : PURPOSE_TYPE_FIGHT, place)
+                    );
         if (refusal is not null)
             return refusal;
         if (OrderOf(player, army) is { } before)
@@ -113,19 +114,19 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         if (!HasPrivilege(player, server.Clock.Now))
             End(NoPass);
         else if (
-            order.Int("state") == Watches
-            && Targets.Refusal(server, player, March.Defend, place.X, place.Y) is Lost
+            order.Is("state", AutoArmyState.AS_DEFEND)
+            && Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is Lost
         )
             End(Lost);
-        else if (order.Int("state") == Watches)
+        else if (order.Is("state", AutoArmyState.AS_DEFEND))
         {
             var attacked = IsAttacked(player, place);
             // Ignore a refusal, for example if the army is too tired: it tries again later.
             if (attacked && Armies.IsFree(army))
-                marches.SendOut(player, army, new(March.Defend, place));
+                marches.SendOut(player, army, new(PURPOSE_TYPE_Defend, place));
             else if (
                 !attacked
-                && army.Int("MoveStatus") == March.Defending
+                && army.Is("MoveStatus", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND)
                 && Garrisons.Of(player, army) is { } stay
                 && Garrisons.PlaceOf(stay) == place
             )
@@ -142,7 +143,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             March.IsAttack(PurposeOf(order))
             && Targets.IsHeld(server, place)
             && Cities.IsSpared(player, server.Clock.Now)
-            && Targets.Refusal(server, player, March.Fight, place.X, place.Y) is null
+            && Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, place.X, place.Y) is null
         )
             return;
         // Robbers who are on their guard can be attacked again in a few hours, so keep the order.
@@ -166,16 +167,12 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     bool IsAttacked(Player player, (int X, int Y) place)
     {
         foreach (var stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y))
-            if (March.IsAttack(stay.Int("purpose")) && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
+            if (March.IsAttack(stay) && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
                 return true;
         var text = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
         foreach (var march in other.Thing.Table("march_rec").Rows)
-            if (
-                March.IsAttack(march.Int("purpose"))
-                && march.Text("target tile text") == text
-                && !Targets.AreAllies(player, other)
-            )
+            if (March.IsAttack(march) && march.Text("target tile text") == text && !Targets.AreAllies(player, other))
                 return true;
         return false;
     }

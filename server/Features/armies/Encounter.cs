@@ -74,7 +74,10 @@ public sealed class Encounter(
             var won = win();
             // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is
             // a fort.
-            if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf((int)won.Type) is not null))
+            if (
+                won is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
+                && (holder is null || Forts.KindOf((int)won.Type) is not null)
+            )
                 won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
             SendReports(
                 server.World.NextUid('B'),
@@ -152,12 +155,14 @@ public sealed class Encounter(
         // After a draw there will be another round, so the report must not say yet that the place was held.
         var goesOn = battle.Won
             ? win is null
-            : prize.Taken == 0 && IsDrawn(battle) && MarchFeature.FightsAgain(Garrisons.Of(player, army));
+            : prize.Taken == AttackResult.BATTLE_REPORT_NO_OCCUPY
+                && IsDrawn(battle)
+                && MarchFeature.FightsAgain(Garrisons.Of(player, army));
         var won =
-            goesOn ? prize with { Taken = BattlePrize.GoesOn }
+            goesOn ? prize with { Taken = AttackResult.BATTLE_REPORT_GOES_ON }
             : battle.Won ? win!()
             : prize;
-        if (won.Taken == 1)
+        if (won.Taken == AttackResult.BATTLE_REPORT_IS_OCCUPY)
             won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
         SendReports(uid, seed, won, attacker, other.Side, battle, other.Reader);
         // If an ally's army was the last to defend the place, its holder still gets a report of the outcome. All

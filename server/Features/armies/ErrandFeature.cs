@@ -8,38 +8,37 @@ sealed class ErrandFeature(LocalServer server) : IFeature
 {
     const string Underway = "collect_rec";
     const string Done = "collect_history_rec";
-    const int Searching = (int)CollectType.CT_SEARCH;
-    const int Training = (int)CollectType.CT_TRAIN;
 
     /// <summary>The number of heroes that all work except training needs.</summary>
     const int LeastHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());
 
-    static PlainRow RowOf(Errand errand) => GameTables.Get("CollectConfig").Find("Type", errand.Kind)!;
+    static PlainRow RowOf(CollectType kind) => GameTables.Get("CollectConfig").Find("Type", (int)kind)!;
 
     /// <summary>Returns the reason why an army can't set out for this work, as a text key, or null if it can.</summary>
     public static string? Refusal(Player player, Thing army, Errand errand, int rounds)
     {
-        if (errand.Kind == Training)
+        if (errand.Kind == CollectType.CT_TRAIN)
             return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army))
                 ? "culti_msg_info_33"
                 : null;
         if (Armies.HeroesOf(player, army).Count() < LeastHeroes)
             return "map_msg_error_68";
         var today =
-            player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind)
-            + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind)
-            + player.Thing.Table("march_rec").Rows.Count(row => row.Int("purpose") == errand.Purpose);
-        return today >= RowOf(errand).Int("MaxCount") ? "March_EnoughToday" : null;
+            player.Thing.Table(Done).Rows.Count(row => row.Is("type", errand.Kind))
+            + player.Thing.Table(Underway).Rows.Count(row => row.Is("type", errand.Kind))
+            + player.Thing.Table("march_rec").Rows.Count(row => row.Is("purpose", errand.Purpose));
+        return today >= RowOf(errand.Kind).Int("MaxCount") ? "March_EnoughToday" : null;
     }
 
     public void Begin(Player player, Thing army, Errand errand, (int X, int Y) place, int rounds)
     {
         var now = server.Clock.Now;
-        var end = now + RowOf(errand).Int("TimeCost") * Math.Max(1, rounds);
+        var end = now + RowOf(errand.Kind).Int("TimeCost") * Math.Max(1, rounds);
         Garrisons.Add(player, army, place, errand.OnTile, errand.Purpose, end);
-        (army["MoveStatus"], army["PredictTime"]) = (errand.Status, end);
+        army["MoveStatus"] = errand.Status;
+        army["PredictTime"] = end;
         player
             .Thing.Table(Underway)
             .Add(
@@ -63,21 +62,21 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         if (underway.RowBy("army uid", army.Uid) is not { } work)
             return;
         var now = server.Clock.Now;
-        var kind = work.Int("type");
+        var kind = (CollectType)work.Int("type");
         var place = (X: work.Int("x"), Y: work.Int("y"));
-        var row = GameTables.Get("CollectConfig").Find("Type", kind)!;
+        var row = RowOf(kind);
         var finishedRounds = (int)((now - work.Long("begin time")) / row.Int("TimeCost"));
         var rounds = work.Int("maximum");
         underway.Remove(work);
-        if (kind == Training)
+        if (kind == CollectType.CT_TRAIN)
             TeachHeroes(player, army, place, row, Math.Min(rounds, finishedRounds));
         else if (finishedRounds > 0)
             BringRewards(player, army, place, row);
         if (finishedRounds < Math.Max(1, rounds))
             return;
         player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
-        server.Events.Tell(player, GameEvent.WorkDone, kind);
-        if (kind == Searching)
+        server.Events.Tell(player, GameEvent.WorkDone, (int)kind);
+        if (kind == CollectType.CT_SEARCH)
             Whereabouts.TellSearch(server, player, place);
     }
 

@@ -1,14 +1,13 @@
 using Common;
 using Server.World;
+using static Common.ARMY_DYNAMIC_STATUS;
+using static Common.MarchType;
 
 namespace Server.Features;
 
 // What happens when armies arrive.
 partial class MarchFeature
 {
-    /// <summary>The "sub-state" of a march whose army has arrived and is fighting.</summary>
-    public const int InFight = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-
     /// <summary>The length of a fight.</summary>
     const long FightSeconds = 3;
 
@@ -28,8 +27,8 @@ partial class MarchFeature
         else
         {
             var place = TargetOf(march);
-            var purpose = march.Int("purpose");
-            if (purpose == March.GoHome)
+            var purpose = March.PurposeOf(march);
+            if (purpose == PURPOSE_TYPE_RETURN)
                 ComeHome(player, army, march, place);
             else if (Voyage.Of(purpose) is { } voyage)
             {
@@ -55,11 +54,11 @@ partial class MarchFeature
 
     void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
     {
-        TellRefusal(player, march.Int("purpose"), place, refusal);
+        TellRefusal(player, March.PurposeOf(march), place, refusal);
         SendBack(player, army, march, march.Text("load"));
     }
 
-    void TellRefusal(Player player, int purpose, (int X, int Y) place, string refusal)
+    void TellRefusal(Player player, MarchType purpose, (int X, int Y) place, string refusal)
     {
         // When armies march together, the first victory decides it for all: the others find their own land, or no city
         // at all, and shouldn't read a refusal.
@@ -77,34 +76,37 @@ partial class MarchFeature
             Targets.AreAllies(player, ally)
             && ally.Thing.Table("march_rec")
                 .Rows.Any(row =>
-                    row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place
+                    row.Is("fight result", FightResultType.Win)
+                    && MarchWay.Of(row).Stops[0] is var from
+                    && (from.X, from.Y) == place
                 )
         );
 
-    void ActAtTarget(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    void ActAtTarget(Player player, Thing army, Row march, (int X, int Y) place, MarchType purpose)
     {
-        if (purpose is March.Defend or March.Build)
+        if (purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT)
             StationHelper(player, army, march, place, purpose);
-        else if (purpose == March.Move && Forts.At(server.World, place.X, place.Y) is { } fort)
+        else if (purpose == PURPOSE_TYPE_TRANSFER && Forts.At(server.World, place.X, place.Y) is { } fort)
         {
             EndAtHome(army, march);
             server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
         }
-        else if (purpose == March.Move)
+        else if (purpose == PURPOSE_TYPE_TRANSFER)
             MoveIn(player, army, march, Cities.At(server, place.X, place.Y)!);
-        else if (purpose == March.GuardSea)
+        else if (purpose == PURPOSE_TYPE_SEA_DEFEND)
         {
             march.Table.Remove(march);
-            Garrisons.Add(player, army, place, Garrisons.WatchesSea, purpose);
-            (army["MoveStatus"], army["PredictTime"]) = (March.GuardSea, 0L);
+            Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND, purpose);
+            army["MoveStatus"] = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
+            army["PredictTime"] = 0L;
         }
-        else if (purpose == March.Duel)
+        else if (purpose == PURPOSE_TYPE_PVP)
         {
             if (!new Assault(server, player, army, SendHome).Duel(place))
                 server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
             SendBack(player, army, march);
         }
-        else if (purpose == March.Carry)
+        else if (purpose == PURPOSE_TYPE_ALLIANCETRANSPORT)
             DeliverGoods(player, army, march, place);
         else if (Errand.Of(purpose) is { } errand)
         {
@@ -116,21 +118,21 @@ partial class MarchFeature
             march.Table.Remove(march);
             server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
         }
-        else if (march.Int("sub-state") != InFight)
+        else if (!march.Is("sub-state", SubMarchState.PURPOSE_SUB_TYPE_FIGHTING))
             BeginFight(player, army, march, place);
         else
             EndFight(player, army, march, place, purpose);
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
-    void StationHelper(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    void StationHelper(Player player, Thing army, Row march, (int X, int Y) place, MarchType purpose)
     {
         march.Table.Remove(march);
-        Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
+        Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_DEFEND, purpose));
         army["PredictTime"] = 0L;
-        if (purpose == March.Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
+        if (purpose == PURPOSE_TYPE_Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
-        if (purpose != March.Build)
+        if (purpose != PURPOSE_TYPE_BUILD_FORT)
             return;
         if (Forts.At(server.World, place.X, place.Y) is { } site)
             server.Rules.Feature<FortFeature>().Help(site, player, army);
@@ -168,7 +170,7 @@ partial class MarchFeature
     {
         List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
         march.Table.Remove(march);
-        BeginMarch(player, army, new(March.GoHome, default, Load: load, HasWon: hasWon), back);
+        BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), back);
     }
 
     /// <summary>
@@ -182,27 +184,24 @@ partial class MarchFeature
         Thing army,
         Row row,
         (int X, int Y) place,
-        Func<LocalServer, Player, int, int, int, string?> ofPlace
+        Func<LocalServer, Player, MarchType, int, int, string?> ofPlace
     ) =>
         row.Int("sought") > Targets.WorthOf(server, place)
             ? "March_Gone"
-            : ofPlace(server, player, row.Int("purpose"), place.X, place.Y)
-                ?? (
-                    March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place)
-                        ? GetOwnTruceRefusal(player, army)
-                        : null
-                );
+            : ofPlace(server, player, March.PurposeOf(row), place.X, place.Y)
+                ?? (March.IsAttack(row) && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null);
 
     /// <summary>Ends a march at the army's home.</summary>
     static void EndAtHome(Thing army, Row march)
     {
         march.Table.Remove(march);
-        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
+        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_NULL;
+        army["PredictTime"] = 0L;
     }
 
     void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
     {
-        var defenders = March.IsAttack(march.Int("purpose")) ? Assault.Garrison(server, player, place) : [];
+        var defenders = March.IsAttack(march) ? Assault.Garrison(server, player, place) : [];
         var end =
             server.Clock.Now
             + (
@@ -210,15 +209,17 @@ partial class MarchFeature
                     ? BattleSeconds
                     : FightSeconds
             );
-        (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
+        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_FIGHT;
+        march["sub-state"] = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+        march["arrival"] = end;
         foreach (var (owner, other) in defenders)
-            (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (
-                March.Fighting,
-                Garrisons.Fights
-            );
+        {
+            other["MoveStatus"] = ARMY_DYNAMIC_STATUS_FIGHT;
+            Garrisons.Of(owner, other)!["state on the tile"] = ArmyStateOnGrid.GRID_STATUS_BATTLE;
+        }
     }
 
-    void EndFight(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    void EndFight(Player player, Thing army, Row march, (int X, int Y) place, MarchType purpose)
     {
         if (Resolve(player, army, purpose, place) is not Outcome.Drawn and var outcome)
         {
@@ -226,15 +227,15 @@ partial class MarchFeature
             return;
         }
         march.Table.Remove(march);
-        var stay = Garrisons.Add(player, army, place, Garrisons.Fights, purpose);
+        var stay = Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_BATTLE, purpose);
         stay["sought"] = march["sought"];
         WaitForNextFight(army, stay);
     }
 
-    Outcome Resolve(Player player, Thing army, int purpose, (int X, int Y) place)
+    Outcome Resolve(Player player, Thing army, MarchType purpose, (int X, int Y) place)
     {
         var assault = new Assault(server, player, army, SendHome);
-        return purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
+        return purpose == PURPOSE_TYPE_SWEEP ? assault.Sweep(place) : assault.Fight(place);
     }
 
     // ---------- draws
@@ -246,7 +247,8 @@ partial class MarchFeature
     {
         stay["draws"] = stay.Int("draws") + 1;
         stay["end time"] = server.Clock.Now + DrawSeconds;
-        (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
+        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_FIGHT_CD;
+        army["PredictTime"] = stay.Long("end time");
     }
 
     /// <summary>
@@ -260,9 +262,9 @@ partial class MarchFeature
             return;
         }
         // An army that was attacked at work has to finish that fight first.
-        if (army.Int("MoveStatus") == March.Fighting)
+        if (army.Is("MoveStatus", ARMY_DYNAMIC_STATUS_FIGHT))
             return;
-        var purpose = stay.Int("purpose");
+        var purpose = March.PurposeOf(stay);
         var place = Garrisons.PlaceOf(stay);
         if (ExplorerFeature.IsExplorerMarch(purpose))
         {

@@ -1,6 +1,8 @@
 using Common;
 using Server.Wire;
 using Server.World;
+using static Common.ARMY_DYNAMIC_STATUS;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -10,7 +12,7 @@ namespace Server.Features;
 /// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
 /// <param name="HasWon">Whether the army returns from a victory.</param>
 readonly record struct MarchOrder(
-    int Purpose,
+    MarchType Purpose,
     (int X, int Y) Target,
     int Rounds = 0,
     string Load = "",
@@ -25,10 +27,6 @@ readonly record struct MarchOrder(
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
-    // Values of "fight result", by which clients show how an army's last fight ended.
-    const int Won = (int)FightResultType.Win;
-    const int Beaten = (int)FightResultType.Failure;
-
     /// <summary>The refusal if a city has no free slot for another army.</summary>
     const string Full = "UIChooseArmy24";
 
@@ -37,7 +35,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_MARCH, (session, args) =>
         {
             const int beforePurpose = 1;
-            if (args.PeekInt(beforePurpose) == March.GoHome)
+            if ((MarchType?)args.PeekInt(beforePurpose) == PURPOSE_TYPE_RETURN)
                 OnCallHome(session, args.Read<CallArmyHome>());
             else
                 OnSend(session, args.Read<SendArmy>());
@@ -85,7 +83,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     void OnSend(Session session, SendArmy order)
     {
         var target = TargetOf(order.Way);
-        var purpose = (int)order.Purpose;
+        var purpose = order.Purpose;
         if (Armies.Of(session.Me, order.Army) is not { } army)
         {
             session.Refuse("UIChooseArmy1");
@@ -97,7 +95,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return;
         }
         string? refusal;
-        if (purpose == March.ToBuy)
+        if (purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             refusal = server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target);
         else if (AutoMarchFeature.IsAutomatic(purpose))
             refusal = server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target);
@@ -121,7 +119,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Returns whether an army that was to be refilled stays at home if there aren't enough soldiers. Explorers,
     /// merchants and armies with standing orders march all the same.
     /// </summary>
-    static bool MustBeFull(int purpose) =>
+    static bool MustBeFull(MarchType purpose) =>
         !ExplorerFeature.IsExplorerMarch(purpose)
         && Voyage.Of(purpose) is null
         && !AutoMarchFeature.IsAutomatic(purpose);
@@ -168,18 +166,18 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return refusal;
         var home = HomeOf(army);
         var way =
-            purpose == March.Storm
+            purpose == PURPOSE_TYPE_STORM
                 ? [home, target]
                 : server.Roads.Way(
                     player,
                     home,
                     target,
                     isTrade: Voyage.Of(purpose) is not null,
-                    isAttack: purpose == March.Fight
+                    isAttack: purpose == PURPOSE_TYPE_FIGHT
                 );
         if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target)
             return "ChooseArmyPanel_PathBlock";
-        if (purpose == March.GuardSea && !Bag.Take(player, ItemIds.AllianceOrder, 1))
+        if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, 1))
             return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Targets.IsHeld(server, target))
             Cities.BreakTruce(player);
@@ -200,7 +198,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace)
             return ofPlace;
-        if (order.Purpose == March.ToHouse)
+        if (order.Purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC)
             return server
                 .Rules.Feature<VoyageFeature>()
                 .Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
@@ -209,14 +207,17 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (ExplorerFeature.IsExplorerMarch(order.Purpose))
             return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (
-            order.Purpose == March.Build
+            order.Purpose == PURPOSE_TYPE_BUILD_FORT
             && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
             && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")
         )
             return "March_FewBuilders";
-        if (order.Purpose == March.Move && HomeOf(army) == order.Target)
+        if (order.Purpose == PURPOSE_TYPE_TRANSFER && HomeOf(army) == order.Target)
             return "March_AtHome";
-        if (order.Purpose == March.Move && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city)
+        if (
+            order.Purpose == PURPOSE_TYPE_TRANSFER
+            && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city
+        )
             return player.City(city.Text("city uid")) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
         if (!March.IsAttack(order.Purpose))
             return null;
@@ -252,12 +253,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         // An army that lives in a fort still belongs to its home city.
         var uid = army.Text(Forts.LivesInFort(army) ? "home city" : "CityUID");
         var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
-        return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
+        return home?.Is("truce", AvoidWarState.AVOID_WAR_MANUAL) == true && Cities.HasTruce(home, server.Clock.Now)
+            ? "March_OwnTruce"
+            : null;
     }
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
     public static string? GetCallBackObstacle(Player player, Thing army) =>
-        army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
+        army.Is("MoveStatus", ARMY_DYNAMIC_STATUS_FIGHT) ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
 
     /// <summary>
     /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
@@ -279,13 +282,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return reason;
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march)
             SendHome(player, army);
-        else if (march.Int("purpose") != March.GoHome)
+        else if (!march.Is("purpose", PURPOSE_TYPE_RETURN))
         {
             march.Table.Remove(march);
             BeginMarch(
                 player,
                 army,
-                new(March.GoHome, default, Load: march.Text("load")),
+                new(PURPOSE_TYPE_RETURN, default, Load: march.Text("load")),
                 MarchWay.Of(march).BackFrom(server.Clock.Now)
             );
         }
@@ -316,7 +319,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         BeginMarch(
             player,
             army,
-            new(March.GoHome, home, HasWon: hasWon),
+            new(PURPOSE_TYPE_RETURN, home, HasWon: hasWon),
             way.Count > 1 && way[^1] == home ? way : [from, home]
         );
     }
@@ -329,7 +332,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public void Sail(
         Player player,
         Thing army,
-        int purpose,
+        MarchType purpose,
         (int X, int Y) from,
         (int X, int Y) to,
         bool isBack = false
@@ -364,7 +367,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
         if (
-            march is not null && march.Int("purpose") != March.GoHome
+            march is not null && !march.Is("purpose", PURPOSE_TYPE_RETURN)
             || GetCallBackObstacle(session.Me, army) is not null
         )
         {
@@ -396,7 +399,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
         }
         VoyageFeature.ClearVoyage(army);
-        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
+        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_NULL;
+        army["PredictTime"] = 0L;
         return true;
     }
 
@@ -408,16 +412,18 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         // Each time must be later than the one before, because clients move the army from point to point by them.
         for (var i = 1; i < times.Count; i++)
             times[i] = Math.Max(times[i], times[i - 1] + 1);
-        var state = purpose == March.GoHome ? March.Returning : March.Out;
-        var fightResult = 0;
+        var state = purpose == PURPOSE_TYPE_RETURN ? ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS_MARCH;
+        // Clients show how the army's last fight ended. Without a fight, the value is the same as after a draw.
+        var fightResult = FightResultType.Draw;
         if (order.HasWon)
-            fightResult = Won;
-        else if (purpose == March.GoHome && IsBeaten(army))
-            fightResult = Beaten;
-        (army["MoveStatus"], army["PredictTime"]) = (Voyage.Of(purpose)?.Status ?? state, times[^1]);
+            fightResult = FightResultType.Win;
+        else if (purpose == PURPOSE_TYPE_RETURN && IsBeaten(army))
+            fightResult = FightResultType.Failure;
+        army["MoveStatus"] = Voyage.Of(purpose)?.Status ?? state;
+        army["PredictTime"] = times[^1];
         if (Voyage.Of(purpose) is not null)
             VoyageFeature.PutToSea(army, purpose, points[^1]);
-        else if (purpose == March.GoHome)
+        else if (purpose == PURPOSE_TYPE_RETURN)
             VoyageFeature.ClearVoyage(army);
         player
             .Thing.Table("march_rec")
@@ -450,7 +456,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>Returns the uid of the player whose land a march threatens, or an empty text.</summary>
-    public static string GetThreatenedPlayer(LocalServer server, int purpose, (int X, int Y) goal) =>
+    public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) goal) =>
         March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 
     public static (int X, int Y) TargetOf(Row march)

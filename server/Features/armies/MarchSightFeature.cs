@@ -38,7 +38,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             [
                 .. from player in server.World.Players
                 from march in player.Thing.Table("march_rec").Rows
-                where march.Int("purpose") != March.GoHome
+                where !march.Is("purpose", MarchType.PURPOSE_TYPE_RETURN)
                 select new Seen(player, march, MarchWay.Of(march)),
             ];
             var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
@@ -46,8 +46,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             threatened.UnionWith(
                 from player in server.World.Players
                 from stay in player.Thing.Table("army_pos_rec").Rows
-                where March.IsAttack(stay.Int("purpose"))
-                select MarchFeature.GetThreatenedPlayer(server, stay.Int("purpose"), Garrisons.PlaceOf(stay))
+                where March.IsAttack(stay)
+                select MarchFeature.GetThreatenedPlayer(server, March.PurposeOf(stay), Garrisons.PlaceOf(stay))
             );
             foreach (var viewer in server.Sessions.Keys)
                 Show(viewer, marches, threatened.Contains(viewer.Uid));
@@ -105,7 +105,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other)
             return MarchSides.Stranger;
         return own == other ? MarchSides.Ally
-            : Alliances.Between(own, other) == Alliances.Hostile ? MarchSides.Enemy
+            : Alliances.Between(own, other) == eGuideRelation.GUILD_RELATION_ENEMY ? MarchSides.Enemy
             : MarchSides.Stranger;
     }
 }

@@ -83,7 +83,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         else
         {
             order ??= city.Table("BuildingRecruitRec").Add(("building type", type));
-            (order["count"], order["start time"]) = (count, session.Clock.Now);
+            order["count"] = count;
+            order["start time"] = session.Clock.Now;
             order["end time"] =
                 session.Clock.Now
                 + Recruits.Seconds(
@@ -120,7 +121,12 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     /// <summary>
     /// Clears an order but keeps its row, because the camp's window is told of changed rows, but not of removed ones.
     /// </summary>
-    static void ClearOrder(Row order) => (order["count"], order["start time"], order["end time"]) = (0, 0L, 0L);
+    static void ClearOrder(Row order)
+    {
+        order["count"] = 0;
+        order["start time"] = 0L;
+        order["end time"] = 0L;
+    }
 
     void FinishTraining(Player player, Thing city, Row order)
     {

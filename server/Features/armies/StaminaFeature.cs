@@ -74,6 +74,9 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         if (since == 0)
             hero["RestedTo"] = now;
         else if ((now - since) / RecoverySeconds is > 0 and var points)
-            (hero["Stamina"], hero["RestedTo"]) = (Math.Min(most, stamina + points), since + points * RecoverySeconds);
+        {
+            hero["Stamina"] = Math.Min(most, stamina + points);
+            hero["RestedTo"] = since + points * RecoverySeconds;
+        }
     }
 }

@@ -28,13 +28,13 @@ sealed class StayFeature(LocalServer server) : IFeature
                     if (Armies.Of(player, stay.Text("army uid")) is not { } army)
                         continue;
                     if (
-                        army.Int("MoveStatus") == March.Fighting
+                        army.Is("MoveStatus", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
                         && !(attacked ??= GetAttackedPlaces()).Contains(Garrisons.PlaceOf(stay))
                     )
                         Garrisons.ResumeDuty(army, stay);
                     if (!changed || Stays.MayStand(server, player, stay))
                         continue;
-                    if (army.Int("MoveStatus") == March.Fighting)
+                    if (army.Is("MoveStatus", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT))
                         busy = true;
                     else
                     {
@@ -62,7 +62,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                 foreach (var march in player.Thing.Table("march_rec").Rows)
                     march["against"] = MarchFeature.GetThreatenedPlayer(
                         server,
-                        march.Int("purpose"),
+                        March.PurposeOf(march),
                         MarchFeature.TargetOf(march)
                     );
             }
@@ -81,7 +81,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         [
             .. from player in server.World.Players
             from march in player.Thing.Table("march_rec").Rows
-            where march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose"))
+            where march.Is("sub-state", SubMarchState.PURPOSE_SUB_TYPE_FIGHTING) && March.IsAttack(march)
             select MarchFeature.TargetOf(march),
         ];
 

@@ -1,4 +1,5 @@
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -12,12 +13,13 @@ static class Stays
     /// <summary>Returns whether an army may stay on the tile where it is stationed.</summary>
     public static bool MayStand(LocalServer server, Player player, Row stay)
     {
-        var (purpose, (x, y)) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
+        var purpose = March.PurposeOf(stay);
+        var (x, y) = Garrisons.PlaceOf(stay);
         // Harbours are open to all.
         if (Voyage.Of(purpose) is not null)
             return true;
         // The army is already there, so limits on further armies or on visits per day don't matter.
-        if (purpose == March.Study)
+        if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
             return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
         if (ExplorerFeature.IsExplorerMarch(purpose))
             return Cities.HolderOf(server, (x, y)) is null;
@@ -28,10 +30,10 @@ static class Stays
     /// Returns whether an army that may not stay came to build or to study, and has nothing left to do.
     /// </summary>
     public static bool HasDone(LocalServer server, Player player, Row stay) =>
-        stay.Int("purpose") == March.Study
-        || stay.Int("purpose") == March.Build
+        stay.Is("purpose", PURPOSE_TYPE_STUDY_SINGULARTIY)
+        || stay.Is("purpose", PURPOSE_TYPE_BUILD_FORT)
             && Garrisons.PlaceOf(stay) is var (x, y)
-            && Targets.Refusal(server, player, March.Build, x, y) == "Fort_NoWork";
+            && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, x, y) == "Fort_NoWork";
 
     /// <summary>
     /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's

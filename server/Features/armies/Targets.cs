@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -12,10 +13,10 @@ public static class Targets
     /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
     /// can.
     /// </summary>
-    public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
+    public static string? Refusal(LocalServer server, Player player, MarchType purpose, int x, int y)
     {
         if (TradeHouses.At(x, y) is not null)
-            return purpose == March.ToHouse ? null : "March_NoField";
+            return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : "March_NoField";
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure)
             return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild)
@@ -34,34 +35,35 @@ public static class Targets
         var city = Cities.At(server, x, y);
         return purpose switch
         {
-            March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
-            March.Storm => StormRefusal(server, player, city),
-            March.Sweep => SweepRefusal(server, player, city, x, y),
-            March.Defend => FamousCities.IsOurs(player, city)
+            PURPOSE_TYPE_FIGHT => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
+            PURPOSE_TYPE_STORM => StormRefusal(server, player, city),
+            PURPOSE_TYPE_SWEEP => SweepRefusal(server, player, city, x, y),
+            PURPOSE_TYPE_Defend => FamousCities.IsOurs(player, city)
             || AllianceLand.IsOurs(player, x, y)
             || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player)
                 ? null
                 : "March_Foreign",
-            March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
-            March.Carry => MaySupply(player, city) ? null : "March_Foreign",
-            March.Build => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
-            March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
-            March.Search => WildRefusal(server, city, purpose, x, y),
-            March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
-            March.GuardSea => Alliances.Of(player) is null
+            PURPOSE_TYPE_TRANSFER => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
+            PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : "March_Foreign",
+            PURPOSE_TYPE_BUILD_FORT => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
+            PURPOSE_TYPE_COLLECT or PURPOSE_TYPE_TRAIN => WorkRefusal(server, player, city, purpose, x, y),
+            PURPOSE_TYPE_SEARCH => WildRefusal(server, city, purpose, x, y),
+            PURPOSE_TYPE_SALVAGE => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
+            PURPOSE_TYPE_SEA_DEFEND => Alliances.Of(player) is null
                 ? "March_ForAlliances"
-                : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
-            March.Duel => city is { Owner: { } rival }
+                : WildRefusal(server, city, PURPOSE_TYPE_SALVAGE, x, y) ?? WatchRefusal(server, player, x, y),
+            PURPOSE_TYPE_PVP => city is { Owner: { } rival }
             && rival != player
             && AreAllies(rival, player)
             && Away.IsBattlefield(server, x, y)
                 ? null
                 : "March_Foreign",
-            March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
-            March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
+            PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
+                ExplorerFeature.PlaceRefusal(server, player, city, x, y),
+            PURPOSE_TYPE_SINGULARITY_PROBE => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             // There is nothing left to study: others have learned all of it, or the singularity has vanished.
-            March.Study => "March_Gone",
+            PURPOSE_TYPE_STUDY_SINGULARTIY => "March_Gone",
             _ => "March_Unknown",
         };
     }
@@ -71,14 +73,14 @@ public static class Targets
     /// ago. Otherwise friends could pass their land to each other whenever an enemy approaches, and nobody could win
     /// back what they have just lost.
     /// </summary>
-    public static string? RefusalOnTheWay(LocalServer server, Player player, int purpose, int x, int y) =>
+    public static string? RefusalOnTheWay(LocalServer server, Player player, MarchType purpose, int x, int y) =>
         Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
 
     /// <summary>
     /// Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only
     /// because it has fought them.
     /// </summary>
-    public static string? RefusalOfStanding(LocalServer server, Player player, int purpose, int x, int y) =>
+    public static string? RefusalOfStanding(LocalServer server, Player player, MarchType purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;
 
     /// <summary>
@@ -181,7 +183,7 @@ public static class Targets
     public static bool IsForVictor(Player player, MapCity city) =>
         city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
 
-    static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
+    static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Thing fort)
     {
         if (March.IsAttack(purpose))
             return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
@@ -189,11 +191,13 @@ public static class Targets
         return purpose switch
         {
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",
-            March.Defend => null,
-            March.Build => fort.Long("work ends") > 0 ? null : "Fort_NoWork",
-            March.Carry or March.Move when !Forts.IsBuilt(fort) => "Fort_Unfinished",
-            March.Carry => null,
-            March.Move => Forts.ArmiesOf(server.World, fort).Count() < Forts.Places(fort) ? null : "Fort_Full",
+            PURPOSE_TYPE_Defend => null,
+            PURPOSE_TYPE_BUILD_FORT => fort.Long("work ends") > 0 ? null : "Fort_NoWork",
+            PURPOSE_TYPE_ALLIANCETRANSPORT or PURPOSE_TYPE_TRANSFER when !Forts.IsBuilt(fort) => "Fort_Unfinished",
+            PURPOSE_TYPE_ALLIANCETRANSPORT => null,
+            PURPOSE_TYPE_TRANSFER => Forts.ArmiesOf(server.World, fort).Count() < Forts.Places(fort)
+                ? null
+                : "Fort_Full",
             _ => "March_Foreign",
         };
     }
@@ -221,7 +225,9 @@ public static class Targets
             return "March_ForAlliances";
         if (holder == own)
             return "March_OwnField";
-        return holder is not null && Alliances.Between(own, holder) != Alliances.Hostile ? "March_NoEnemy" : null;
+        return holder is not null && Alliances.Between(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
+            ? "March_NoEnemy"
+            : null;
     }
 
     /// <summary>
@@ -258,7 +264,7 @@ public static class Targets
     /// Checks a place for gathering or training, which need a good field. It must be the player's own, or for training
     /// an ally's.
     /// </summary>
-    static string? WorkRefusal(LocalServer server, Player player, MapCity? city, int purpose, int x, int y)
+    static string? WorkRefusal(LocalServer server, Player player, MapCity? city, MarchType purpose, int x, int y)
     {
         const int leastLevel = 2;
         if (
@@ -268,7 +274,7 @@ public static class Targets
             return "March_PoorField";
         return
             Fields.HolderOf(server.World, x, y) is { } holder
-            && (holder == player || purpose == March.Train && AreAllies(holder, player))
+            && (holder == player || purpose == PURPOSE_TYPE_TRAIN && AreAllies(holder, player))
             ? null
             : "March_Foreign";
     }
@@ -276,12 +282,12 @@ public static class Targets
     /// <summary>
     /// Checks a place for searching or salvaging. Nobody may live there, and salvaging is only possible at sea.
     /// </summary>
-    static string? WildRefusal(LocalServer server, MapCity? city, int purpose, int x, int y)
+    static string? WildRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
             return "March_Foreign";
         var atSea = server.Places.GroundAt(x, y) == Ground.DeepSea;
-        return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
+        return atSea == (purpose == PURPOSE_TYPE_SALVAGE) ? null : "March_NothingHidden";
     }
 
     /// <summary>
@@ -293,7 +299,7 @@ public static class Targets
         foreach (var other in server.World.Players)
         foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
             if (
-                stay.Int("purpose") == March.GuardSea
+                stay.Is("purpose", PURPOSE_TYPE_SEA_DEFEND)
                 && !AreAllies(other, player)
                 && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area
             )

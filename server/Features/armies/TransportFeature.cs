@@ -75,12 +75,17 @@ sealed class TransportFeature(LocalServer server) : IFeature
             session.Refuse("UIChooseArmy1");
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
-        else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal)
+        else if (
+            Targets.Refusal(server, session.Me, MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is
+            { } refusal
+        )
             session.Refuse(refusal);
         else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
             session.Refuse("March_NoLoad");
         else if (
-            server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is
+            server
+                .Rules.Feature<MarchFeature>()
+                .SendOut(session.Me, army, new(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, target, Load: load)) is
             { } obstacleToMarch
         )
         {

@@ -29,9 +29,9 @@ sealed class TruceFeature(LocalServer server) : IFeature
         });
         router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
-            if (CityAt(session, args) is not { } city || city.Int("truce") != Cities.Agreed)
+            if (CityAt(session, args) is not { } city || !city.Is("truce", AvoidWarState.AVOID_WAR_MANUAL))
                 return;
-            Cities.SetTruce(city, Cities.Attackable, 0);
+            Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
             TellLord(session.Me, city, "City_TruceEndedFor");
         });
@@ -100,7 +100,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
     static void BeginTruce(Session session, Row city)
     {
         var now = session.Clock.Now;
-        Cities.SetTruce(city, Cities.Agreed, now + Truces.Length);
+        Cities.SetTruce(city, AvoidWarState.AVOID_WAR_MANUAL, now + Truces.Length);
         city["next truce"] = now + Truces.Pause;
     }
 }

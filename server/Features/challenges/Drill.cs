@@ -9,10 +9,6 @@ namespace Server.Features;
 /// </summary>
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
-    public const int AtRest = (int)ChallengeState.CHALLENGE_NONE;
-    public const int OnTheWay = (int)ChallengeState.CHALLENGE_MARCH;
-    public const int GoesHome = (int)ChallengeState.CHALLENGE_RETURN;
-    const int Drills = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
     const int Idle = 0;
 
     /// <summary>
@@ -29,7 +25,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             foreach (var player in server.World.Players)
                 if (StateOf(player) is { } state)
                 {
-                    if (state.Int("state") != AtRest && GetEndTime(state) <= now)
+                    if (!state.Is("state", ChallengeState.CHALLENGE_NONE) && GetEndTime(state) <= now)
                         OnArrival(player, state);
                     var flags = player.Thing.Int("ChallengeFlag");
                     var own = 1 << kind;
@@ -72,7 +68,8 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     {
         const long milliseconds = 1000;
         var (there, back) = GetTravelTimes();
-        return (state.Long("start time") + there + (state.Int("state") == GoesHome ? back : 0)) / milliseconds;
+        return (state.Long("start time") + there + (state.Is("state", ChallengeState.CHALLENGE_RETURN) ? back : 0))
+            / milliseconds;
     }
 
     (long There, long Back) GetTravelTimes()
@@ -100,11 +97,11 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army)
             return;
         var canStay = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
-        if (canStay && state.Int("state") == GoesHome && state.Text("own army uid") == uid)
+        if (canStay && state.Is("state", ChallengeState.CHALLENGE_RETURN) && state.Text("own army uid") == uid)
             OnArrival(session.Me, state);
         var refusal = GetMissingCondition(session.Me)
             ?? (
-                state.Int("state") != AtRest
+                !state.Is("state", ChallengeState.CHALLENGE_NONE)
                     ? "UIChallenge003"
                     : Armies.Obstacle(army) ?? Refusal(session.Me, state, army)
             );
@@ -114,27 +111,26 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             return;
         }
         OnSetOut(state);
-        (state["own army uid"], state["start time"], state["state"]) = (
-            uid,
-            server.Clock.Now * 1000 - (canStay ? GetTravelTimes().There : 0),
-            OnTheWay
-        );
-        army["MoveStatus"] = Drills;
+        state["own army uid"] = uid;
+        state["start time"] = server.Clock.Now * 1000 - (canStay ? GetTravelTimes().There : 0);
+        state["state"] = ChallengeState.CHALLENGE_MARCH;
+        army["MoveStatus"] = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
         session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.Text("CityUID"));
     }
 
     void OnArrival(Player player, Row state)
     {
         var army = Armies.Of(player, state.Text("own army uid"));
-        if (army is not null && state.Int("state") == OnTheWay)
+        if (army is not null && state.Is("state", ChallengeState.CHALLENGE_MARCH))
         {
             Fight(player, army, state);
-            state["state"] = GoesHome;
+            state["state"] = ChallengeState.CHALLENGE_RETURN;
             Tell(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN);
             return;
         }
         army?["MoveStatus"] = Idle;
-        (state["state"], state["own army uid"]) = (AtRest, "");
+        state["state"] = ChallengeState.CHALLENGE_NONE;
+        state["own army uid"] = "";
         Tell(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER);
 
         void Tell(Answer what) =>

@@ -7,9 +7,9 @@ namespace Server.Features;
 /// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it is beaten.
 /// Only one class of soldiers takes part, which changes every day. It is a drill, so nobody is lost.
 /// </summary>
-sealed class FormationChallengeFeature(LocalServer server) : Drill(server, FormationKind, "challenge_rec_new")
+sealed class FormationChallengeFeature(LocalServer server)
+    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, "challenge_rec_new")
 {
-    const int FormationKind = (int)ChallengeType.CHALLENGE_FORMATION_NEW;
     const int Granted = 1;
 
     static readonly string[] armies = ["NpcIDA", "NpcIDB", "NpcIDC"];
@@ -24,7 +24,9 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     void Begin(Player player)
     {
         var state = StateOf(player)
-            ?? player.Thing.Table("challenge_rec_new").Add(("type", FormationKind), ("difficulty", 1));
+            ?? player
+                .Thing.Table("challenge_rec_new")
+                .Add(("type", ChallengeType.CHALLENGE_FORMATION_NEW), ("difficulty", 1));
         var next = state.Int("cleared") == 1 && GetLevel(state.Int("difficulty") + 1) is not null ? 1 : 0;
         state["difficulty"] = state.Int("difficulty") + next;
         var level = GetLevel(state.Int("difficulty"))!;
@@ -33,13 +35,12 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         guards.Clear();
         foreach (var npc in GetCamps(state).List(armies[soldiers]))
             guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
-        (state["count"], state["total count"], state["army type"], state["cleared"]) = (
-            0,
-            level.Int("DayNums"),
-            soldiers + 1,
-            0
-        );
-        (state["total armies"], state["armies"]) = (guards.Rows.Count, guards.Rows.Count);
+        state["count"] = 0;
+        state["total count"] = level.Int("DayNums");
+        state["army type"] = soldiers + 1;
+        state["cleared"] = 0;
+        state["total armies"] = guards.Rows.Count;
+        state["armies"] = guards.Rows.Count;
     }
 
     static PlainRow GetCamps(Row state) =>
@@ -108,7 +109,8 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             if (!battle.Won)
                 return;
             Server.Events.Tell(player, GameEvent.ChallengeWon, Kind);
-            (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);
+            guard["defeated"] = 1;
+            state["armies"] = state.Int("armies") - 1;
             GiveRewards(player, state);
             if (standing.Values.Sum() == 0)
                 return;

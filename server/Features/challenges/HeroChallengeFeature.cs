@@ -7,10 +7,9 @@ namespace Server.Features;
 /// The hero challenge: a ladder of stages, each held by a stronger army than the one before. The level of the castle
 /// limits how many stages are open.
 /// </summary>
-sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
+sealed class HeroChallengeFeature(LocalServer server)
+    : StagedDrill(server, (int)ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")
 {
-    const int HeroKind = (int)ChallengeType.CHALLENGE_GENERAL;
-
     /// <summary>The number of stages that are open with the first castle.</summary>
     const int FirstStages = 5;
 
@@ -35,7 +34,7 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
     void OpenStages(Player player)
     {
         if (StateOf(player) is null)
-            player.Thing.Table("challenge_rec").Add(("type", HeroKind), ("current index", 1));
+            player.Thing.Table("challenge_rec").Add(("type", ChallengeType.CHALLENGE_GENERAL), ("current index", 1));
         var castle = player.Thing.Int("MainCityLevel");
         player.Thing["GeneralFinalRound"] = BuildingFeature.IsHighestCastle(castle)
             ? int.MaxValue

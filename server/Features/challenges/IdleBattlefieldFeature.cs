@@ -132,7 +132,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         Rewards.Give(session.Me, items.Select(row => Rewards.One(row.Text("item id"), row.Int("count") * times)));
         role.Table(Items).Clear();
         role.Table(Experience).Clear();
-        (role[Total], role[Time]) = (0, 0);
+        role[Total] = 0;
+        role[Time] = 0;
         session.Reply(
             SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
             new IdleRewards

@@ -8,9 +8,9 @@ namespace Server.Features;
 /// army forbids certain formations or soldiers, and their strength depends on the player's castle and the era. After
 /// the season, rewards for the ranks come by mail.
 /// </summary>
-sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, States)
+sealed class RankChallengeFeature(LocalServer server)
+    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_RANK, States)
 {
-    const int RankKind = (int)ChallengeType.CHALLENGE_FORMATION_RANK;
     const int FirstCastle = 6;
     const int ByArmies = 0;
     const int ByRank = 1;
@@ -58,19 +58,17 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     void EnterSeason(Player player)
     {
         if (StateOf(player) is null && player.Thing.Int("MainCityLevel") >= FirstCastle)
-            BeginSeason(player, player.Thing.Table(States).Add(("type", RankKind)));
+            BeginSeason(player, player.Thing.Table(States).Add(("type", ChallengeType.CHALLENGE_FORMATION_RANK)));
     }
 
     void BeginSeason(Player player, Row state)
     {
         var height = DifficultyFor(player);
         var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
-        (state["difficulty"], state["count"], state["total count"], state["total armies"]) = (
-            height,
-            0,
-            row.Int("DayNums"),
-            row.Int("ArmyNums")
-        );
+        state["difficulty"] = height;
+        state["count"] = 0;
+        state["total count"] = row.Int("DayNums");
+        state["total armies"] = row.Int("ArmyNums");
         player.Thing[Beaten] = 0;
         player.Thing.Table(Prizes).Clear();
         SetOpponent(state, row.Int("ArmyNums"));

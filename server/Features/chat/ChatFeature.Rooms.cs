@@ -95,8 +95,11 @@ sealed partial class ChatFeature
         room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
         var said = server.World.Add(Said, said =>
         {
-            (said["room"], said["time"]) = (room.Key, room.LastTime);
-            (said["name"], said["about"], said["text"]) = (name, about, text);
+            said["room"] = room.Key;
+            said["time"] = room.LastTime;
+            said["name"] = name;
+            said["about"] = about;
+            said["text"] = text;
         });
         room.Lines.Enqueue(said);
         while (room.Lines.Count > MostLines)

@@ -170,7 +170,11 @@ sealed class RegionFeature(LocalServer server) : IFeature
             // The player watches the fight, and learns the result from it.
             var prize = BattlePrize.Region(army, region);
             if (battle.Won)
-                prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
+                prize = prize with
+                {
+                    Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
+                    Prestige = StandingFeature.PrestigeOfRegion,
+                };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server
                 .Sessions.GetValueOrDefault(player)

@@ -47,10 +47,10 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
                 )
                     return null;
                 foreach (var player in server.World.Players)
-                    (player.Thing["BlackCurTain"], player.Thing["BlackType"]) = (
-                        server.Clock.Now + Number(seconds),
-                        (int)Number(kind)
-                    );
+                {
+                    player.Thing["BlackCurTain"] = server.Clock.Now + Number(seconds);
+                    player.Thing["BlackType"] = (int)Number(kind);
+                }
                 return $"The map rests for {Number(seconds)} seconds.";
             }),
             new("era NUMBER", (_, values) =>

@@ -160,7 +160,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// alliances may have the highest rank, one in each region, but only the first in the ranking wins.
     /// </summary>
     string GetOverlord() =>
-        rankings.Best("union_rank_list") is [var (uid, state), ..] && state == Nations.Highest
+        rankings.Best("union_rank_list") is [var (uid, state), ..] && state == NationRanks.Overlord
             ? server.World.Find(Alliances.Kind, uid)!.Text("name")
             : "";
 

@@ -7,8 +7,6 @@ namespace Server.Features;
 sealed class EraFeature(LocalServer server) : IFeature
 {
     const int FirstReward = 11600;
-    const int Waiting = (int)TrendAwardState.ERA_REWARD_NOT_RECEIVE;
-    const int Taken = (int)TrendAwardState.ERA_REWARD_RECEIVE;
 
     public void Register(Router router)
     {
@@ -35,9 +33,9 @@ sealed class EraFeature(LocalServer server) : IFeature
     static void OnCollectReward(Session session, int era)
     {
         var reward = session.Role.Table("WorldTrendRewardRec").RowBy("era", era);
-        if (reward?.Int("state") != Waiting)
+        if (reward?.Is("state", TrendAwardState.ERA_REWARD_NOT_RECEIVE) != true)
             return;
-        reward["state"] = Taken;
+        reward["state"] = TrendAwardState.ERA_REWARD_RECEIVE;
         Rewards.Give(session.Me, Rewards.Of(reward.Int("award")));
         session.Reply(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, era);
     }
@@ -65,7 +63,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         {
             if (rewards.RowBy("era", era) is not null)
                 continue;
-            rewards.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
+            rewards.Add(("era", era), ("award", FirstReward + era), ("state", TrendAwardState.ERA_REWARD_NOT_RECEIVE));
             if (era == 0)
                 continue;
             if (StyleFeature.BringsLooks(player, era))

@@ -10,9 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
-    const int InConstruction = (int)BuildingState.Building;
-    const int Finished = (int)BuildingState.Normal;
-    const int InUpgrade = (int)BuildingState.Upgrading;
     const int Yes = 1;
     const long SecondsToPullDown = 3600;
     const long Never = 0;
@@ -83,13 +80,13 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void OnUpgrade(Session session, Row building)
     {
         var kind = Estates.KindOf(building.Int("type"))!;
-        if (building.Int("state") != Finished || building.Long("abandon time") > Never)
+        if (!building.Is("state", BuildingState.Normal) || building.Long("abandon time") > Never)
             session.Refuse("UIEstate_Busy");
         else if (kind.Int("CanLevelUp") != Yes || Estates.StepOf(kind, building.Int("level") + 1) is not { } step)
             session.Refuse("UIBuildMaxLevel");
         else if (Pay(session, step))
         {
-            building["state"] = InUpgrade;
+            building["state"] = BuildingState.Upgrading;
             building["upgrade end"] = session.Clock.Now + step.Long("UpgradeTime");
             Show(building);
         }
@@ -98,12 +95,12 @@ sealed class EstateFeature(LocalServer server) : IFeature
     /// <summary>Cancels building work and refunds half of its cost.</summary>
     void OnStopWork(Session session, Row building)
     {
-        if (building.Int("state") == Finished)
+        if (building.Is("state", BuildingState.Normal))
             return;
         foreach (var (id, count) in CostOf(NextOf(building)))
             if (count / 2 > 0)
                 Costs.Return(session.Me, id, count / 2);
-        var isNew = building.Int("state") == InConstruction;
+        var isNew = building.Is("state", BuildingState.Building);
         EndWork(building);
         if (isNew)
             Remove(session.Me, building);
@@ -111,7 +108,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void EndWork(Row building)
     {
-        building["state"] = Finished;
+        building["state"] = BuildingState.Normal;
         building["finish time"] = Never;
         building["upgrade end"] = Never;
         Show(building);
@@ -138,7 +135,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return;
         }
         if (
-            building.Int("state") != Finished
+            !building.Is("state", BuildingState.Normal)
             && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now
         )
         {
@@ -173,7 +170,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return "Fort_Gone";
         if (!Targets.AreAllies(lord, player))
             return "March_Foreign";
-        return Estates.At(lord, x, y) is { } building && building.Int("state") != Finished ? null : "Fort_NoWork";
+        return Estates.At(lord, x, y) is { } building && !building.Is("state", BuildingState.Normal)
+            ? null
+            : "Fort_NoWork";
     }
 
     /// <summary>
@@ -185,7 +184,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return;
         if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy"))
         {
-            var end = building.Int("state") == InConstruction ? "finish time" : "upgrade end";
+            var end = building.Is("state", BuildingState.Building) ? "finish time" : "upgrade end";
             var now = server.Clock.Now;
             building[end] =
                 now + Armies.HelpToBuild(player, army, building.Long(end) - now, NextOf(building).Long("UpgradeTime"));
@@ -197,10 +196,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void CountBuilders(Row building)
     {
         var most = Estates.KindOf(building.Int("type"))?.Int("MaxBuildArmy") ?? 0;
-        var builders =
-            building.Int("state") == Finished
-                ? 0
-                : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
+        var builders = building.Is("state", BuildingState.Normal)
+            ? 0
+            : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
         if (building.Int("armies") == builders)
             return;
         building["army maximum"] = most;
@@ -265,12 +263,11 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void Show(Row building)
     {
         var (x, y) = Estates.PlaceOf(building);
-        var end =
-            building.Int("state") == Finished
-                ? Never
-                : Math.Max(building.Long("finish time"), building.Long("upgrade end"));
+        var end = building.Is("state", BuildingState.Normal)
+            ? Never
+            : Math.Max(building.Long("finish time"), building.Long("upgrade end"));
         foreach (var (owner, army) in Garrisons.At(server.World, (x, y)))
-            if (Garrisons.Of(owner, army)!.Int("purpose") == March.Build)
+            if (Garrisons.Of(owner, army)!.Is("purpose", MarchType.PURPOSE_TYPE_BUILD_FORT))
                 army["BuildFinishTime"] = end;
         Show(x, y);
     }

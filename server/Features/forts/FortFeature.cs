@@ -113,15 +113,14 @@ sealed class FortFeature(LocalServer server) : IFeature
         {
             var now = session.Clock.Now;
             var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (
-                    alliance.Uid,
-                    kind,
-                    name,
-                    session.Me.Uid,
-                    x,
-                    y
-                )
-            );
+            {
+                fort["alliance"] = alliance.Uid;
+                fort["kind"] = kind;
+                fort["name"] = name;
+                fort["founder"] = session.Me.Uid;
+                fort["x"] = x;
+                fort["y"] = y;
+            });
             Begin(fort, level, now);
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
             AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
@@ -276,7 +275,9 @@ sealed class FortFeature(LocalServer server) : IFeature
         [
             .. Garrisons
                 .At(server.World, Forts.PlaceOf(fort))
-                .Where(static other => Garrisons.Of(other.Owner, other.Army)!.Int("purpose") == March.Build),
+                .Where(static other =>
+                    Garrisons.Of(other.Owner, other.Army)!.Is("purpose", MarchType.PURPOSE_TYPE_BUILD_FORT)
+                ),
         ];
 
     public void PullDown(Thing fort)

@@ -1,6 +1,7 @@
 using Common;
 using Server.Wire;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -39,7 +40,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
             var target = MarchFeature.TargetOf(order.Way);
-            WithFort(session, order.Fort.X, order.Fort.Y, fort => SendOut(session, fort, (int)order.Purpose, target));
+            WithFort(session, order.Fort.X, order.Fort.Y, fort => SendOut(session, fort, order.Purpose, target));
         });
     }
 
@@ -133,7 +134,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     /// <summary>
     /// Sends out all armies that are ready. They march at the speed of the slowest, so that they arrive together.
     /// </summary>
-    void SendOut(Session session, Thing fort, int purpose, (int X, int Y) target)
+    void SendOut(Session session, Thing fort, MarchType purpose, (int X, int Y) target)
     {
         if (!CheckOrders(session, fort))
             return;
@@ -148,7 +149,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         var hindered = default(Player);
         // An attack ends the protection that a player has after a defeat. Nobody else may decide that, so such players'
         // armies stay.
-        if (purpose == March.Fight && Targets.IsHeld(server, target))
+        if (purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target))
         {
             var protectedArmies = ready.FindAll(army =>
                 army.Owner != session.Me && Cities.IsSpared(army.Owner, server.Clock.Now)
@@ -182,9 +183,9 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the reason why no army can march from a fort to a place, as a text key, or null.</summary>
-    string? PlaceRefusal(Player officer, Thing fort, int purpose, (int X, int Y) target)
+    string? PlaceRefusal(Player officer, Thing fort, MarchType purpose, (int X, int Y) target)
     {
-        if (purpose is not (March.Fight or March.Defend))
+        if (purpose is not (PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_Defend))
             return "March_Unknown";
         if (!Forts.IsInRange(fort, target.X, target.Y))
             return "March_NeedsFort";

@@ -26,9 +26,6 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>The value of the property "GuideID" when no guide is playing.</summary>
     const int None = 0;
 
-    const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN;
-    const int TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-
     public void Register(Router router)
     {
         router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) =>
@@ -88,7 +85,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     static int ChooseGuide(Player player)
     {
         foreach (var task in player.Thing.Table("TaskRecord").Rows)
-            if (task.Int("type") == MainTask)
+            if (task.Is("type", TaskTypes.TASK_TYPE_MAIN))
             {
                 var id = task.Int("task id");
                 var stage = StageOf(player, task);
@@ -106,7 +103,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>Returns the stage that a task has reached.</summary>
     static int StageOf(Player player, Row task)
     {
-        if (task.Int("state") == TaskDone)
+        if (task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT))
             return Done;
         if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row)
             return 0;

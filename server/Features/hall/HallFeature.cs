@@ -71,7 +71,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             GiveDaily(
                 session,
                 LastDailyGift + "1",
-                IsMember(session) && session.Role.Int(Kind) == (int)BJType.BJ_LUXURY,
+                IsMember(session) && session.Role.Is(Kind, BJType.BJ_LUXURY),
                 LevelOf(session.Me)?["LuxuryId"]
             )
         );

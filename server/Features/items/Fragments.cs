@@ -10,11 +10,11 @@ namespace Server.Features;
 static class Fragments
 {
     // Fragments for a star: for heroes of the second best and of the best colour.
-    const int ForStars = (int)Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT;
-    const int ForBestStars = (int)Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT;
 
     public static bool IsFragment(PlainRow item) =>
-        item.Int("ItemType") is ForStars or ForBestStars
+        (Card_Type)item.Int("ItemType")
+            is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT
+                or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
         || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
     /// <summary>Combines fragments, and gives the player the results.</summary>
@@ -46,7 +46,11 @@ static class Fragments
             left -= count;
         }
         if (results.Count == 0)
-            session.Refuse(item.Int("ItemType") == ForBestStars ? "super_not_fill" : "fill_not_world_type");
+            session.Refuse(
+                item.Is("ItemType", Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT)
+                    ? "super_not_fill"
+                    : "fill_not_world_type"
+            );
         return results;
     }
 
@@ -68,8 +72,12 @@ static class Fragments
 
     static Drop? DrawResult(Player player, PlainRow item)
     {
-        if (item.Int("ItemType") is ForStars or ForBestStars)
-            return DrawStar(player, item.Int("ItemType") == ForBestStars);
+        if (
+            (Card_Type)item.Int("ItemType")
+            is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT
+                or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
+        )
+            return DrawStar(player, item.Is("ItemType", Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT));
         var rows = GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"])!.Inner;
         // Draw from the first group that still contains something useful.
         foreach (var group in rows.GroupBy(static row => row["GroupID"]))
@@ -103,9 +111,7 @@ static class Fragments
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card)
             return false;
-        return card.Int("ItemType") == (int)Card_Type.EvolveCard
-            ? NeedsAwakening(player, id)
-            : Heroes.IsCardUseful(player, id);
+        return card.Is("ItemType", Card_Type.EvolveCard) ? NeedsAwakening(player, id) : Heroes.IsCardUseful(player, id);
     }
 
     /// <summary>

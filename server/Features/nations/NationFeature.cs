@@ -58,7 +58,7 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     void SendConditions(Session session, Thing alliance)
     {
-        if (Nations.Row(Nations.Duchy) is not { } duchy)
+        if (Nations.Row(NationRanks.Duchy) is not { } duchy)
             return;
         var missing = Nations
             .ConditionsOf(server, alliance, duchy)
@@ -83,15 +83,15 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     void OnFound(Session session, Thing alliance)
     {
-        if (CanRaise(session, alliance, Nations.Duchy) && Nations.ColourOf(alliance) >= 0)
-            Nations.Become(server, alliance, Nations.Duchy);
+        if (CanRaise(session, alliance, NationRanks.Duchy) && Nations.ColourOf(alliance) >= 0)
+            Nations.Become(server, alliance, NationRanks.Duchy);
         else
             session.Refuse("AllianceNation251");
     }
 
     void SendProgress(Session session, Thing alliance)
     {
-        if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next)
+        if (Nations.Row(Math.Min(NationRanks.Overlord, alliance.Int("state") + 1)) is not { } next)
             return;
         var standing = Nations.StandingOf(server, alliance, next);
         session.Reply(
@@ -103,7 +103,7 @@ sealed class NationFeature(LocalServer server) : IFeature
                 BeatenOfRank =
                 [
                     .. Enumerable
-                        .Range(Nations.Alliance, Nations.Highest)
+                        .Range((int)GuildLevel.Alliance, NationRanks.Overlord)
                         .Select(state => $"{Nations.CountBeaten(alliance, state)}"),
                 ],
                 IsFirst = standing.IsFirst,
@@ -116,7 +116,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     void OnRise(Session session, Thing alliance, Args args)
     {
         var state = args.Int();
-        var isPossible = state > Nations.Duchy && CanRaise(session, alliance, state);
+        var isPossible = state > NationRanks.Duchy && CanRaise(session, alliance, state);
         if (isPossible)
             Nations.Become(server, alliance, state);
         session.Reply(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, isPossible ? Yes : No);
@@ -201,7 +201,7 @@ sealed class NationFeature(LocalServer server) : IFeature
             Refuse("UIAlliance_NoRight");
         else if (!isFree)
             Refuse("AllianceNation_Colour");
-        else if (Nations.IsNation(alliance) || !CanRaise(session, alliance, Nations.Duchy))
+        else if (Nations.IsNation(alliance) || !CanRaise(session, alliance, NationRanks.Duchy))
             Refuse("AllianceNation251");
         else
         {

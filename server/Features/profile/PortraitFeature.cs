@@ -8,8 +8,6 @@ sealed class PortraitFeature : IFeature
 {
     const int ForEverybody = 0;
     const int OfHero = 4;
-    const int ToBeBought = (int)HeadFrameObainType.Buy;
-    const int FromItem = (int)HeadFrameObainType.UseItem;
 
     public void Register(Router router)
     {
@@ -42,7 +40,7 @@ sealed class PortraitFeature : IFeature
 
     static void BuyFrame(Session session, PlainRow frame)
     {
-        if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame))
+        if (!frame.Is("ObtainType", HeadFrameObainType.Buy) || Has(session.Role, frame))
             return;
         var money = frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper";
         if (Costs.Pay(session, (money, frame.Int("Price"))))
@@ -60,7 +58,8 @@ sealed class PortraitFeature : IFeature
 
     /// <summary>Returns the frame that an item contains, or null for other items.</summary>
     public static PlainRow? FrameIn(string item) =>
-        GameTables.Get("HeadFrame").Find("Name", item) is { } frame && frame.Int("ObtainType") == FromItem
+        GameTables.Get("HeadFrame").Find("Name", item) is { } frame
+        && frame.Is("ObtainType", HeadFrameObainType.UseItem)
             ? frame
             : null;
 

@@ -11,7 +11,6 @@ sealed class StandingFeature(LocalServer server) : IFeature
     // Values of the answer to a promotion.
     const int Refused = 0;
     const int Accepted = 1;
-    const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
 
     /// <summary>
     /// The bonuses of honours begin with this, followed by the kind of resource that the player gets.
@@ -159,7 +158,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
     {
         var role = session.Role;
         var row = GameTables.Get("NobilityConf").Find("NobilityID", honour);
-        var next = Math.Max(Math.Max(role.Int("PlayerNobility"), role.Int("HonourNobility")) + 1, FirstHonour);
+        var next = Math.Max(role.Int("PlayerNobility"), role.Int("HonourNobility")) + 1;
+        next = Math.Max(next, (int)EnumNobility.NOBLITY_BARONET);
         var isAllowed = row is not null && honour == next && HasDeeds(role, row);
         if (isAllowed)
             foreach (var (name, value) in BonusesOf(row!["HonourNobilityBuff"]))

@@ -130,8 +130,7 @@ sealed class StyleFeature : IFeature
     /// <summary>Updates the level of the look that the player's marches have.</summary>
     static void UpdateMarchLevel(Thing role)
     {
-        const int marches = (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG;
-        if (Styles.Look(role.Int("MarchStyle"), marches) is { } look)
+        if (Styles.Look(role.Int("MarchStyle"), (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
             role["MarchLevel"] = Styles.Held(role, look)?.Int("level") ?? look.Int("Level");
     }
 

@@ -25,7 +25,7 @@ static class Expedition
         player.Thing["HomeX"] = city.Int("x");
         player.Thing["HomeY"] = city.Int("y");
         // Players who go to a battle give up every truce.
-        Cities.SetTruce(city, Cities.Attackable, 0);
+        Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
         Cities.BreakTruce(player);
         CityMoveFeature.Settle(server, player, place);
     }

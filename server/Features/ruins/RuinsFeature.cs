@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
-    const int TaskType = (int)TaskTypes.TASK_TYPE_RUINS_BATTLE;
-
     /// <summary>Seconds in which the client tells the player that the time is over, before the city moves.</summary>
     const long FarewellSeconds = 2;
 
@@ -110,7 +108,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void BeginDay(Player player)
     {
         List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
-        uncollected.AddRange(TaskFeature.RemoveTasks(player, TaskType));
+        uncollected.AddRange(TaskFeature.RemoveTasks(player, (int)TaskTypes.TASK_TYPE_RUINS_BATTLE));
         if (uncollected.Count > 0)
             Mails.Send(
                 player,
@@ -129,6 +127,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra)
-            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, TaskType);
+            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, (int)TaskTypes.TASK_TYPE_RUINS_BATTLE);
     }
 }

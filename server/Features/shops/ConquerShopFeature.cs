@@ -31,7 +31,7 @@ sealed class ConquerShopFeature : IFeature
     /// </summary>
     static bool CanBuyForPoints(Player player, PlainRow offer)
     {
-        if (offer.Int("CSType") != (int)CSType.CST_ATKCITY)
+        if (!offer.Is("CSType", CSType.CST_ATKCITY))
             return false;
         var points = player.Thing.Int(currencies[(int)CSType.CST_ATKCITY]);
         var timesBought = player.Thing.Table(Purchases).RowBy("good id", offer.Int("ID"))?.Int("times bought") ?? 0;

@@ -53,7 +53,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var before = isNew ? none : alliance.Int("goods cities");
         if (cities <= before)
             return;
-        (alliance["goods day"], alliance["goods cities"]) = (today, cities);
+        alliance["goods day"] = today;
+        alliance["goods cities"] = cities;
         if (isNew)
             foreach (var row in goods.Rows.ToList())
                 goods.Remove(row);

@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -20,7 +21,8 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     public void Register(Router router) { }
 
-    public static bool IsExplorerMarch(int purpose) => purpose is >= March.Study and <= March.Probe;
+    public static bool IsExplorerMarch(MarchType purpose) =>
+        purpose is >= PURPOSE_TYPE_STUDY_SINGULARTIY and <= PURPOSE_TYPE_SINGULARITY_PROBE;
 
     // ---------- conditions
 
@@ -37,15 +39,25 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         return player.Thing.Int("SingularityCount") >= Explorers.ADay ? "Singularity_Enough" : null;
     }
 
-    public string? Refusal(Player player, Thing army, int purpose, (int X, int Y) place)
+    public string? Refusal(Player player, Thing army, MarchType purpose, (int X, int Y) place)
     {
         // Searches whose army is still on its way already count towards today's limit.
         var underway = player
             .Thing.Table("march_rec")
-            .Rows.Count(static march => march.Int("purpose") is >= March.Hunt and <= March.Probe);
-        if (purpose != March.Study && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay)
+            .Rows.Count(static march =>
+                (MarchType)march.Int("purpose")
+                    is >= PURPOSE_TYPE_SINGULARITY_HUNT
+                        and <= PURPOSE_TYPE_SINGULARITY_PROBE
+            );
+        if (
+            purpose != PURPOSE_TYPE_STUDY_SINGULARTIY
+            && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay
+        )
             return "Singularity_Enough";
-        var isQualified = purpose == March.Study ? CanStudy(player, army, place) : SkillOf(player, army, purpose) > 0;
+        var isQualified =
+            purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
+                ? CanStudy(player, army, place)
+                : SkillOf(player, army, purpose) > 0;
         return isQualified ? null : "Singularity_Unfit";
     }
 
@@ -63,7 +75,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the highest level of the skill for a search among the heroes with enough policy, or 0 if there is none.
     /// </summary>
-    static int SkillOf(Player player, Thing army, int purpose) =>
+    static int SkillOf(Player player, Thing army, MarchType purpose) =>
         Armies
             .HeroesOf(player, army)
             .Where(static hero => (float)hero["Policy"] >= Explorers.Policy)
@@ -95,20 +107,21 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     // ---------- searching
 
     /// <summary>Begins the work of an army that has arrived. A study has no fixed end.</summary>
-    public void Begin(Player player, Thing army, int purpose, (int X, int Y) place)
+    public void Begin(Player player, Thing army, MarchType purpose, (int X, int Y) place)
     {
-        var end = purpose == March.Study ? 0 : server.Clock.Now + SearchSeconds;
-        Garrisons.Add(player, army, place, purpose + TileStateOffset, purpose, end);
+        var end = purpose == PURPOSE_TYPE_STUDY_SINGULARTIY ? 0 : server.Clock.Now + SearchSeconds;
+        Garrisons.Add(player, army, place, (ArmyStateOnGrid)(purpose + TileStateOffset), purpose, end);
+        // While explorers are at work, the state of their army has the number of the purpose.
         army["MoveStatus"] = purpose;
         army["PredictTime"] = end;
-        if (purpose == March.Study)
+        if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
             server.Rules.Feature<SingularityFeature>().OnArrived(place);
         else
             player.Thing["SingularityCount"] = player.Thing.Int("SingularityCount") + 1;
     }
 
     /// <summary>Ends a search and gives the player what it has found.</summary>
-    public void Finish(Player player, Thing army, int purpose, (int X, int Y) place)
+    public void Finish(Player player, Thing army, MarchType purpose, (int X, int Y) place)
     {
         var level = SkillOf(player, army, purpose);
         if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row)
@@ -121,15 +134,15 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         var range = int.Parse(row.List("Range")[level - 1]);
         switch (purpose)
         {
-            case March.Probe:
+            case PURPOSE_TYPE_SINGULARITY_PROBE:
                 Fog.Explore(server, player, place, range);
                 News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
                 break;
-            case March.Secrets:
+            case PURPOSE_TYPE_SINGULARITY_SECRETS:
                 var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Int("Article")));
                 News.Tell(server, player, Rewards.Give(player, secrets), "Singularity_Brought");
                 break;
-            case March.Hunt:
+            case PURPOSE_TYPE_SINGULARITY_HUNT:
                 FinishHunt(player, level, place, range);
                 break;
             default:

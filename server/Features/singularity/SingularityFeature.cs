@@ -1,6 +1,7 @@
 using Common;
 using Server.Wire;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -199,7 +200,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     List<(Player Player, Thing Army)> ArmiesAt((int X, int Y) place) =>
         [
             .. from stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y)
-            where stay.Int("purpose") == March.Study
+            where stay.Is("purpose", PURPOSE_TYPE_STUDY_SINGULARTIY)
             let player = server.World.PlayerOf(stay)
             let army = Armies.Of(player, stay.Text("army uid"))
             where army is not null
@@ -207,9 +208,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         ];
 
     /// <summary>Returns the reason why an army can't go there, as a text key, or null if it can.</summary>
-    public string? Refusal(int purpose, Row place)
+    public string? Refusal(MarchType purpose, Row place)
     {
-        if (purpose != March.Study)
+        if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
             return "March_NoField";
         return ArmiesAt(PlaceOf(place)).Count >= KindOf(place).Int("TotalPeople") ? "Singularity_Full" : null;
     }
@@ -351,7 +352,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 PointsPerMinute = (int)RateOf(armies, place),
                 Points = place.Int("value"),
                 AllPoints = KindOf(place).Long("TotalValue"),
-                StaminaUsed = armies.Count * MarchPrice.Of(March.Study, GameTables.Setting),
+                StaminaUsed = armies.Count * MarchPrice.Of(PURPOSE_TYPE_STUDY_SINGULARTIY, GameTables.Setting),
                 StaminaLeft = (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)),
             }
         );

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
-    const int Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-
     public void Register(Router router)
     {
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, static (session, args) =>
@@ -34,7 +32,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// </summary>
     static bool IsLost(Player player, int task) =>
         TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
-        && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
+        && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+            != true
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
 
     void End(Player player, Row errand, int task)
@@ -129,7 +128,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         army["TradeHouseTalkSrcTradeID"] = TradeHouses.IdOf(from);
         army["TradeHouseTalkDstTradeID"] = to;
         army["TradeHouseTalkTaskID"] = task;
-        server.Rules.Feature<MarchFeature>().Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), goal);
+        server
+            .Rules.Feature<MarchFeature>()
+            .Sail(player, army, MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE, TradeHouses.PlaceOf(from), goal);
     }
 
     /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
@@ -138,11 +139,17 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)
         {
             task["current values"] = task["total values"];
-            task["state"] = Done;
+            task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         }
         server
             .Rules.Feature<VoyageFeature>()
-            .SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));
+            .SailBack(
+                player,
+                army,
+                MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE,
+                place,
+                army.Int("TradeHouseTalkSrcTradeID")
+            );
     }
 
     void OnSubmit(Session session, int house, int task)
@@ -151,7 +158,10 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var errand = Errands(player).RowBy("source trade", house);
         if (errand?.Int("task id") != task || task == 0)
             return;
-        if (player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done)
+        if (
+            player.Thing.Table("TaskRecord").RowBy("task id", task)?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+            != true
+        )
             return;
         if (!VoyageFeature.HasArmyAt(player, house))
         {

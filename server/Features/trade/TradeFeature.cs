@@ -141,7 +141,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                 ("source trade", TradeHouses.IdOf(offer.Source)),
                 ("target trade", TradeHouses.IdOf(offer.Target)),
                 ("army uid", army.Uid),
-                ("state", Trades.SailingOut),
+                ("state", TaskState.TH_TASK_STATE_SRC_TO_DST),
                 ("begin time", server.Clock.Now),
                 ("capacity", offer.Load),
                 ("buy price", offer.Payment),
@@ -163,7 +163,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         Trades
             .Of(player)
             .Rows.FirstOrDefault(trade =>
-                trade.Int("target trade") == seller && trade.Int("state") == Trades.NeedsMoney
+                trade.Int("target trade") == seller && trade.Is("state", TaskState.TH_TASK_STATE_NO_MONEY)
             );
 
     void OnBuy(Session session, FleetOffer unpaid)
@@ -180,20 +180,23 @@ sealed class TradeFeature(LocalServer server) : IFeature
     public bool Buy(Player player, Thing army)
     {
         var trade = Trades.With(player, army);
-        if (trade?.Int("state") is not (Trades.SailingOut or Trades.NeedsMoney))
+        if (
+            (TaskState?)trade?.Int("state")
+            is not (TaskState.TH_TASK_STATE_SRC_TO_DST or TaskState.TH_TASK_STATE_NO_MONEY)
+        )
             return false;
         var load = CapacityOf(player);
         if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.Int("sale price")))
         {
-            if (trade.Int("state") == Trades.SailingOut)
+            if (trade.Is("state", TaskState.TH_TASK_STATE_SRC_TO_DST))
                 News.Tell(server, player, "Trade_NeedsMoney");
-            trade["state"] = Trades.NeedsMoney;
+            trade["state"] = TaskState.TH_TASK_STATE_NO_MONEY;
             return false;
         }
         trade["load"] = load;
-        trade["state"] = Trades.Bought;
+        trade["state"] = TaskState.TH_TASK_STATE_BUY_DONE;
         SendBack(player, army, trade);
-        trade["state"] = Trades.SailingBack;
+        trade["state"] = TaskState.TH_TASK_STATE_DST_TO_SRC;
         return true;
     }
 
@@ -204,7 +207,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             .SailBack(
                 player,
                 army,
-                March.WithGoods,
+                MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC,
                 TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!),
                 trade.Int("source trade")
             );
@@ -242,9 +245,12 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// <summary>Pays for the goods that a fleet has brought back. A repeated order doesn't pay again.</summary>
     static void OnSubmit(Session session, FleetOffer finished)
     {
-        if (Trades.At(session.Me, finished.House) is not { } trade || trade.Int("state") < Trades.IsBack)
+        if (
+            Trades.At(session.Me, finished.House) is not { } trade
+            || (TaskState)trade.Int("state") < TaskState.TH_TASK_STATE_CAN_SUBMIT
+        )
             return;
-        if (trade.Int("state") == Trades.IsBack)
+        if (trade.Is("state", TaskState.TH_TASK_STATE_CAN_SUBMIT))
             Sell(session.Me, trade);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK,
@@ -260,7 +266,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var plainProfit = SeaTrade.Gain(load, trade.Int("buy price"), trade.Int("sale price"));
         trade["profit"] = MerchantSkills.Gain(plainProfit, salesmanship);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("sale price") + trade.Int("profit"));
-        trade["state"] = Trades.OpeningBoxes;
+        trade["state"] = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
         player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
     }
 
@@ -269,10 +275,12 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// </summary>
     public void Close(Player player, Row trade)
     {
-        if (trade.Int("state") == Trades.IsBack)
+        if (trade.Is("state", TaskState.TH_TASK_STATE_CAN_SUBMIT))
             Sell(player, trade);
         // The fleet was lost with its city, but the player gets back what the goods on board have cost.
-        else if (trade.Int("state") is Trades.Bought or Trades.SailingBack)
+        else if (
+            (TaskState)trade.Int("state") is TaskState.TH_TASK_STATE_BUY_DONE or TaskState.TH_TASK_STATE_DST_TO_SRC
+        )
         {
             Purse.GiveMoney(player, Purse.Copper, (long)trade.Int("load") * trade.Int("sale price"));
             News.Tell(server, player, "Trade_FleetLost");
@@ -285,7 +293,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (
             Trades.At(session.Me, chosen.House) is not { } trade
             || trade.Text("task uid") != chosen.Offer
-            || trade.Int("state") < Trades.OpeningBoxes
+            || (TaskState)trade.Int("state") < TaskState.TH_TASK_STATE_CAN_GET_REWARD
         )
             return;
         var openBoxes = trade.Text("index list").Split(':', StringSplitOptions.RemoveEmptyEntries);
@@ -298,7 +306,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         trade["index list"] = Append(trade.Text("index list"), $"{chosen.Box}");
         trade["used count"] = trade.Int("used count") + 1;
         if (Trades.FreeBoxes(trade) == 0)
-            trade["state"] = Trades.FreeBoxesOpened;
+            trade["state"] = TaskState.TH_TASK_STATE_GETTED_REWARD;
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD,
             new OfferConfirmation { House = chosen.House, Offer = chosen.Offer }
@@ -321,7 +329,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         if (
             Trades.At(session.Me, house) is not { } trade
-            || trade.Int("state") < Trades.OpeningBoxes
+            || (TaskState)trade.Int("state") < TaskState.TH_TASK_STATE_CAN_GET_REWARD
             || Trades.FreeBoxes(trade) > 0
         )
             return;

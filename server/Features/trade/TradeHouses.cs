@@ -15,9 +15,6 @@ public static class TradeHouses
     const int PercentRange = 21;
     const int TrendPercent = 20;
 
-    /// <summary>The number that the map uses for this kind of building.</summary>
-    public const int Kind = (int)CityType.CONF_CITY_TYPE_TRADE_HOUSE;
-
     // The trends: the house pays more than usual, or sells its own goods for less.
     public const int PaysMore = 1;
     public const int SellsForLess = 2;

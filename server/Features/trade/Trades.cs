@@ -7,13 +7,6 @@ namespace Server.Features;
 public static class Trades
 {
     // The stages of a trade, in their order.
-    public const int SailingOut = (int)TaskState.TH_TASK_STATE_SRC_TO_DST;
-    public const int NeedsMoney = (int)TaskState.TH_TASK_STATE_NO_MONEY;
-    public const int Bought = (int)TaskState.TH_TASK_STATE_BUY_DONE;
-    public const int SailingBack = (int)TaskState.TH_TASK_STATE_DST_TO_SRC;
-    public const int IsBack = (int)TaskState.TH_TASK_STATE_CAN_SUBMIT;
-    public const int OpeningBoxes = (int)TaskState.TH_TASK_STATE_CAN_GET_REWARD;
-    public const int FreeBoxesOpened = (int)TaskState.TH_TASK_STATE_GETTED_REWARD;
 
     public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
 

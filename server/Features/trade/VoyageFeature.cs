@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -24,7 +25,10 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     {
         if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army))
             server.Rules.Feature<TradeFeature>().Close(player, trade);
-        else if (trade.Int("state") == Trades.SailingOut && trade.Long("begin time") + ClientTimeoutSeconds <= now)
+        else if (
+            trade.Is("state", TaskState.TH_TASK_STATE_SRC_TO_DST)
+            && trade.Long("begin time") + ClientTimeoutSeconds <= now
+        )
             SetSail(player, army);
     }
 
@@ -57,11 +61,11 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     // ---------- at sea
 
     /// <summary>Marks an army as being at sea, where it has no position on the map.</summary>
-    public static void PutToSea(Thing army, int purpose, (int X, int Y) goal)
+    public static void PutToSea(Thing army, MarchType purpose, (int X, int Y) goal)
     {
         army["CurPosX"] = 0;
         army["CurPosZ"] = 0;
-        if (purpose == March.ToHouse && TradeHouses.At(goal.X, goal.Y) is { } house)
+        if (purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC && TradeHouses.At(goal.X, goal.Y) is { } house)
             army["TradeHouseSrcID"] = TradeHouses.IdOf(house);
     }
 
@@ -84,7 +88,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Returns the trade house where an army is, or null.</summary>
     public static PlainRow? HouseOf(Player player, Thing army) =>
         Garrisons.Of(player, army) is { } stay
-        && Voyage.Of(stay.Int("purpose")) is not null
+        && Voyage.Of(March.PurposeOf(stay)) is not null
         && Garrisons.PlaceOf(stay) is var (x, y)
             ? TradeHouses.At(x, y)
             : null;
@@ -93,12 +97,14 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     public static string? RefusalToReturn(Player player, Thing army)
     {
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
-            return Voyage.Of(march.Int("purpose")) is { Purpose: not March.ToHouse } ? "Trade_AtSea" : null;
+            return Voyage.Of(March.PurposeOf(march)) is { Purpose: not PURPOSE_TYPE_TRADE_HOME_TO_SRC }
+                ? "Trade_AtSea"
+                : null;
         if (Trades.With(player, army) is not { } trade)
             return null;
         return SeaTrade.ReasonToStay(
-            lacksCopper: trade.Int("state") == Trades.NeedsMoney,
-            sold: trade.Int("state") >= Trades.OpeningBoxes,
+            lacksCopper: trade.Is("state", TaskState.TH_TASK_STATE_NO_MONEY),
+            sold: (TaskState)trade.Int("state") >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
             Trades.FreeBoxes(trade)
         );
     }
@@ -109,7 +115,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     public string? SetSail(Player player, Thing army, (int X, int Y)? target = null)
     {
         var trade = Trades.With(player, army);
-        if (trade?.Int("state") != Trades.SailingOut)
+        if (trade?.Is("state", TaskState.TH_TASK_STATE_SRC_TO_DST) != true)
             return "UIArmyInBusy";
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!);
         if (target is not null && target != goal)
@@ -117,12 +123,14 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         // The fleet may have left already.
         if (HouseOf(player, army) is not { } house)
             return null;
-        server.Rules.Feature<MarchFeature>().Sail(player, army, March.ToBuy, TradeHouses.PlaceOf(house), goal);
+        server
+            .Rules.Feature<MarchFeature>()
+            .Sail(player, army, PURPOSE_TYPE_TRADE_SRC_TO_DST, TradeHouses.PlaceOf(house), goal);
         trade["end time"] = army.Long("PredictTime");
         return null;
     }
 
-    public void SailBack(Player player, Thing army, int purpose, (int X, int Y) from, int house) =>
+    public void SailBack(Player player, Thing army, MarchType purpose, (int X, int Y) from, int house) =>
         server
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!), isBack: true);
@@ -135,11 +143,11 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         army["PredictTime"] = 0L;
         army["CurPosX"] = place.X;
         army["CurPosZ"] = place.Y;
-        if (voyage.Purpose == March.ToBuy)
+        if (voyage.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             server.Rules.Feature<TradeFeature>().Buy(player, army);
-        else if (voyage.Purpose == March.WithGoods && Trades.With(player, army) is { } trade)
-            trade["state"] = Trades.IsBack;
-        else if (voyage.Purpose == March.WithWord)
+        else if (voyage.Purpose == PURPOSE_TYPE_TRADE_DST_TO_SRC && Trades.With(player, army) is { } trade)
+            trade["state"] = TaskState.TH_TASK_STATE_CAN_SUBMIT;
+        else if (voyage.Purpose == PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE)
             server.Rules.Feature<HouseErrandFeature>().Deliver(player, army, place);
     }
 }

@@ -70,14 +70,11 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             foreach (var march in player.Thing.Table("march_rec").Rows)
-                if (March.IsAttack(march.Int("purpose")))
+                if (March.IsAttack(march))
                     AddMarch(player, march, oldBattles);
             // After a draw, armies wait to fight again.
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
-                if (
-                    March.IsAttack(stay.Int("purpose"))
-                    && oldBattles.GetValueOrDefault(stay.Text("army uid")) is { } fight
-                )
+                if (March.IsAttack(stay) && oldBattles.GetValueOrDefault(stay.Text("army uid")) is { } fight)
                     AddUpdated(player, fight with { End = stay.Long("end time"), State = Fighting });
         }
         UpdateAlarms(oldBattles);

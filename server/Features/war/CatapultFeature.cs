@@ -6,7 +6,6 @@ namespace Server.Features;
 /// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
-    const int Catapult = (int)CityType.CONF_CITY_TYPE_CATAPULT;
     const int Price = 1;
     const long LoadSeconds = 1800;
     const long FlightSeconds = 2;
@@ -83,7 +82,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var catapult = Forts
             .Of(server.World, own)
             .Where(fort =>
-                fort.Int("kind") == Catapult
+                fort.Is("kind", CityType.CONF_CITY_TYPE_CATAPULT)
                 && Forts.IsBuilt(fort)
                 && FortReach.IsInReach(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult)
             )

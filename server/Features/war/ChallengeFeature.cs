@@ -51,7 +51,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         var opponent = OpponentsOf(session.Me, ownArmy).FirstOrDefault(other => other.Army.Uid == otherArmy);
         var ownStay = StayOf(session.Me, ownArmy);
         // The fight always starts with the attacker's army, whichever side has asked for it.
-        var isAttacker = ownStay is not null && March.IsAttack(ownStay.Int("purpose"));
+        var isAttacker = ownStay is not null && March.IsAttack(ownStay);
         var attack = isAttacker ? ownStay : opponent.Stay;
         if (opponent.Army is null || attack is null)
         {
@@ -70,7 +70,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         if (StayOf(player, army) is not { } stay)
             return [];
         var place = Garrisons.PlaceOf(stay);
-        var otherSide = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
+        var otherSide = March.IsAttack(stay) ? DefendersOf(place) : AttackersOf(place);
         // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own
         // armies can't.
         return otherSide.Where(other => other.Owner != player);
@@ -99,7 +99,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
     IEnumerable<Standing> AttackersOf((int X, int Y) place) =>
         from player in server.World.Players
         from stay in player.Thing.Table("army_pos_rec").Rows
-        where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay.Int("purpose"))
+        where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay)
         let army = Armies.Of(player, stay.Text("army uid"))
         where army is not null
         select new Standing(player, army, stay);

@@ -46,8 +46,8 @@ static class StrikeBack
             var (name, x, y) in places.OrderBy(place => TradeHouses.Distance((place.X, place.Y), home)).Take(MostTried)
         )
             if (
-                Targets.Refusal(server, member, March.Fight, x, y) is null
-                || Targets.Refusal(server, member, March.Storm, x, y) is null
+                Targets.Refusal(server, member, MarchType.PURPOSE_TYPE_FIGHT, x, y) is null
+                || Targets.Refusal(server, member, MarchType.PURPOSE_TYPE_STORM, x, y) is null
             )
                 return News.Write("UIWar_InReach", [name, x, y]);
         return "UIWar_OutOfReach";

@@ -226,8 +226,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
                 server,
                 session.Me,
                 server.Rules.Feature<ProvinceFeature>().OfferNations(session.Me)
-                    ? LostCities.JoinsAnew
-                    : LostCities.BeginsAnew
+                    ? LostCityReasonType.LOST_REASON_JOIN_ANCIENT
+                    : LostCityReasonType.LOST_REASON_SELECT_BORN
             );
         }
     }

@@ -258,7 +258,9 @@ partial class MapFeature
         {
             foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
                 if (rectangle.Contains(x, y) || second.Contains(x, y))
-                    grids.Estates.Add(new(Tile(x, y), Nobody, (CityType)TradeHouses.Kind, Level: 1, FullHealth));
+                    grids.Estates.Add(
+                        new(Tile(x, y), Nobody, (CityType)CityType.CONF_CITY_TYPE_TRADE_HOUSE, Level: 1, FullHealth)
+                    );
         }
 
         void AddForts()
@@ -357,8 +359,8 @@ partial class MapFeature
                 return TileAds.GRID_BELONG_NEUTRAL_ALLIANCE;
             return Alliances.Between(ownAlliance, other) switch
             {
-                0 => TileAds.GRID_BELONG_NEUTRAL_ALLIANCE,
-                Alliances.Hostile => TileAds.GRID_BELONG_EMENY_ALLIANCE,
+                eGuideRelation.GUILD_RELATION_NULL => TileAds.GRID_BELONG_NEUTRAL_ALLIANCE,
+                eGuideRelation.GUILD_RELATION_ENEMY => TileAds.GRID_BELONG_EMENY_ALLIANCE,
                 _ => TileAds.GRID_BELONG_FRIEND_ALLIANCE,
             };
         }

@@ -149,7 +149,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
             return PassageOffer.Held;
         if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller)
             return PassageOffer.NotSold;
-        if (seller == alliance || Alliances.Between(alliance, seller) == Alliances.Hostile)
+        if (seller == alliance || Alliances.Between(alliance, seller) == eGuideRelation.GUILD_RELATION_ENEMY)
             return PassageOffer.NotSold;
         return bought is null ? PassageOffer.ForSale : PassageOffer.InPlaceOfAnother;
     }

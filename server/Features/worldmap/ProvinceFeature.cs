@@ -51,8 +51,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     static void ForgetNations(Thing role)
     {
         role["CreateRoleCountryNew"] = "";
-        if (role.Int("LostCityReason") == LostCities.JoinsAnew)
-            role["LostCityReason"] = LostCities.BeginsAnew;
+        if (role.Is("LostCityReason", LostCityReasonType.LOST_REASON_JOIN_ANCIENT))
+            role["LostCityReason"] = LostCityReasonType.LOST_REASON_SELECT_BORN;
     }
 
     /// <summary>Offers the old nations to a player, if there are any.</summary>

@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -16,21 +17,21 @@ sealed class TileFeature(LocalServer server) : IFeature
     const long Never = 0;
 
     /// <summary>What armies may be able to do on a tile, and the purpose of the march that does it.</summary>
-    static readonly (int Purpose, TileState Action)[] actions =
+    static readonly (MarchType Purpose, TileState Action)[] actions =
     [
-        (March.Defend, TileState.GRID_STATUS_DEFEND),
-        (March.Fight, TileState.GRID_STATUS_BATTLE),
-        (March.Collect, TileState.GRID_STATUS_COLLECT),
-        (March.Train, TileState.GRID_STATUS_TRAIN),
-        (March.Search, TileState.GRID_STATUS_SEARCH),
-        (March.Salvage, TileState.GRID_STATUS_SALVAGE),
-        (March.Defend, TileState.GRID_STATUS_SEC_DEFEND),
-        (March.Study, TileState.GRID_STATUS_SINGULARITY),
-        (March.Hunt, TileState.GRID_STATUS_SINGULARITY_HUNT),
-        (March.Secrets, TileState.GRID_STATUS_SINGULARITY_SECRETS),
-        (March.Survey, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
-        (March.Probe, TileState.GRID_STATUS_SINGULARITY_PROBE),
-        (March.Build, TileState.GRID_STATUS_BUILD),
+        (PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
+        (PURPOSE_TYPE_FIGHT, TileState.GRID_STATUS_BATTLE),
+        (PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
+        (PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
+        (PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),
+        (PURPOSE_TYPE_SALVAGE, TileState.GRID_STATUS_SALVAGE),
+        (PURPOSE_TYPE_Defend, TileState.GRID_STATUS_SEC_DEFEND),
+        (PURPOSE_TYPE_STUDY_SINGULARTIY, TileState.GRID_STATUS_SINGULARITY),
+        (PURPOSE_TYPE_SINGULARITY_HUNT, TileState.GRID_STATUS_SINGULARITY_HUNT),
+        (PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
+        (PURPOSE_TYPE_SINGULARITY_ADDRESSING, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
+        (PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
+        (PURPOSE_TYPE_BUILD_FORT, TileState.GRID_STATUS_BUILD),
     ];
 
     /// <summary>
@@ -252,7 +253,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (Ruins.CanSettle(server, (x, y)))
             return Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town";
-        var refusal = Targets.Refusal(server, player, March.Fight, x, y);
+        var refusal = Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, x, y);
         return refusal is not null && shownObstacles.Contains(refusal) ? refusal : "";
     }
 
@@ -365,7 +366,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     static (string Column, object Value)[] ChangingValues(Player player, Row place)
     {
         // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.
-        var isAttacked = place.Int("state on the tile") == Garrisons.Fights && place.Int("highlight") == 0;
+        var isAttacked =
+            place.Is("state on the tile", ArmyStateOnGrid.GRID_STATUS_BATTLE) && place.Int("highlight") == 0;
         return
         [
             .. Styles.OfArmies(player),

@@ -132,12 +132,12 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
     /// can.
     /// </summary>
-    public string? Refusal(Player player, int purpose, Row place)
+    public string? Refusal(Player player, MarchType purpose, Row place)
     {
         var holder = HolderOf(place);
-        if (purpose == March.Defend)
+        if (purpose == MarchType.PURPOSE_TYPE_Defend)
             return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
-        if (purpose != March.Fight)
+        if (purpose != MarchType.PURPOSE_TYPE_FIGHT)
             return "March_NoField";
         if (holder is not null)
             return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";

@@ -51,14 +51,13 @@ public sealed partial class Lord
     void CallHome()
     {
         const int inFort = 2;
-        const int move = 3;
         if (
             calledHome == Diary.Day
             || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == inFort && IsIdle(army)) is not { } guest
         )
             return;
         calledHome = Diary.Day;
-        March(guest, move, Home.X, Home.Y);
+        March(guest, MarchType.PURPOSE_TYPE_TRANSFER, Home.X, Home.Y);
     }
 
     int calledHome;
@@ -170,7 +169,6 @@ public sealed partial class Lord
     /// </summary>
     public void TakeLand()
     {
-        const int fight = 0;
         if (goal != default)
         {
             if (Role.Table("march_rec").Count > 0)
@@ -194,7 +192,7 @@ public sealed partial class Lord
                 if (ReadyArmy() is not { } army)
                     return;
                 landBefore = Role.Table("player_grid_rec").Count;
-                if (March(army, fight, x, y))
+                if (March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y))
                     goal = (x, y);
                 return;
             }

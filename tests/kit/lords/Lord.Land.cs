@@ -84,7 +84,7 @@ public sealed partial class Lord
             if (!HasRoom(x, y) || (SignsAt(x, y) & MayFight) == 0)
                 continue;
             if (ReadyArmy() is { } army)
-                March(army, 0, x, y);
+                March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y);
             return;
         }
     }
@@ -151,12 +151,10 @@ public sealed partial class Lord
 
     void SendToFort(KnownThing army, int x, int y)
     {
-        const int move = 3;
-        const int build = 5;
         switch (Diary.Day % 4)
         {
             case 0:
-                March(army, build, x, y);
+                March(army, MarchType.PURPOSE_TYPE_BUILD_FORT, x, y);
                 break;
             case 1:
                 Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, Uid(army));
@@ -169,7 +167,7 @@ public sealed partial class Lord
                 );
                 break;
             case 2:
-                March(army, move, x, y);
+                March(army, MarchType.PURPOSE_TYPE_TRANSFER, x, y);
                 break;
             case 3:
                 Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);

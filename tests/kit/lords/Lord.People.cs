@@ -138,7 +138,7 @@ public sealed partial class Lord
                 if (
                     LedArmies.LastOrDefault(IsIdle) is { } army
                     && Role.Table("player_grid_rec") is [var land, ..]
-                    && March(army, 10, land.Int("x"), land.Int("y"))
+                    && March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, land.Int("x"), land.Int("y"))
                 )
                     Do(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Uid(army));
             },

@@ -10,7 +10,6 @@ public sealed partial class Lord
 {
     public void Trade()
     {
-        const int toHouse = 17;
         if (!HasTime || Role.Int("TradeHouseTaskMaxDispatchCount") == 0)
             return;
         foreach (var trade in Role.Table("trade_house_task_rec").ToList())
@@ -35,7 +34,7 @@ public sealed partial class Lord
         )
             return;
         var (x, y) = Server.Features.TradeHouses.PlaceOf(house);
-        March(merchants, toHouse, x, y);
+        March(merchants, MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, x, y);
     }
 
     int sailed;

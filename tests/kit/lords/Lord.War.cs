@@ -18,7 +18,7 @@ public sealed partial class Lord
         return answer.Count == 0 ? 0 : MessageFormat.Read<TileDetails>(new ReceivedValues(answer)).Actions;
     }
 
-    bool March(KnownThing army, int purpose, int x, int y, int rounds = 0) =>
+    bool March(KnownThing army, MarchType purpose, int x, int y, int rounds = 0) =>
         Do(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(Uid(army), purpose, x, y, rounds: rounds));
 
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
@@ -34,7 +34,7 @@ public sealed partial class Lord
                 continue;
             if ((SignsAt(profile.X, profile.Y) & MayFight) == 0 || ReadyArmy() is not { } army)
                 continue;
-            March(army, 0, profile.X, profile.Y);
+            March(army, MarchType.PURPOSE_TYPE_FIGHT, profile.X, profile.Y);
             return;
         }
     }
@@ -44,9 +44,6 @@ public sealed partial class Lord
     /// <summary>Sends idle armies to search for hidden things, to work on fields, and to train there.</summary>
     public void SendToWork()
     {
-        const int collect = 12;
-        const int search = 13;
-        const int train = 14;
         if (!HasTime || worked == Diary.Day || ReadyArmy() is not { } army)
             return;
         worked = Diary.Day;
@@ -56,7 +53,7 @@ public sealed partial class Lord
             for (var step = 2; step < 12; step++)
                 if ((SignsAt(Home.X + step, Home.Y + step) & MaySearch) != 0)
                 {
-                    March(army, search, Home.X + step, Home.Y + step);
+                    March(army, MarchType.PURPOSE_TYPE_SEARCH, Home.X + step, Home.Y + step);
                     return;
                 }
             return;
@@ -73,8 +70,8 @@ public sealed partial class Lord
             var signs = SignsAt(x, y);
             if (
                 work == 1 && (signs & MayCollect) != 0
-                    ? March(army, collect, x, y)
-                    : (signs & MayTrain) != 0 && March(army, train, x, y, rounds: 3)
+                    ? March(army, MarchType.PURPOSE_TYPE_COLLECT, x, y)
+                    : (signs & MayTrain) != 0 && March(army, MarchType.PURPOSE_TYPE_TRAIN, x, y, rounds: 3)
             )
                 return;
         }
@@ -112,7 +109,7 @@ public sealed partial class Lord
                 continue;
             if (ReadyArmy() is not { } army)
                 return;
-            March(army, 0, atX, atY);
+            March(army, MarchType.PURPOSE_TYPE_FIGHT, atX, atY);
         }
     }
 
@@ -245,7 +242,7 @@ public sealed partial class Lord
             var (x, y) = realm.CentreOf(area);
             if ((SignsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army)
                 continue;
-            March(army, 0, x, y);
+            March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y);
             return;
         }
         Diary.Stopped("no town within reach");
