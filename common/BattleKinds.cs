@@ -60,9 +60,15 @@ public enum ChallengeType
 {
     CHALLENGE_FREE = 0,
     CHALLENGE_FORMATION = 1,
+
+    /// <summary>The hero challenge.</summary>
     CHALLENGE_GENERAL = 2,
     CHALLENGE_ELITE = 3,
+
+    /// <summary>The formation challenge.</summary>
     CHALLENGE_FORMATION_NEW = 4,
+
+    /// <summary>The ranked challenge.</summary>
     CHALLENGE_FORMATION_RANK = 5,
     CHALLENGE_MAX = 6,
 }
@@ -91,10 +97,15 @@ public enum ReportRecord
 /// <summary>How far a drill has come.</summary>
 public enum ChallengeState
 {
+    /// <summary>No army is out for it.</summary>
     CHALLENGE_NONE = 0,
+
+    /// <summary>The army is on the way to its opponent.</summary>
     CHALLENGE_MARCH = 1,
     CHALLENGE_DOING = 2,
     CHALLENGE_DELAY_RET = 3,
+
+    /// <summary>The army is on the way back.</summary>
     CHALLENGE_RETURN = 4,
     CHALLENGE_FINISH = 5,
     CHALLENGE_BATTLE_ROUTER = 6,

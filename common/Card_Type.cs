@@ -5,6 +5,8 @@ public enum Card_Type
 {
     RSC = -1,
     HeroCard = 0,
+
+    /// <summary>A card that gives a star to a hero.</summary>
     HeroUp = 1,
     SkillUp = 2,
     SoldierUp = 3,
@@ -31,7 +33,11 @@ public enum Card_Type
     ITEMTYPE_PHOTO = 25,
     ITEMTYPE_GIFTBAG = 26,
     ITEMTYPE_STYPE_FRAGMENT = 27,
+
+    /// <summary>A fragment for a star of heroes of the second best colour.</summary>
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28,
+
+    /// <summary>A fragment for a star of heroes of the best colour.</summary>
     ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29,
     ITEMTYPE_HERO_FRAGMENT = 30,
     ITEMTYPE_5STAR_TALENT_FRAGMENT = 31,

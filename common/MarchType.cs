@@ -94,6 +94,8 @@ public enum SubMarchState
     PURPOSE_SUB_TYPE_RETURN = 2,
     PURPOSE_SUB_TYPE_PRE_FIGHT = 3,
     PURPOSE_SUB_TYPE_FIGHT_CD = 4,
+
+    /// <summary>The army has arrived and is fighting.</summary>
     PURPOSE_SUB_TYPE_FIGHTING = 5,
     PURPOSE_SUB_TYPE_STAY = 6,
 }

@@ -21,16 +21,24 @@ public enum GernaerRewardStatus
 /// <summary>The state of a task that is rewarded with a hero.</summary>
 public enum HeroWelfareState
 {
+    /// <summary>The task isn't done yet.</summary>
     HERO_WELFARE_STATE_NO_GET = 0,
+
+    /// <summary>The player has taken the hero.</summary>
     HERO_WELFARE_STATE_GET = 1,
+
+    /// <summary>The player can take the hero.</summary>
     HERO_WELFARE_STATE_CAN_GET = 2,
 }
 
 /// <summary>The state of an achievement's current stage.</summary>
 public enum AchievementState
 {
+    /// <summary>The player has taken the last reward.</summary>
     ACHIEVEMENT_STATE_AWD_RECIEVE = 0,
     ACHIEVEMENT_STATE_DOING = 1,
+
+    /// <summary>The reward can be taken.</summary>
     ACHIEVEMENT_STATE_DONE = 2,
     ACHIEVEMENT_STATE_NONE = 3,
 }

@@ -24,6 +24,8 @@ public enum TaskStatusTypes
 {
     TASK_STATUS_NONE = 0,
     TASK_STATUS_DOING = 1,
+
+    /// <summary>The task is done, and its reward can be taken.</summary>
     TASK_STATUS_CANSUBMIT = 2,
     TASK_STATUS_FAILED = 3,
     TASK_STATUS_REWARDED = 4,

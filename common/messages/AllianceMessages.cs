@@ -487,18 +487,43 @@ public enum NationNeed
 /// <summary>The rights of an alliance's members, as positions of bits.</summary>
 public enum EAllianceRight
 {
+    /// <summary>Create, fill and abolish offices, and change their rights.</summary>
     GUILD_AUZ_TABLE_MODIFY = 0,
+
+    /// <summary>Accept and decline requests to join.</summary>
     GUILD_AUZ_ADD_MEMBER = 1,
+
+    /// <summary>Expel members.</summary>
     GUILD_AUZ_EXPEL_MEMBER = 2,
+
+    /// <summary>Begin buildings of the alliance.</summary>
     GUILD_AUZ_BUILD_GUILD_BUILD = 3,
+
+    /// <summary>
+    /// Upgrade buildings and cities, use the effects of buildings, call rallies and lead group marches.
+    /// </summary>
     GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
+
+    /// <summary>Pull buildings down.</summary>
     GUILD_AUZ_DESTORY_GUILD_BUILD = 5,
+
+    /// <summary>Lead a group of members.</summary>
     GUILD_AUZ_GROUP_MANAGER = 6,
     GUILD_AUZ_CHANGE_IDENTITY = 7,
+
+    /// <summary>Write to all members.</summary>
     GUILD_AUZ_CHANGE_SEND_MAIL = 8,
+
+    /// <summary>Change the notice.</summary>
     GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
+
+    /// <summary>Change the relations to other alliances, buy passage and declare war.</summary>
     GUILD_AUZ_HANDLE_RELATIONSHIP = 10,
+
+    /// <summary>Write to the members of a group.</summary>
     GUILD_AUZ_CHANGE_SEND_GROUP_MAIL = 11,
+
+    /// <summary>Give up land of the alliance.</summary>
     GUILD_AUZ_DROP_GUILD_GRID = 12,
     GUILD_AUZ_MAX = 13,
 }

@@ -197,8 +197,13 @@ public enum SC_CHANGENAME
 /// <summary>Whether a region of the city is open to the player.</summary>
 public enum RegionState
 {
+    /// <summary>It can't be reached yet.</summary>
     NOTUNLOCK = 0,
+
+    /// <summary>Guards hold it, who can be attacked.</summary>
     CANUNLOCK = 1,
+
+    /// <summary>It belongs to the city.</summary>
     UNLOCKED = 2,
 }
 

@@ -109,9 +109,19 @@ public enum Fort_Log_TYPE
 {
     /// <summary>The fort was begun.</summary>
     FORT_LOG_TYPE_BUILD = 1,
+
+    /// <summary>A member brought goods.</summary>
     FORT_LOG_TYPE_CARRIAGE = 2,
+
+    /// <summary>An army moved in.</summary>
     FORT_LOG_TYPE_TRANSFER = 3,
+
+    /// <summary>An army moved out.</summary>
     FORT_LOG_TYPE_RETREAT = 4,
+
+    /// <summary>The fort was attacked.</summary>
     FORT_LOG_TYPE_ATTACK = 5,
+
+    /// <summary>The fort was finished.</summary>
     FORT_LOG_TYPE_FINISH = 6,
 }

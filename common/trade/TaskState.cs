@@ -4,12 +4,26 @@ namespace Common;
 public enum TaskState
 {
     TH_TASK_STATE_NULL = 0,
+
+    /// <summary>The fleet sails to the house that sells the goods.</summary>
     TH_TASK_STATE_SRC_TO_DST = 1,
+
+    /// <summary>The fleet waits there until the player can pay.</summary>
     TH_TASK_STATE_NO_MONEY = 2,
+
+    /// <summary>The goods are bought.</summary>
     TH_TASK_STATE_BUY_DONE = 3,
+
+    /// <summary>The fleet brings the goods back.</summary>
     TH_TASK_STATE_DST_TO_SRC = 4,
+
+    /// <summary>The goods can be sold.</summary>
     TH_TASK_STATE_CAN_SUBMIT = 5,
+
+    /// <summary>The goods are sold, and the player can open boxes.</summary>
     TH_TASK_STATE_CAN_GET_REWARD = 6,
+
+    /// <summary>All free boxes are open.</summary>
     TH_TASK_STATE_GETTED_REWARD = 7,
     TH_TASK_STATE_COMPLETE = 8,
 }

@@ -1,35 +1,7 @@
 using Common;
 using Server.World;
-using static Common.EAllianceRight;
 
 namespace Server.Holdings;
-
-/// <summary>Short names for the rights of an alliance's members, which are positions of bits.</summary>
-public enum AllianceRight
-{
-    ChangeOffices = (int)GUILD_AUZ_TABLE_MODIFY,
-    TakeMembers = (int)GUILD_AUZ_ADD_MEMBER,
-    Expel = (int)GUILD_AUZ_EXPEL_MEMBER,
-    Build = (int)GUILD_AUZ_BUILD_GUILD_BUILD,
-    Upgrade = (int)GUILD_AUZ_MANAGE_GUILD_BUILD,
-    PullDown = (int)GUILD_AUZ_DESTORY_GUILD_BUILD,
-    LeadGroup = (int)GUILD_AUZ_GROUP_MANAGER,
-    ChangeIdentity = (int)GUILD_AUZ_CHANGE_IDENTITY,
-    WriteToAll = (int)GUILD_AUZ_CHANGE_SEND_MAIL,
-    ChangeNotice = (int)GUILD_AUZ_CHANGE_MODIFY_NOTICE,
-    Diplomacy = (int)GUILD_AUZ_HANDLE_RELATIONSHIP,
-    WriteToGroup = (int)GUILD_AUZ_CHANGE_SEND_GROUP_MAIL,
-    GiveUpLand = (int)GUILD_AUZ_DROP_GUILD_GRID,
-}
-
-/// <summary>The tab of the log that shows an entry.</summary>
-public enum NewsKind
-{
-    Events = (int)AliLogEventType.AlliaEvent,
-    Members = (int)AliLogEventType.Member,
-    War = (int)AliLogEventType.War,
-    Diplomacy = (int)AliLogEventType.Relation,
-}
 
 /// <summary>
 /// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and
@@ -94,7 +66,7 @@ public static class Alliances
     static int Bits(int office, string column) =>
         OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
 
-    public static bool HasRight(Player player, AllianceRight right) =>
+    public static bool HasRight(Player player, EAllianceRight right) =>
         (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
 
     /// <summary>Returns an office as clients read it: its id, its name, and 1 if the alliance created it.</summary>
@@ -147,7 +119,7 @@ public static class Alliances
         {
             collected -= next.Long("Exp");
             level++;
-            Tell(alliance, now, AllianceNews.LevelUp, NewsKind.Events, $"{level}");
+            Tell(alliance, now, AllianceNews.LevelUp, AliLogEventType.AlliaEvent, $"{level}");
         }
         alliance["level"] = level;
         alliance["experience"] = collected;
@@ -184,7 +156,7 @@ public static class Alliances
             thing["state"] = 1;
         });
         Join(alliance, leader, now, Leader);
-        Tell(alliance, now, AllianceNews.Founded, NewsKind.Events, leader.Name);
+        Tell(alliance, now, AllianceNews.Founded, AliLogEventType.AlliaEvent, leader.Name);
         return alliance;
     }
 
@@ -267,7 +239,7 @@ public static class Alliances
     }
 
     public static bool LeadsGroup(Thing alliance, int office) =>
-        (RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1;
+        (RightsOf(alliance, office) >> (int)EAllianceRight.GUILD_AUZ_GROUP_MANAGER & 1) == 1;
 
     /// <summary>
     /// Returns the group that a member leads or belongs to, by the office of its leader, or 0 for none. A group without
@@ -307,7 +279,7 @@ public static class Alliances
         Thing alliance,
         long now,
         AllianceNews what,
-        NewsKind kind,
+        AliLogEventType kind,
         params IEnumerable<string> about
     )
     {

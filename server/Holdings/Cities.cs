@@ -367,7 +367,7 @@ public static class Cities
                     alliance,
                     server.Clock.Now,
                     what,
-                    NewsKind.War,
+                    AliLogEventType.War,
                     member.Name,
                     other.Name,
                     others?.Text("name") ?? "",

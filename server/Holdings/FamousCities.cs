@@ -124,13 +124,13 @@ public static class FamousCities
         var now = server.Clock.Now;
         var loser = city.Alliance;
         MoveToAlliance(alliance, city, now);
-        Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, NameOf(server, city));
+        Alliances.Tell(alliance, now, AllianceNews.CityTaken, AliLogEventType.War, NameOf(server, city));
         if (loser is not null)
             Alliances.Tell(
                 loser,
                 now,
                 AllianceNews.CityLost,
-                NewsKind.War,
+                AliLogEventType.War,
                 alliance.Text("name"),
                 NameOf(server, city)
             );

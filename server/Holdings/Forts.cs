@@ -3,17 +3,6 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What an entry in the log of a fort is about.</summary>
-public enum FortNews
-{
-    Begun = (int)Fort_Log_TYPE.FORT_LOG_TYPE_BUILD,
-    Delivered = (int)Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
-    MovedIn = (int)Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER,
-    MovedOut = (int)Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT,
-    Attacked = (int)Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK,
-    Finished = (int)Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
-}
-
 /// <summary>
 /// The buildings of alliances on the map. Forts store goods, and armies of all members can live in them.
 /// </summary>
@@ -186,7 +175,7 @@ public static class Forts
 
     // ---------- log
 
-    public static void Tell(Thing fort, long now, FortNews what, params IEnumerable<object> about)
+    public static void Tell(Thing fort, long now, Fort_Log_TYPE what, params IEnumerable<object> about)
     {
         var log = fort.Table(Log);
         if (log.Rows.Count >= MaxNews)

@@ -5,14 +5,6 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Short names for the kinds of letters.</summary>
-public enum MailKind
-{
-    System = (int)SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-    Alliance = (int)SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-    Group = (int)SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP,
-}
-
 /// <summary>The letters of players.</summary>
 public static class Mails
 {
@@ -26,7 +18,7 @@ public static class Mails
     /// <summary>
     /// Sends a letter from one player to many. It has no title, and always shows the sender's present name.
     /// </summary>
-    public static void Send(Player player, MailKind kind, Player from, string content, long now)
+    public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string content, long now)
     {
         Send(player, kind, from.Name, "", content, now);
         Box(player).Rows[^1]["sender uid"] = from.Uid;
@@ -45,7 +37,7 @@ public static class Mails
     /// </summary>
     public static Row Send(
         Player player,
-        MailKind kind,
+        SYETEM_MAIL_TYPE kind,
         string sender,
         string title,
         string content,
@@ -75,7 +67,7 @@ public static class Mails
     {
         Drop[] left = [.. Rewards.Together(rewards.SelectMany(Rewards.Of))];
         if (left.Length > 0)
-            Send(player, MailKind.System, "Letter_Realm", of, "Letter_NotFetched", now, left);
+            Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "Letter_Realm", of, "Letter_NotFetched", now, left);
     }
 
     /// <summary>
@@ -108,7 +100,7 @@ public static class Mails
     }
 
     /// <summary>Makes room for another letter of a kind. Each kind has its own limit.</summary>
-    static void MakeRoom(Table box, MailKind kind)
+    static void MakeRoom(Table box, SYETEM_MAIL_TYPE kind)
     {
         while (true)
         {

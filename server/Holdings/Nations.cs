@@ -88,7 +88,13 @@ public static class Nations
             : state > oldState ? AllianceNews.StateRisen
             : AllianceNews.StateFallen;
         int[] states = isFounded ? [state] : [oldState, state];
-        Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.Events, states.Select(static rank => $"{rank}"));
+        Alliances.Tell(
+            alliance,
+            server.Clock.Now,
+            news,
+            AliLogEventType.AlliaEvent,
+            states.Select(static rank => $"{rank}")
+        );
         object[] about = [alliance.Text("name"), .. states.Select(static rank => News.Text($"GuildState_{rank}"))];
         var textKey = $"AllianceLogType{(int)news:000}";
         News.Tell(server, alliance, textKey, about);

@@ -66,7 +66,7 @@ public static class News
     {
         var letter = Mails.Send(
             player,
-            MailKind.System,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
             "Letter_News",
             written,

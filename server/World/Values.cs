@@ -37,15 +37,17 @@ public static class Values
             _ => Convert.ToInt32(value, CultureInfo.InvariantCulture),
         };
 
-    // Infinite and undefined numbers cause an error here, in the rule that calculated them. Otherwise everything that
-    // uses the value later would fail.
-
+    /// <summary>
+    /// Converts a value to a number. Infinite and undefined numbers cause an error here, in the rule that calculated
+    /// them. Otherwise everything that uses the value later would fail.
+    /// </summary>
     static float ToFiniteFloat(object value)
     {
         var number = Convert.ToSingle(value, CultureInfo.InvariantCulture);
         return float.IsFinite(number) ? number : throw NotFinite(value);
     }
 
+    /// <inheritdoc cref="ToFiniteFloat"/>
     static double ToFiniteDouble(object value)
     {
         var number = Convert.ToDouble(value, CultureInfo.InvariantCulture);

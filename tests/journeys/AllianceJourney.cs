@@ -199,7 +199,7 @@ public sealed class AllianceJourney : ServerJourney
         while (API.UIService.Back())
             Player.RunFrame();
         // Changing all rights at once makes a single log entry, which is longer than a line.
-        var rights = Enum.GetValues<AllianceRight>().Select(static right => (object)(int)right).ToList();
+        var rights = Enum.GetValues<EAllianceRight>().Select(static right => (object)(int)right).ToList();
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
             [
@@ -250,7 +250,9 @@ public sealed class AllianceJourney : ServerJourney
             )
         );
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)AllianceRight.ChangeOffices));
+        Assert.Null(
+            carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY)
+        );
         Player.Until(
             static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
             "The player was not given the right to change offices"
@@ -263,7 +265,7 @@ public sealed class AllianceJourney : ServerJourney
                 .GetChild("Bg")!
         );
         Player.Wait(0.5);
-        Turn(AllianceRight.Expel);
+        Turn(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
         Player.Tap(close);
         Player.Until(question);
         Player.Wait(0.5);
@@ -274,7 +276,9 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy) >> (int)AllianceRight.Expel & 1
+                    Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy)
+                        >> (int)EAllianceRight.GUILD_AUZ_EXPEL_MEMBER
+                    & 1
                 ) == 1,
             "The right was not saved"
         );
@@ -283,7 +287,7 @@ public sealed class AllianceJourney : ServerJourney
                 SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false },
             "The button stays enabled after saving"
         );
-        Turn(AllianceRight.Expel);
+        Turn(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
         Player.Tap(close);
         Player.Until(question);
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
@@ -308,7 +312,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until(members + "Member/Scroll");
         Assert.False(SceneView.Find(members + "TabGroup/TabButtonApply") is { Active: true });
 
-        void Turn(AllianceRight right) =>
+        void Turn(EAllianceRight right) =>
             Hand.Tap(
                 Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row =>
                         row.PriorityID == (int)right

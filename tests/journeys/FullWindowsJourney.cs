@@ -155,7 +155,7 @@ public sealed class FullWindowsJourney : ServerJourney
             for (var i = 0; i < Letters; i++)
                 Mails.Send(
                     player,
-                    MailKind.System,
+                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                     "The Chancellery",
                     $"A letter with a long title that nobody reads whole, {i}",
                     text,

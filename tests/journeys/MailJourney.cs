@@ -42,7 +42,7 @@ public sealed class MailJourney : ServerJourney
             for (var i = 0; i < 2; i++)
                 global::Server.Holdings.Mails.Send(
                     Server.World.PlayerNamed("Anna")!,
-                    global::Server.Holdings.MailKind.System,
+                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                     "Letter_Realm",
                     "Letter_News",
                     string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)),
@@ -76,7 +76,7 @@ public sealed class MailJourney : ServerJourney
         Server.Loop.Ask(() =>
             global::Server.Holdings.Mails.Send(
                 Server.World.PlayerNamed("Anna")!,
-                global::Server.Holdings.MailKind.Alliance,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                 "Letter_Realm",
                 "Letter_News",
                 "To arms.",

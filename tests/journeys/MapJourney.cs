@@ -323,7 +323,9 @@ public sealed class MapJourney : ServerJourney
         const int away = 500;
         map.OnWorldMapGotoPos(x + away, y, showRedeployPanel: false);
         Player.Wait(3);
-        Server.Loop.Ask(() => Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + 3600));
+        Server.Loop.Ask(() =>
+            Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + 3600)
+        );
         var behind = goals
             .Where(goal => map.bFogWarTile(goal.center.x, goal.center.y))
             .MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;

@@ -85,35 +85,49 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna", "Bert", "Carl");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
-        Assert.Null(SwitchRights(anna, Marshal, AllianceRight.ChangeOffices));
-        Assert.Null(SwitchRights(bert, Captain, AllianceRight.PullDown, AllianceRight.ChangeNotice));
+        Assert.Null(SwitchRights(anna, Marshal, EAllianceRight.GUILD_AUZ_TABLE_MODIFY));
+        Assert.Null(
+            SwitchRights(
+                bert,
+                Captain,
+                EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD,
+                EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE
+            )
+        );
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
         Assert.Equal(
             (false, true),
             In(() =>
                 (
-                    Alliances.HasRight(Of("Carl"), AllianceRight.PullDown),
-                    Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice)
+                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD),
+                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
                 )
             )
         );
         // Offices that the alliance has created itself rank too low to appoint anybody.
         const int own = 100;
         anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, "Chancellor");
-        Assert.Null(SwitchRights(anna, own, AllianceRight.ChangeOffices, AllianceRight.ChangeNotice));
+        Assert.Null(
+            SwitchRights(
+                anna,
+                own,
+                EAllianceRight.GUILD_AUZ_TABLE_MODIFY,
+                EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE
+            )
+        );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", own));
         Assert.Equal(
             (false, true),
             In(() =>
                 (
-                    Alliances.HasRight(Of("Carl"), AllianceRight.ChangeOffices),
-                    Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice)
+                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
                 )
             )
         );
     }
 
-    static string? SwitchRights(TestClient officer, int office, params List<AllianceRight> rights) =>
+    static string? SwitchRights(TestClient officer, int office, params List<EAllianceRight> rights) =>
         officer.Refusal(
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
             new ChangeOfficeRights { Office = office, Rights = rights.ConvertAll(static right => (int)right) }
@@ -162,7 +176,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Carl", "Bert");
         In(() =>
         {
-            Mails.Send(Of("Carl"), MailKind.Alliance, Of("Bert"), "They come at nine", server.Clock.Now);
+            Mails.Send(Of("Carl"), SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, Of("Bert"), "They come at nine", server.Clock.Now);
             return server.Sessions.Remove(Of("Carl"));
         });
         for (var i = 0; i < repetitions; i++)
@@ -253,12 +267,15 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
-        Assert.Equal(0, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
+        Assert.Equal(
+            eGuideRelation.GUILD_RELATION_NULL,
+            In(() => Alliances.Between(Named("Owls"), Named("Foxes")))
+        );
         // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
         In(() => Named("Owls")["closed"] = 1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship));
         Assert.Equal(
-            (Friendship, Friendship),
+            (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),
             In(() =>
                 (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))
             )

@@ -175,7 +175,7 @@ public sealed class AllianceStoryTests
                 server.Loop.Ask(() =>
                     Alliance(server, "Owls")
                         .Table("log")
-                        .Rows.Where(static row => row.Is("category", NewsKind.War))
+                        .Rows.Where(static row => row.Is("category", AliLogEventType.War))
                         .Select(static row => (AllianceNews)row.Int("type"))
                         .ToList()
                 )

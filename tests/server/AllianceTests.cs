@@ -43,7 +43,11 @@ public sealed class AllianceTests
         anna.Ask(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert");
         Assert.Equal(ApplierAnswer.Gone, anna.Answer<ApplicantAnswered>(AllianceAnswers.SC_GUILD_ACCEPT_RESULT).Answer);
         // A new member has no rights, no matter what the client sends.
-        var moreRights = new ChangeOfficeRights { Office = Marshal, Rights = [(int)AllianceRight.ChangeOffices] };
+        var moreRights = new ChangeOfficeRights
+        {
+            Office = Marshal,
+            Rights = [(int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY],
+        };
         string?[] refusals =
         [
             bert.Refusal(AllianceOrders.CS_GUILD_FIRE, "Anna"),
@@ -237,7 +241,7 @@ public sealed class AllianceTests
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.Equal(Alliances.Between(owls, foxes), Alliances.Between(foxes, owls));
-                return Alliances.Between(owls, foxes);
+                return (int)Alliances.Between(owls, foxes);
             });
     }
 }

@@ -361,7 +361,9 @@ public sealed class FortTests
         );
 
         // An attack ends the attacker's own protection after a defeat.
-        In(server, () => Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, AvoidWarState.AVOID_WAR_AUTO, Start + 3600));
+        In(server, () =>
+            Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, AvoidWarState.AVOID_WAR_AUTO, Start + 3600)
+        );
         Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)

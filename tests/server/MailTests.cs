@@ -99,7 +99,14 @@ public sealed class MailTests
         {
             var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now);
-            Mails.Send(server.World.PlayerNamed("Bert")!, MailKind.System, "", "", "Letter_Unread", server.Clock.Now);
+            Mails.Send(
+                server.World.PlayerNamed("Bert")!,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
+                "",
+                "",
+                "Letter_Unread",
+                server.Clock.Now
+            );
             return owls["level"] = 8;
         });
         SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 1);
@@ -129,10 +136,13 @@ public sealed class MailTests
         server.Loop.Ask(() =>
         {
             var player = server.World.PlayerNamed("Anna")!;
-            Mails.Send(player, MailKind.Alliance, "", "", "Orders", 0)["read"] = 1;
+            Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, "", "", "Orders", 0)["read"] = 1;
             for (var i = 0; i < 150; i++)
-                Mails.Send(player, MailKind.System, "", $"{i}", "", 0);
-            Assert.Equal(100, Mails.Box(player).Rows.Count(static mail => mail.Is("mail type", MailKind.System)));
+                Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "", $"{i}", "", 0);
+            Assert.Equal(
+                100,
+                Mails.Box(player).Rows.Count(static mail => mail.Is("mail type", SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM))
+            );
             Assert.Single(Mails.Box(player).Rows, static mail => mail.Text("content") == "Orders");
             return Assert.Single(Mails.Box(player).Rows, Mails.HasGifts);
         });

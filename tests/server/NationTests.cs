@@ -229,7 +229,10 @@ public sealed class NationTests : IDisposable
             );
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
-            Assert.Equal(((int)GuildLevel.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, NationRanks.Duchy)));
+            Assert.Equal(
+                ((int)GuildLevel.Alliance, 1),
+                (Owls.Int("state"), Nations.CountBeaten(foxes, NationRanks.Duchy))
+            );
         });
         server.Clock.Advance(1);
         Assert.Equal([new WideText("Owls"), 0], stranger.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD));

@@ -159,7 +159,9 @@ public class ProfileTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Player Named(string name) => server.World.PlayerNamed(name)!;
-        server.Loop.Ask(() => Mails.Send(Named("Bert"), MailKind.Alliance, Named("Anna"), "To arms", server.Clock.Now));
+        server.Loop.Ask(() =>
+            Mails.Send(Named("Bert"), SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, Named("Anna"), "To arms", server.Clock.Now)
+        );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
         Assert.Equal("UIFunc_AskedAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "Hello"));

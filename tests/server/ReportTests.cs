@@ -110,7 +110,7 @@ public sealed class ReportTests
                 static _ => { }
             );
             Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
-            Assert.Equal(told, BattleReports.Of(player).Single().Int("occupy result"));
+            Assert.True(BattleReports.Of(player).Single().Is("occupy result", told));
         });
     }
 

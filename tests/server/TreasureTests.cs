@@ -292,7 +292,9 @@ public sealed class TreasureTests
         server.Clock.Advance(day / 2 + 3600);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
-        server.Loop.Ask(() => LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCityReasonType.LOST_REASON_BE_OCCUPY));
+        server.Loop.Ask(() =>
+            LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCityReasonType.LOST_REASON_BE_OCCUPY)
+        );
         Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
 

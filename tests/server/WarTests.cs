@@ -138,7 +138,9 @@ public sealed class WarTests
             // Players who follow the war are told at once that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
-            server.Loop.Ask(() => LostCities.RemoveCity(server, Named(server, "Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY));
+            server.Loop.Ask(() =>
+                LostCities.RemoveCity(server, Named(server, "Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY)
+            );
             server.Clock.Advance(1);
             Assert.Equal(0, HomeOfAttackers());
 
@@ -171,7 +173,7 @@ public sealed class WarTests
                 Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.Between(foxes, owls));
                 Assert.Equal(
                     (int)AllianceNews.Peace,
-                    foxes.Table("log").Rows.Last(static row => row.Is("category", NewsKind.War)).Int("type")
+                    foxes.Table("log").Rows.Last(static row => row.Is("category", AliLogEventType.War)).Int("type")
                 );
             });
         }

@@ -883,8 +883,8 @@ public static class EveryWindow
                     1
                 )
             );
-            Forts.Tell(fort, server.Clock.Now - Work, FortNews.Begun, player.Name);
-            Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, player.Name, 500, 1200, 0, 800, 40, 0, 20);
+            Forts.Tell(fort, server.Clock.Now - Work, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
+            Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE, player.Name, 500, 1200, 0, 800, 40, 0, 20);
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Forts.Add(fort, kind, 12_000 * kind);
             Forts.UpdateFounded(player);

@@ -1,7 +1,6 @@
 using Common;
 using Server.Wire;
 using Server.World;
-using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -185,8 +184,10 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     award.Int("activity") == activity.Int("ID") && award.Int("award") == step.Int("Award")
                 )
         )
-            return Taken;
-        return progress.Int("count") >= step.Int("Count") ? Ready : TooEarly;
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return progress.Int("count") >= step.Int("Count")
+            ? GetAwardState.ACT_AWARD_STATE_CAN
+            : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     // ---------- answers
@@ -198,7 +199,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             ?.Reply(
                 S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET,
                 Table.Any(activity =>
-                    IsOpen(player, activity) && activity.Inner.Any(step => StateOf(player, activity, step) == Ready)
+                    IsOpen(player, activity)
+                    && activity.Inner.Any(step => StateOf(player, activity, step) == GetAwardState.ACT_AWARD_STATE_CAN)
                 )
                     ? 1
                     : 0
@@ -264,7 +266,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 Goal = $"0:{step["Count"]}-0",
                 Progress = $"0:{Math.Min(count, step.Int("Count"))}",
                 State = state,
-                IsCollected = state == Taken,
+                IsCollected = state == GetAwardState.ACT_AWARD_STATE_GOT,
             };
         }
     }
@@ -276,7 +278,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     {
         if (activity.Inner.FirstOrDefault(step => step.Int("Award") == award) is not { } step)
             return;
-        var isReady = StateOf(session.Me, activity, step) == Ready;
+        var isReady = StateOf(session.Me, activity, step) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.Table("activity_award_rec").Add(("activity", activity.Int("ID")), ("award", award));
@@ -294,7 +296,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     IsGiven = isReady,
                     State = state,
                 },
-                IsCollected = state == Taken,
+                IsCollected = state == GetAwardState.ACT_AWARD_STATE_GOT,
             }
         );
         SendRedPoint(session.Me);

@@ -1,6 +1,5 @@
 using Common;
 using Server.World;
-using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -59,14 +58,16 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
                 S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET,
-                Stages.Any(stage => StateOf(player, stage) == Ready) ? 1 : 0
+                Stages.Any(stage => StateOf(player, stage) == GetAwardState.ACT_AWARD_STATE_CAN) ? 1 : 0
             );
 
     static GetAwardState StateOf(Player player, PlainRow stage)
     {
         if (player.Thing.Table("army_reward_rec").RowBy("stage", stage.Int("ID")) is not null)
-            return Taken;
-        return player.Thing.Int("ArmyStrength") >= stage.Int("Capacity") ? Ready : TooEarly;
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return player.Thing.Int("ArmyStrength") >= stage.Int("Capacity")
+            ? GetAwardState.ACT_AWARD_STATE_CAN
+            : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     /// <summary>
@@ -76,7 +77,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
     {
         if (GameTables.Rewards("CapacityReward").Find("ID", id) is not { } stage)
             return;
-        var isReady = StateOf(session.Me, stage) == Ready;
+        var isReady = StateOf(session.Me, stage) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.Table("army_reward_rec").Add(("stage", id));

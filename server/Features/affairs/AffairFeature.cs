@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class AffairFeature(LocalServer server) : IFeature
 {
-    const int Open = (int)AffairsChooseState.AFFAIRS_CAN_CHOOSE;
-    const int Over = (int)AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
-
     public void Register(Router router)
     {
         router.EveryDay(ReplaceDecidedAffairs);
@@ -37,10 +34,13 @@ sealed class AffairFeature(LocalServer server) : IFeature
             );
             if (row is null)
             {
-                rows.Add(("affair id", affairsOfPerson.First().Int("ID")), ("can choose", Open));
+                rows.Add(
+                    ("affair id", affairsOfPerson.First().Int("ID")),
+                    ("can choose", AffairsChooseState.AFFAIRS_CAN_CHOOSE)
+                );
                 continue;
             }
-            if (row.Int("can choose") == Open)
+            if (row.Is("can choose", AffairsChooseState.AFFAIRS_CAN_CHOOSE))
                 continue;
             var decidedAffair = row.Int("affair id");
             var nextAffair = affairsOfPerson
@@ -50,7 +50,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
                 ?? affairsOfPerson.First();
             row["history"] = "";
             row["affair id"] = nextAffair.Int("ID");
-            row["can choose"] = Open;
+            row["can choose"] = AffairsChooseState.AFFAIRS_CAN_CHOOSE;
         }
     }
 
@@ -82,7 +82,10 @@ sealed class AffairFeature(LocalServer server) : IFeature
         var offered = history is [.., var last]
             ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option")
             : AffairOf(row.Int("affair id"))?.List("Option");
-        if (row.Int("can choose") != Open || offered?.Contains(option.ToString()) != true)
+        if (
+            !row.Is("can choose", AffairsChooseState.AFFAIRS_CAN_CHOOSE)
+            || offered?.Contains(option.ToString()) != true
+        )
         {
             session.Refuse("UIAffair_Over");
             return;
@@ -90,7 +93,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
         row["history"] = string.Join(',', [.. history, option.ToString()]);
         if (GameTables.Get("AffairsOption").Find("ID", option)?.List("Option") is not { Length: > 0 })
         {
-            row["can choose"] = Over;
+            row["can choose"] = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
             server.Events.Tell(session.Me, GameEvent.AffairDecided, row.Int("affair id"), option);
         }
         // The reward of an option has the same id as the option.

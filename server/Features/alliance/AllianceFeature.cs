@@ -165,7 +165,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         {
             // This also removes the player's requests to all alliances.
             Alliances.Join(alliance, applicant, session.Clock.Now);
-            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, applicant.Name);
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, AliLogEventType.Member, applicant.Name);
             News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Text("name"));
         }
         session.Reply(AllianceAnswers.SC_GUILD_ACCEPT_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
@@ -206,7 +206,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         if (canLeave)
         {
             RemoveMember(alliance, session.Me);
-            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, AliLogEventType.Member, session.Me.Name);
         }
         session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave ? Yes : No);
     }
@@ -232,7 +232,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 alliance,
                 session.Clock.Now,
                 AllianceNews.Expelled,
-                NewsKind.Members,
+                AliLogEventType.Member,
                 member.Name,
                 session.Me.Name
             );
@@ -440,7 +440,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     /// <summary>Sends the players who want to join. Members who may not accept them get an empty list.</summary>
     void SendApplicants(Session session, Thing alliance)
     {
-        var requests = Alliances.HasRight(session.Me, AllianceRight.TakeMembers) ? alliance.Table("requests").Rows : [];
+        var requests = Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_ADD_MEMBER)
+            ? alliance.Table("requests").Rows
+            : [];
         session.Reply(
             AllianceAnswers.SC_GUILD_APPLY_LIST,
             new ApplicantList

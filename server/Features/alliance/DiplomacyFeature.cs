@@ -242,7 +242,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Alliances
             .MembersOf(server.World, alliance)
             .Select(static member => member.Player)
-            .Where(static member => Alliances.HasRight(member, AllianceRight.Diplomacy));
+            .Where(static member => Alliances.HasRight(member, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
 
     // ---------- stored relations
 
@@ -302,7 +302,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 alliance,
                 server.Clock.Now,
                 AllianceNews.Relation,
-                NewsKind.Diplomacy,
+                AliLogEventType.Relation,
                 own.Text("name"),
                 other.Text("name"),
                 $"{(int)change}",
@@ -354,7 +354,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var members = Alliances.MembersOf(server.World, own).Concat(Alliances.MembersOf(server.World, other));
         foreach (var (member, _) in members)
         {
-            var isInformed = server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy);
+            var isInformed =
+                server.Sessions.ContainsKey(member)
+                || Alliances.HasRight(member, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
             if (isInformed && member != session.Me)
                 News.Tell(server, member, text, own.Text("name"), other.Text("name"));
         }

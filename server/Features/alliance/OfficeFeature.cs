@@ -109,7 +109,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     /// <summary>Adds an entry about members or offices to the alliance's log.</summary>
     static void AddToLog(Session session, Thing alliance, AllianceNews news, params string[] values) =>
-        Alliances.Tell(alliance, session.Clock.Now, news, NewsKind.Members, values);
+        Alliances.Tell(alliance, session.Clock.Now, news, AliLogEventType.Member, values);
 
     // ---------- offices
 
@@ -179,7 +179,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var office = args.Int();
         var rights = Alliances.RightsOf(alliance, office);
-        var held = Enum.GetValues<AllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
+        var held = Enum.GetValues<EAllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
         session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT,
             new OfficeRightList
@@ -205,7 +205,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
         var oldRights = Alliances.RightsOf(alliance, office);
         var playersRights = Alliances.RightsOf(alliance, Alliances.OfficeOf(alliance, session.Me));
-        var changedRights = Enum.GetValues<AllianceRight>()
+        var changedRights = Enum.GetValues<EAllianceRight>()
             .Select(static right => (int)right)
             .Where(right =>
                 order.Rights.Contains(right)
@@ -446,7 +446,14 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             oldLeaderRow["office"] = Alliances.NoOffice;
         newLeaderRow["office"] = Alliances.Leader;
         alliance["leader"] = newLeader.Uid;
-        Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, oldLeader?.Name ?? "", newLeader.Name);
+        Alliances.Tell(
+            alliance,
+            now,
+            AllianceNews.HandedOver,
+            AliLogEventType.Member,
+            oldLeader?.Name ?? "",
+            newLeader.Name
+        );
         Alliances.UpdateMembers(server.World, alliance);
         News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Text("name"));
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))

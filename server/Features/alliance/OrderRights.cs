@@ -9,60 +9,64 @@ namespace Server.Features;
 /// </summary>
 public sealed class OrderRights : IFeature
 {
-    public sealed record Guarded(Order Order, AllianceRight Right, string Refusal = "UIAlliance_NoRight");
+    public sealed record Guarded(Order Order, EAllianceRight Right, string Refusal = "UIAlliance_NoRight");
 
     public static readonly IReadOnlyList<Guarded> All =
     [
         // Members
-        new(AllianceOrders.CS_GUILD_ACCEPT_APPLY, AllianceRight.TakeMembers),
-        new(AllianceOrders.CS_GUILD_REFUSE_APPLY, AllianceRight.TakeMembers),
-        new(AllianceOrders.CS_GUILD_FIRE, AllianceRight.Expel),
+        new(AllianceOrders.CS_GUILD_ACCEPT_APPLY, EAllianceRight.GUILD_AUZ_ADD_MEMBER),
+        new(AllianceOrders.CS_GUILD_REFUSE_APPLY, EAllianceRight.GUILD_AUZ_ADD_MEMBER),
+        new(AllianceOrders.CS_GUILD_FIRE, EAllianceRight.GUILD_AUZ_EXPEL_MEMBER),
         // Offices and their rights, and who may join
-        new(AllianceOrders.CS_GUILD_ASSIGN_POS, AllianceRight.ChangeOffices),
-        new(AllianceOrders.CS_GUILD_MODIFY_PRIV, AllianceRight.ChangeOffices),
-        new(AllianceOrders.CS_GUILD_CREATE_POS, AllianceRight.ChangeOffices),
-        new(AllianceOrders.CS_GUILD_REPLACE_POS, AllianceRight.ChangeOffices),
-        new(AllianceOrders.CS_GUILD_EXPEL_POS, AllianceRight.ChangeOffices),
-        new(AllianceOrders.CS_GUILD_DELETE_POS, AllianceRight.ChangeOffices),
-        new(AllianceOrders.CS_GUILD_REQUEST_SETTING, AllianceRight.ChangeOffices),
+        new(AllianceOrders.CS_GUILD_ASSIGN_POS, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+        new(AllianceOrders.CS_GUILD_MODIFY_PRIV, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+        new(AllianceOrders.CS_GUILD_CREATE_POS, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+        new(AllianceOrders.CS_GUILD_REPLACE_POS, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+        new(AllianceOrders.CS_GUILD_EXPEL_POS, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+        new(AllianceOrders.CS_GUILD_DELETE_POS, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+        new(AllianceOrders.CS_GUILD_REQUEST_SETTING, EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
         // The player's own group
-        new(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, AllianceRight.LeadGroup),
-        new(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, AllianceRight.LeadGroup),
-        new(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, AllianceRight.LeadGroup),
+        new(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, EAllianceRight.GUILD_AUZ_GROUP_MANAGER),
+        new(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, EAllianceRight.GUILD_AUZ_GROUP_MANAGER),
+        new(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, EAllianceRight.GUILD_AUZ_GROUP_MANAGER),
         // The notice, and letters to many
-        new(AllianceOrders.CS_GUILD_NOTICE, AllianceRight.ChangeNotice),
-        new(SystemMailSubMsg.MAIL_SUB_MSG_MASS, AllianceRight.WriteToAll, "UIMail_NoRight"),
-        new(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, AllianceRight.WriteToGroup, "UIMail_NoRight"),
+        new(AllianceOrders.CS_GUILD_NOTICE, EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE),
+        new(SystemMailSubMsg.MAIL_SUB_MSG_MASS, EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL, "UIMail_NoRight"),
+        new(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL, "UIMail_NoRight"),
         // Relations with other alliances, and passage through their land
-        new(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, AllianceRight.Diplomacy),
-        new(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, AllianceRight.Diplomacy),
-        new(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, AllianceRight.Diplomacy),
-        new(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, AllianceRight.Diplomacy),
-        new(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, AllianceRight.Diplomacy),
-        new(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, AllianceRight.Diplomacy),
+        new(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
+        new(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
+        new(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
+        new(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
+        new(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
+        new(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
         // Rallies
-        new(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, AllianceRight.Upgrade),
-        new(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, AllianceRight.Upgrade),
+        new(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
         // War, and outposts that other members may take over
-        new(AllianceOrders.CS_GUILD_REQUEST_PVP_START, AllianceRight.Diplomacy, "declarwar_error_01"),
-        new(StratagemOrders.UseToAttack, AllianceRight.Diplomacy, "declarwar_error_01"),
-        new(StratagemOrders.UseToDefend, AllianceRight.Diplomacy, "declarwar_error_01"),
-        new(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, AllianceRight.Diplomacy),
-        new(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, AllianceRight.Diplomacy),
+        new(
+            AllianceOrders.CS_GUILD_REQUEST_PVP_START,
+            EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
+            "declarwar_error_01"
+        ),
+        new(StratagemOrders.UseToAttack, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, "declarwar_error_01"),
+        new(StratagemOrders.UseToDefend, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, "declarwar_error_01"),
+        new(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
+        new(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
         // Buildings, famous cities and wonders
-        new(FortOrders.CS_SUB_MSG_BUILD_FORT, AllianceRight.Build, "AllianceBuildPanel23"),
-        new(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, AllianceRight.Upgrade),
-        new(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, AllianceRight.Upgrade),
-        new(FortOrders.CS_SUB_MSG_DISTORY_FORT, AllianceRight.PullDown),
-        new(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, AllianceRight.Upgrade),
-        new(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, AllianceRight.Upgrade),
+        new(FortOrders.CS_SUB_MSG_BUILD_FORT, EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD, "AllianceBuildPanel23"),
+        new(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(FortOrders.CS_SUB_MSG_DISTORY_FORT, EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD),
+        new(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
         // Actions that cost alliance orders
-        new(MapOrders.CS_SUB_MSG_GROUP_MARCH, AllianceRight.Upgrade),
-        new(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, AllianceRight.Upgrade),
-        new(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, AllianceRight.Upgrade),
-        new(BeaconOrders.Choose, AllianceRight.Upgrade),
-        new(new(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT), AllianceRight.Upgrade),
-        new(new(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE), AllianceRight.Upgrade),
+        new(MapOrders.CS_SUB_MSG_GROUP_MARCH, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(BeaconOrders.Choose, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(new(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT), EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
+        new(new(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE), EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
     ];
 
     static readonly Dictionary<Order, Guarded> guarded = All.ToDictionary(static line => line.Order);

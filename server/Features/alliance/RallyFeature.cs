@@ -76,7 +76,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             if (member != session.Me)
                 Mails.Send(
                     member,
-                    MailKind.Alliance,
+                    SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                     "Letter_Realm",
                     "AllianceAssemblyTitle",
                     News.Write(text, values),

@@ -67,7 +67,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         if (role.Int("ArenaPrize") is > 0 and var lastPrize)
             Mails.Send(
                 player,
-                MailKind.System,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "Letter_Realm",
                 "Letter_Arena",
                 "Letter_ArenaText",

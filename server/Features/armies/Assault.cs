@@ -247,7 +247,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     alliance,
                     server.Clock.Now,
                     news,
-                    NewsKind.War,
+                    AliLogEventType.War,
                     player.Name,
                     own?.Text("name") ?? "",
                     "",
@@ -307,7 +307,14 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return outcome;
 
         void TellFort(int broken) =>
-            Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
+            Forts.Tell(
+                fort,
+                now,
+                Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK,
+                player.Name,
+                player.Thing.Text("GuildName"),
+                broken
+            );
         void LogAttack(bool beaten) =>
             LogForAlliances(
                 builders,

@@ -111,7 +111,12 @@ public static class Freight
         /// </summary>
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
-            Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. AmountsOf(brought)]);
+            Forts.Tell(
+                fort,
+                server.Clock.Now,
+                Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
+                [from.Name, .. AmountsOf(brought)]
+            );
             if (
                 server.World.PlayerBy(fort.Text("founder")) is { } founder
                 && founder != from

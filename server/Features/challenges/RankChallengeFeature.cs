@@ -158,7 +158,7 @@ sealed class RankChallengeFeature(LocalServer server)
             )
                 Mails.Send(
                     player,
-                    MailKind.System,
+                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                     "Letter_Realm",
                     "Letter_RankChallenge",
                     $"Letter_RankChallengeText#{rank}",

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
-    const int FreeRegion = (int)RegionState.UNLOCKED;
-
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
@@ -212,7 +210,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     void Finish(Player player, Thing city, Row building)
     {
         var level = building.Int("level") + 1;
-        if (building.Int("building type") == (int)BuildType.BUILD_TYPE_CASTLE)
+        if (building.Is("building type", BuildType.BUILD_TYPE_CASTLE))
         {
             if (city.Uid == player.Thing.Text("MainCityUID"))
                 player.Thing["MainCityLevel"] = level;
@@ -239,7 +237,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <param name="building">The building that stands on the plot, or null.</param>
     static bool IsAllowed(Thing city, PlainRow plot, int type, Row? building)
     {
-        if (city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") != FreeRegion)
+        if (
+            city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Is("region state", RegionState.UNLOCKED)
+            != true
+        )
             return false;
         return building is null
             ? plot.List("BuildTypeList").Contains(type.ToString())

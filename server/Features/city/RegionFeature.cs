@@ -9,12 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class RegionFeature(LocalServer server) : IFeature
 {
-    const int Locked = (int)RegionState.NOTUNLOCK;
-    const int Guarded = (int)RegionState.CANUNLOCK;
-    const int Open = (int)RegionState.UNLOCKED;
-    const int Forward = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD;
-    const int Back = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
-
     /// <summary>
     /// The seconds after which the player gets a region, even if their client hasn't reported that they have watched
     /// the victory.
@@ -31,9 +25,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             // Copy the lists, because a reward can add to the player's possessions, which are being enumerated.
-            foreach (var (player, city, line) in FindDue(now, Forward).ToArray())
+            foreach (var (player, city, line) in FindDue(now, UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD).ToArray())
                 Fight(player, city, line);
-            foreach (var (player, city, line) in FindDue(now, Back).ToArray())
+            foreach (var (player, city, line) in FindDue(now, UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK).ToArray())
                 GiveRegion(player, city, line);
         });
     }
@@ -41,11 +35,11 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the armies that have reached the guards, or whose victory the player has had time to watch.
     /// </summary>
-    IEnumerable<(Player, Thing, Row)> FindDue(long now, int direction) =>
+    IEnumerable<(Player, Thing, Row)> FindDue(long now, UNLOCK_LINE_DIRECTION direction) =>
         from player in server.World.Players
         from city in player.Own(Schema.CityOwner)
         from line in city.Table("UnlockLineRec").Rows
-        where line.Int("direction") == direction && line.Long("due time") <= now
+        where line.Is("direction", direction) && line.Long("due time") <= now
         select (player, city, line);
 
     /// <summary>Sets up the regions of a new city, with the default buildings in those that are open.</summary>
@@ -55,7 +49,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
         {
             var isOpen = !region.Bool("NeedUnlock");
             city.Table("UnlockAreaRec")
-                .Add(("region id", region.Int("AreaID")), ("region state", isOpen ? Open : Locked));
+                .Add(
+                    ("region id", region.Int("AreaID")),
+                    ("region state", isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK)
+                );
             if (isOpen)
                 AddDefaultBuildings(city, region.Int("AreaID"));
         }
@@ -69,12 +66,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
         foreach (var city in player.Own(Schema.CityOwner))
         foreach (var region in city.Table("UnlockAreaRec").Rows)
         {
-            if (region.Int("region state") != Locked || RowOf(region.Int("region id")) is not { } row)
+            if (!region.Is("region state", RegionState.NOTUNLOCK) || RowOf(region.Int("region id")) is not { } row)
                 continue;
             if (WasFreedElsewhere(player, row.Int("AreaID")))
                 Free(city, region);
             else if (row.List("ConditionList").All(id => IsMet(player, id)))
-                region["region state"] = Guarded;
+                region["region state"] = RegionState.CANUNLOCK;
         }
     }
 
@@ -87,13 +84,15 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var victories = Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"));
         var freeRegions = player
             .Own(Schema.CityOwner)
-            .Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
+            .Count(city =>
+                city.Table("UnlockAreaRec").RowBy("region id", region)?.Is("region state", RegionState.UNLOCKED) == true
+            );
         return victories > freeRegions;
     }
 
     static void Free(Thing city, Row region)
     {
-        region["region state"] = Open;
+        region["region state"] = RegionState.UNLOCKED;
         AddDefaultBuildings(city, region.Int("region id"));
     }
 
@@ -110,7 +109,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var army = Armies.Of(session.Me, order.Army);
         if (city.Table("UnlockLineRec").RowBy("region id", order.Region) is not null)
             session.Refuse("UIUnLockRegion_Underway");
-        else if (city.Table("UnlockAreaRec").RowBy("region id", order.Region)?.Int("region state") != Guarded)
+        else if (
+            city.Table("UnlockAreaRec").RowBy("region id", order.Region)?.Is("region state", RegionState.CANUNLOCK)
+            != true
+        )
             RefuseUnguarded(session, order.Region);
         else if (army is null || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
             session.Refuse("UIUnLockRegion_ArmyBusy");
@@ -125,7 +127,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
                     ("region id", order.Region),
                     ("army uid", order.Army),
                     ("line id", line),
-                    ("direction", Forward),
+                    ("direction", UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD),
                     ("due time", session.Clock.Now + SecondsOf(line))
                 );
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
@@ -194,7 +196,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             return;
         }
         // The player should watch the victory before they get the reward.
-        line["direction"] = Back;
+        line["direction"] = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
         line["fight"] = victory;
         line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0);
     }

@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TaxationFeature : IFeature
 {
-    const int Free = (int)TAXATION_TYPE.TAXATION_TYPE_FREE;
     const int MainCity = 1;
     const int Branch = 2;
 
@@ -29,7 +28,7 @@ sealed class TaxationFeature : IFeature
 
     static void OnCollect(Session session, Args args)
     {
-        var isFree = args.Int() == Free;
+        var isFree = (TAXATION_TYPE)args.Int() == TAXATION_TYPE.TAXATION_TYPE_FREE;
         var collections = session.Role.Table("TaxationGetRec");
         if (RowOf(session.Me) is not { } row)
             session.Refuse("UIPreBuildNotBuild");

@@ -218,7 +218,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     void Send(Player winner, string contest, string prize, string text) =>
         Mails.Send(
             winner,
-            MailKind.System,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
             NameOf(contest),
             text,

@@ -122,7 +122,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                 fort["y"] = y;
             });
             Begin(fort, level, now);
-            Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
+            Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
             AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
             foreach (var member in MembersOnline(alliance))
                 member.Reply(
@@ -144,7 +144,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             alliance,
             server.Clock.Now,
             what,
-            NewsKind.Events,
+            AliLogEventType.AlliaEvent,
             officer.Name,
             fort.Text("name"),
             $"{fort["x"]}",
@@ -240,7 +240,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             Forts.Tell(
                 fort,
                 server.Clock.Now,
-                FortNews.Finished,
+                Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
                 server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""
             );
         if (Forts.AllianceOf(server.World, fort) is { } alliance)
@@ -251,7 +251,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                     alliance,
                     server.Clock.Now,
                     AllianceNews.FortBuilt,
-                    NewsKind.Events,
+                    AliLogEventType.AlliaEvent,
                     "",
                     fort.Text("name"),
                     "",
@@ -311,7 +311,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                     alliance,
                     server.Clock.Now,
                     what,
-                    NewsKind.War,
+                    AliLogEventType.War,
                     textValues.Select(static value => $"{value}")
                 );
         }
@@ -324,7 +324,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var formerHome = army.Text("CityUID");
         Forts.MoveIn(player, army, fort);
         OnMovedOut(player, army, formerHome);
-        Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
+        Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER, player.Name);
     }
 
     /// <summary>
@@ -354,7 +354,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             || Forts.AllianceOf(server.World, fort) is not { } alliance
         )
             return;
-        Forts.Tell(fort, server.Clock.Now, FortNews.MovedOut, player.Name);
+        Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT, player.Name);
         foreach (var member in MembersOnline(alliance))
             member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }

@@ -175,7 +175,7 @@ sealed class GrowthFeature : IFeature
         GameTables
             .Get("Hero")
             .Rows.First(card =>
-                card.Int("ItemType") == (int)Card_Type.SkillUp && card.Int("Color") == HeroLevels.TreatiseColor(color)
+                card.Is("ItemType", Card_Type.SkillUp) && card.Int("Color") == HeroLevels.TreatiseColor(color)
             )["ID"];
 
     /// <summary>Locks or unlocks a hero. Locked heroes can't be given away to teach others.</summary>

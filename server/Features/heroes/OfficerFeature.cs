@@ -72,7 +72,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             GiveFirstSkills(hero);
             // In older versions, heroes could hold an office while they belonged to an army. Such heroes leave the
             // office now.
-            var hasOffice = hero.Int("SumState") == (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+            var hasOffice = hero.Is("SumState", HeroAssistDef.SumState.SS_TAKEOFFICE);
             if (!hasOffice || hero.Text("ArmyUID") == "")
                 continue;
             TakeGift(player, hero);
@@ -198,7 +198,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static void OnAppoint(Session session, Thing hero, int officeId)
     {
         if (
-            hero.Int("AssistJob") != (int)HeroAssistDef.AssistJobType.AJT_OFFICER
+            !hero.Is("AssistJob", HeroAssistDef.AssistJobType.AJT_OFFICER)
             || OfficesOf(session.Me).RowBy("officer type", officeId) is not { } office
             || office.Int("open flag") == 0
             || office.Int("hero position") != 0

@@ -407,8 +407,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var taskRewards = GameTables
             .Get("TaskMain")
             .Rows.Where(task =>
-                task.Int("Type") == (int)TaskTypes.TASK_TYPE_MAIN
-                && rewardedTasks.RowBy("task id", task.Int("ID")) is null
+                task.Is("Type", TaskTypes.TASK_TYPE_MAIN) && rewardedTasks.RowBy("task id", task.Int("ID")) is null
             )
             .Select(static task => task.Int("AwardID"));
         var achievementRewards = GameTables

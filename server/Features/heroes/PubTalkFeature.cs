@@ -48,7 +48,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     public static IEnumerable<int> TopicsOf(PlainRow guest, bool isFirstGuest)
     {
-        var isHero = guest.Int("ItemType") == (int)Card_Type.HeroCard;
+        var isHero = guest.Is("ItemType", Card_Type.HeroCard);
         int[] topics = guest.Int("Color") switch
         {
             <= 3 => [PubRules.Greet, PubRules.Ale, PubRules.Errand, PubRules.Dice, PubRules.Debt],
@@ -344,7 +344,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (
             GameTables.Get("Hero").Find("ID", id) is not { } hero
-            || hero.Int("ItemType") != (int)Card_Type.HeroCard
+            || !hero.Is("ItemType", Card_Type.HeroCard)
             || hero.Int("Color") < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
             || player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } trust

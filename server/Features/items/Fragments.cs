@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 static class Fragments
 {
-    // Fragments for a star: for heroes of the second best and of the best colour.
-
     public static bool IsFragment(PlainRow item) =>
         (Card_Type)item.Int("ItemType")
             is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT

@@ -106,7 +106,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         player.Thing["Welcomed"] = 1;
         Mails.Send(
             player,
-            MailKind.System,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
             "Letter_Welcome",
             "Letter_WelcomeText",
@@ -124,13 +124,19 @@ sealed class MailFeature(LocalServer server) : IFeature
             session,
             letter,
             SystemMailSubMsg.MAIL_SUB_MSG_MASS,
-            MailKind.Alliance,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
             [.. readers.Select(static member => member.Player)]
         );
     }
 
     void OnWriteToGroup(Session session, MailToMany letter) =>
-        SendToMany(session, letter, SystemMailSubMsg.MAIL_SUB_MSG_GROUP, MailKind.Group, GetGroupOf(session.Me));
+        SendToMany(
+            session,
+            letter,
+            SystemMailSubMsg.MAIL_SUB_MSG_GROUP,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP,
+            GetGroupOf(session.Me)
+        );
 
     /// <summary>Returns all members of the player's group, including the player. Empty without a group.</summary>
     List<Player> GetGroupOf(Player player)
@@ -153,7 +159,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         Session session,
         MailToMany letter,
         SystemMailSubMsg order,
-        MailKind kind,
+        SYETEM_MAIL_TYPE kind,
         List<Player> readers
     )
     {

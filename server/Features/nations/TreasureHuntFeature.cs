@@ -91,7 +91,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
                 alliance,
                 server.Clock.Now,
                 AllianceNews.OrdersSpent,
-                NewsKind.Events,
+                AliLogEventType.AlliaEvent,
                 session.Me.Name,
                 $"{price}"
             );
@@ -120,7 +120,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         News.TellIfOnline(server, member, "TreasurePanel_Found", values);
         Mails.Send(
             member,
-            MailKind.Alliance,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
             "Letter_Realm",
             "UIAlliance_Treasure",
             News.Write("TreasurePanel_Found", values),

@@ -1,6 +1,5 @@
 using Common;
 using Server.World;
-using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -58,16 +57,20 @@ sealed class PlanFeature(LocalServer server) : IFeature
     static GetAwardState StateOf(Player player, PlainRow step)
     {
         if (player.Thing.Table(StepsTaken).RowBy("step", step.Int("ID")) is not null)
-            return Taken;
-        return step.Int("Day") <= Reached(player, TypeOf(step)) ? Ready : TooEarly;
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return step.Int("Day") <= Reached(player, TypeOf(step))
+            ? GetAwardState.ACT_AWARD_STATE_CAN
+            : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     /// <summary>Returns how many steps the player can take now.</summary>
     public static int Waiting(Player player, WelfareType type) =>
-        Owns(player, type) ? StepsOf(type).Count(step => StateOf(player, step) == Ready) : 0;
+        Owns(player, type)
+            ? StepsOf(type).Count(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_CAN)
+            : 0;
 
     public static bool HasFirstGift(Player player) =>
-        StepsOf(WelfareType.FirstCharge).All(step => StateOf(player, step) == Taken);
+        StepsOf(WelfareType.FirstCharge).All(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_GOT);
 
     void SendPayouts(Session session)
     {
@@ -99,7 +102,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
     {
         if (GameTables.Rewards("LoginReward").Find("ID", id) is not { } step || !Enum.IsDefined(TypeOf(step)))
             return;
-        var isReady = StateOf(session.Me, step) == Ready;
+        var isReady = StateOf(session.Me, step) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.Table(StepsTaken).Add(("step", id));

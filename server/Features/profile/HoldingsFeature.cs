@@ -66,7 +66,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     {
         if (!AllianceLand.IsOurs(session.Me, x, y))
             return null;
-        if (Alliances.HasRight(session.Me, AllianceRight.GiveUpLand))
+        if (Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID))
             return AllianceLand.At(session.World, x, y)?.Row;
         session.Refuse("UIAlliance_NoRight");
         return null;
@@ -146,7 +146,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             alliance,
             now,
             AllianceNews.LandGivenUp,
-            NewsKind.War,
+            AliLogEventType.War,
             officer,
             $"{field.Int("kind")}",
             $"{field.Int("x")}",

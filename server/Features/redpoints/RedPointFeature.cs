@@ -18,12 +18,12 @@ sealed class RedPointFeature(LocalServer server) : IFeature
     readonly (S2C_NOTIFY_TYPE Kind, object[] Details, Func<Player, int> CountWaiting)[] redPoints =
     [
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_ADD_MEMBER], static player =>
-            Alliances.HasRight(player, AllianceRight.TakeMembers)
+            Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_ADD_MEMBER)
                 ? Alliances.Of(player)?.Table("requests").Rows.Count ?? 0
                 : 0
         ),
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_RELATION], static player =>
-            Alliances.HasRight(player, AllianceRight.Diplomacy) && Alliances.Of(player) is { } own
+            Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && Alliances.Of(player) is { } own
                 ? Alliances.OffersTo(player.World, own)
                 : 0
         ),

@@ -112,7 +112,15 @@ sealed class IslandFeature(LocalServer server) : IFeature
     {
         Island.SetPart(player, part);
         Expedition.GoHome(server, player);
-        Mails.Send(player, MailKind.System, "Letter_Realm", "Island_Letter", letter, server.Clock.Now, [.. prize]);
+        Mails.Send(
+            player,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
+            "Letter_Realm",
+            "Island_Letter",
+            letter,
+            server.Clock.Now,
+            [.. prize]
+        );
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             SendStatus(session);
     }

@@ -84,7 +84,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         OpenTasks(player);
         Mails.Send(
             player,
-            MailKind.System,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
             "Ruins_Letter",
             News.Write(letter, [News.Text(ToldAmount.Of(Ruins.ExploitOf(player))), winner]),
@@ -108,11 +108,11 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void BeginDay(Player player)
     {
         List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
-        uncollected.AddRange(TaskFeature.RemoveTasks(player, (int)TaskTypes.TASK_TYPE_RUINS_BATTLE));
+        uncollected.AddRange(TaskFeature.RemoveTasks(player, TaskTypes.TASK_TYPE_RUINS_BATTLE));
         if (uncollected.Count > 0)
             Mails.Send(
                 player,
-                MailKind.System,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "Letter_Realm",
                 "Ruins_Letter",
                 "Ruins_LetterReward",
@@ -127,6 +127,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra)
-            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, (int)TaskTypes.TASK_TYPE_RUINS_BATTLE);
+            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, TaskTypes.TASK_TYPE_RUINS_BATTLE);
     }
 }

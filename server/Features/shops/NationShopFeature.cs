@@ -176,7 +176,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
                 alliance,
                 session.Clock.Now,
                 AllianceNews.GoodsBought,
-                NewsKind.Events,
+                AliLogEventType.AlliaEvent,
                 session.Me.Name,
                 $"{award}"
             );

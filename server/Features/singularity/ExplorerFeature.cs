@@ -165,7 +165,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         // Send a letter too, so that the player can look up the place later.
         Mails.Send(
             player,
-            MailKind.System,
+            SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
             "UIAlliance_Treasure",
             News.Write("Singularity_Chest", [x, y]),

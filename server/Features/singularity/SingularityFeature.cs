@@ -284,7 +284,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 continue;
             Mails.Send(
                 player,
-                MailKind.System,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "Letter_Realm",
                 "Singularity_Letter",
                 $"{letter}#{Math.Max(1, (int)(part * 100))}",

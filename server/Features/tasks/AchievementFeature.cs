@@ -8,9 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
-    const int Taken = (int)AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
-    const int Doing = (int)AchievementState.ACHIEVEMENT_STATE_DOING;
-    const int Done = (int)AchievementState.ACHIEVEMENT_STATE_DONE;
     const int CastleLevel = 1;
     const int HeroCount = 2;
 
@@ -55,7 +52,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
         var rows = player.Thing.Table("AchievementRec");
         foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
             if (rows.RowBy("achievement id", id) is null)
-                rows.Add(("achievement id", id), ("stage", 1), ("state", Doing));
+                rows.Add(("achievement id", id), ("stage", 1), ("state", AchievementState.ACHIEVEMENT_STATE_DOING));
     }
 
     static void UpdateProgress(Player player, Row row)
@@ -79,11 +76,11 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     static void CompleteStage(Row row)
     {
         if (
-            row.Int("state") == Doing
+            row.Is("state", AchievementState.ACHIEVEMENT_STATE_DOING)
             && StageOf(row.Int("achievement id"), row.Int("stage")) is { } stage
             && row.Int("progress") >= stage.Long("Progress")
         )
-            row["state"] = Done;
+            row["state"] = AchievementState.ACHIEVEMENT_STATE_DONE;
     }
 
     /// <summary>
@@ -92,16 +89,19 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     /// </summary>
     static void GiveReward(Player player, int id)
     {
-        if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done)
+        if (
+            player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row
+            || !row.Is("state", AchievementState.ACHIEVEMENT_STATE_DONE)
+        )
             return;
         if (StageOf(id, row.Int("stage")) is not { } stage)
             return;
         Rewards.Give(player, Rewards.Of(stage.Int("AwardID")));
-        row["state"] = Taken;
+        row["state"] = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
         if (StageOf(id, row.Int("stage") + 1) is null)
             return;
         row["stage"] = row.Int("stage") + 1;
-        row["state"] = Doing;
+        row["state"] = AchievementState.ACHIEVEMENT_STATE_DOING;
         CompleteStage(row);
     }
 }

@@ -1,6 +1,5 @@
 using Common;
 using Server.World;
-using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
@@ -40,7 +39,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
             Mails.SendUnclaimed(
                 player,
                 "UI_LoginActivity_01",
-                Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
+                Gifts
+                    .Where(gift => StateOf(player, gift) == GetAwardState.ACT_AWARD_STATE_CAN)
+                    .Select(static gift => gift.Int("RewardID")),
                 server.Clock.Now
             );
             player.Thing.Table("month_reward_rec").Clear();
@@ -50,10 +51,13 @@ sealed class LoginFeature(LocalServer server) : IFeature
     }
 
     public static int WeekRewardsWaiting(Player player) =>
-        Enumerable.Range(1, Days).Count(day => StateOf(player, day) == Ready);
+        Enumerable.Range(1, Days).Count(day => StateOf(player, day) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     public static IEnumerable<int> WeekRewardsToCome(Player player) =>
-        Enumerable.Range(1, Days).Where(day => StateOf(player, day) != Taken).Select(RewardOf);
+        Enumerable
+            .Range(1, Days)
+            .Where(day => StateOf(player, day) != GetAwardState.ACT_AWARD_STATE_GOT)
+            .Select(RewardOf);
 
     // ---------- daily gifts
 
@@ -66,8 +70,10 @@ sealed class LoginFeature(LocalServer server) : IFeature
     static GetAwardState StateOf(Player player, PlainRow gift)
     {
         if (player.Thing.Table("month_reward_rec").RowBy("id", gift.Int("ID")) is not null)
-            return Taken;
-        return gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount")) ? Ready : TooEarly;
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount"))
+            ? GetAwardState.ACT_AWARD_STATE_CAN
+            : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     static void SendGifts(Session session) =>
@@ -89,7 +95,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
     {
         if (Gifts.Find(gift => gift.Int("ID") == id) is not { } gift)
             return;
-        var isReady = StateOf(session.Me, gift) == Ready;
+        var isReady = StateOf(session.Me, gift) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.Table("month_reward_rec").Add(("id", id));
@@ -114,8 +120,10 @@ sealed class LoginFeature(LocalServer server) : IFeature
     static GetAwardState StateOf(Player player, int day)
     {
         if (player.Thing.Table("week_reward_rec").RowBy("day", day) is not null)
-            return Taken;
-        return day <= player.Thing.Int("MonthlyLoginCount") ? Ready : TooEarly;
+            return GetAwardState.ACT_AWARD_STATE_GOT;
+        return day <= player.Thing.Int("MonthlyLoginCount")
+            ? GetAwardState.ACT_AWARD_STATE_CAN
+            : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     static void SendFirstDays(Session session) =>
@@ -144,7 +152,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
     {
         if (day is < 1 or > Days)
             return;
-        var isReady = StateOf(session.Me, day) == Ready;
+        var isReady = StateOf(session.Me, day) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.Table("week_reward_rec").Add(("day", day));

@@ -10,8 +10,6 @@ namespace Server.Features;
 /// </summary>
 public static class TaskCriteria
 {
-    /// <summary>The state of a region that the player has freed.</summary>
-    const int FreeState = (int)RegionState.UNLOCKED;
     const string FourStars = "4";
     const string Any = "-1";
 
@@ -35,7 +33,8 @@ public static class TaskCriteria
             JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
             FreeRegion => Cities(player)
                 .Count(city =>
-                    city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Int("region state") == FreeState
+                    city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Is("region state", RegionState.UNLOCKED)
+                    == true
                 ),
             HeroLevel => player
                 .Own(Schema.HeroOwner)
@@ -135,7 +134,9 @@ public static class TaskCriteria
             .Any(plot =>
                 plot.List("BuildTypeList").Contains(building)
                 && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
-                && city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeState
+                && city.Table("UnlockAreaRec")
+                    .RowBy("region id", plot.Int("AreaID"))
+                    ?.Is("region state", RegionState.UNLOCKED) == true
             );
 
     /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>

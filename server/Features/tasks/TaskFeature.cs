@@ -11,28 +11,16 @@ namespace Server.Features;
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    const int Main = (int)TaskTypes.TASK_TYPE_MAIN;
-    const int Branch = (int)TaskTypes.TASK_TYPE_BRANCH;
-
     /// <summary>The number of branch tasks that are open at a time, both for buildings and for other things.</summary>
     const int OpenBranches = 3;
 
     /// <summary>The number of growth tasks and of conquest tasks that are open at a time.</summary>
     const int OpenGoals = 5;
-    const int Week = (int)TaskTypes.TASK_TYPE_SEVEN_LOGIN;
-    const int Growth = (int)TaskTypes.TASK_TYPE_GROW;
-    const int Conquest = (int)TaskTypes.TASK_TYPE_CONQUER;
-    const int Ruins = (int)TaskTypes.TASK_TYPE_RUINS_BATTLE;
-    const int OfTradeHouse = (int)TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
-    const int OfGuest = (int)TaskTypes.TASK_TYPE_GUEST;
-    const int Doing = (int)TaskStatusTypes.TASK_STATUS_DOING;
-    const int Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-    const int Rewarded = (int)TaskStatusTypes.TASK_STATUS_REWARDED;
     const long SecondsToFindOthers = ServerDays.Seconds;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
 
-    static IEnumerable<PlainRow> Of(int type) => GameTables.Get("TaskMain").All("Type", type);
+    static IEnumerable<PlainRow> Of(TaskTypes type) => GameTables.Get("TaskMain").All("Type", (int)type);
 
     public void Register(Router router)
     {
@@ -60,12 +48,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// </summary>
     public void OpenNextTasks(Player player)
     {
-        OpenTasks(Main, 1);
-        OpenTasks(Branch, OpenBranches);
-        OpenTasks(Growth, OpenGoals);
-        OpenTasks(Conquest, OpenGoals);
+        OpenTasks(TaskTypes.TASK_TYPE_MAIN, 1);
+        OpenTasks(TaskTypes.TASK_TYPE_BRANCH, OpenBranches);
+        OpenTasks(TaskTypes.TASK_TYPE_GROW, OpenGoals);
+        OpenTasks(TaskTypes.TASK_TYPE_CONQUER, OpenGoals);
 
-        void OpenTasks(int type, int most)
+        void OpenTasks(TaskTypes type, int most)
         {
             var tasks = player.Thing.Table("TaskRecord");
             var rewarded = player.Thing.Table("TaskRewardRecord");
@@ -85,7 +73,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                     if (otherPlaces > 0 && !isBuildingSkipped && BlocksNextTask(Add(player, row)))
                         otherPlaces--;
                 }
-                else if (places <= 0 || type == Branch && !TaskCriteria.CityAllows(player, row))
+                else if (places <= 0 || type == TaskTypes.TASK_TYPE_BRANCH && !TaskCriteria.CityAllows(player, row))
                     isBuildingSkipped = true;
                 else if (BlocksNextTask(Add(player, row)))
                     places--;
@@ -98,17 +86,18 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// only for a day, so that the player isn't stuck.
     /// </summary>
     bool BlocksNextTask(Row task) =>
-        task.Int("type") switch
+        (TaskTypes)task.Int("type") switch
         {
-            Branch => task.Int("state") == Doing,
-            Main => server.Clock.Now - task.Long("receive time") < SecondsToFindOthers
+            TaskTypes.TASK_TYPE_BRANCH => task.Is("state", TaskStatusTypes.TASK_STATUS_DOING),
+            TaskTypes.TASK_TYPE_MAIN => server.Clock.Now - task.Long("receive time") < SecondsToFindOthers
                 || !TaskCriteria.NeedsOtherPlayers(
                     GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0
                 ),
             _ => true,
         };
 
-    static bool IsBranchWithoutBuilding(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
+    static bool IsBranchWithoutBuilding(PlainRow row) =>
+        row.Is("Type", TaskTypes.TASK_TYPE_BRANCH) && !TaskCriteria.IsBuilding(row);
 
     /// <summary>Gives the tasks of the player's first days. They stay in the list when they are done.</summary>
     void OpenDays(Player player, long days)
@@ -123,12 +112,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Gives the daily tasks of a type up to the first one that isn't done.</summary>
-    public void OpenNextDailyTask(Player player, int type)
+    public void OpenNextDailyTask(Player player, TaskTypes type)
     {
         foreach (var row in Of(type))
         {
             var task = player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row);
-            if (task.Int("state") == Doing)
+            if (task.Is("state", TaskStatusTypes.TASK_STATUS_DOING))
                 return;
         }
     }
@@ -139,7 +128,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <param name="otherFavours">The favours that other guests at the table are asking for.</param>
     public static PlainRow? PickFavour(Player player, IReadOnlySet<int> otherFavours)
     {
-        var available = Of(OfGuest)
+        var available = Of(TaskTypes.TASK_TYPE_GUEST)
             .Where(row =>
                 !otherFavours.Contains(row.Int("ID"))
                 && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null
@@ -162,12 +151,15 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Removes all tasks of a type, because their time is over.</summary>
     /// <returns>The rewards of those that were done but not handed in.</returns>
-    public static List<Drop> RemoveTasks(Player player, int type)
+    public static List<Drop> RemoveTasks(Player player, TaskTypes type)
     {
         var uncollected = new List<Drop>();
-        foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Int("type") == type).ToList())
+        foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Is("type", type)).ToList())
         {
-            if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row)
+            if (
+                task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+                && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row
+            )
                 uncollected.AddRange(Rewards.Of(row.Int("AwardID")));
             task.Table.Remove(task);
         }
@@ -181,7 +173,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
             .Add(
                 ("task id", row.Int("ID")),
                 ("type", row.Int("Type")),
-                ("state", Doing),
+                ("state", TaskStatusTypes.TASK_STATUS_DOING),
                 ("current values", "0"),
                 ("total values", row["TotalCount"]),
                 ("receive time", server.Clock.Now),
@@ -194,16 +186,22 @@ sealed class TaskFeature(LocalServer server) : IFeature
     static long StartOf(Player player, PlainRow row) =>
         TaskCriteria.EventsFor(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted
             ? 0
-            : row.Int("Type") switch
+            : (TaskTypes)row.Int("Type") switch
             {
-                Week or Ruins => Totals.AtStartOfDay(player, wanted),
-                OfTradeHouse or OfGuest => Totals.Of(player, wanted),
+                TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(
+                    player,
+                    wanted
+                ),
+                TaskTypes.TASK_TYPE_ACCESS_RESOURCE or TaskTypes.TASK_TYPE_GUEST => Totals.Of(player, wanted),
                 _ => 0,
             };
 
     void UpdateProgress(Player player, Row task)
     {
-        if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row)
+        if (
+            !task.Is("state", TaskStatusTypes.TASK_STATUS_DOING)
+            || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row
+        )
             return;
         var criteria = row.Int("CriteriaType");
         var info = row["CriteriaInfo"];
@@ -218,7 +216,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (newProgress != oldProgress)
             task["current values"] = newProgress.ToString();
         if (newProgress >= total)
-            task["state"] = Done;
+            task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
     }
 
     /// <summary>
@@ -229,7 +227,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         if (
             session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task
-            || task.Int("state") != Doing
+            || !task.Is("state", TaskStatusTypes.TASK_STATUS_DOING)
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row
         )
             return;
@@ -240,7 +238,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         )
             return;
         task["current values"] = task["total values"];
-        task["state"] = Done;
+        task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(won.Good));
@@ -251,26 +249,26 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var tasks = session.Role.Table("TaskRecord");
         if (
             tasks.RowBy("task id", id) is not { } task
-            || task.Int("state") != Done
+            || !task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row
         )
             return;
         // Tasks of a trade house have to be handed in there.
-        if (row.Int("Type") == OfTradeHouse)
+        if (row.Is("Type", TaskTypes.TASK_TYPE_ACCESS_RESOURCE))
             return;
-        if (row.Int("Type") is Week or Ruins)
-            task["state"] = Rewarded;
+        if ((TaskTypes)row.Int("Type") is TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE)
+            task["state"] = TaskStatusTypes.TASK_STATUS_REWARDED;
         else
         {
             tasks.Remove(task);
             // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
-            if (row.Int("Type") != OfGuest)
+            if (!row.Is("Type", TaskTypes.TASK_TYPE_GUEST))
                 session.Role.Table("TaskRewardRecord").Add(("task id", id));
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         OpenNextTasks(session.Me);
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, id);
-        if (row.Int("Type") == OfGuest)
+        if (row.Is("Type", TaskTypes.TASK_TYPE_GUEST))
             server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
     }
 }

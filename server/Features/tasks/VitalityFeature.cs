@@ -47,7 +47,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         if (unopenedRewards.Count > 0)
             Mails.Send(
                 player,
-                MailKind.System,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "Letter_Realm",
                 "Vitality_Letter",
                 "Vitality_LetterText",

@@ -6,8 +6,6 @@ namespace Server.Features;
 /// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    // The stages of a trade, in their order.
-
     public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
 
     /// <summary>Returns the player's trade for a house, or null.</summary>

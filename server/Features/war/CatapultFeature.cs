@@ -73,7 +73,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         if (Alliances.Of(player) is not { } own)
             return new(ThrowToneErrCode.CATE_NOT_GUILD);
-        if (!Alliances.HasRight(player, AllianceRight.Upgrade))
+        if (!Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
             return new(ThrowToneErrCode.CATE_POWER_NOTFILL);
         if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder)
             return new(ThrowToneErrCode.CATE_EMPTY_CITY);
@@ -148,7 +148,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                 side,
                 now,
                 AllianceNews.StoneThrown,
-                NewsKind.War,
+                AliLogEventType.War,
                 player.Name,
                 own.Text("name"),
                 city.Owner?.Name ?? city.Alliance!.Text("name"),

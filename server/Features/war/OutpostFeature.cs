@@ -27,7 +27,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
 
     /// <summary>Returns a city that the player can release or keep for its owner, or null.</summary>
     MapCity? FindCity(Session session, int x, int y) =>
-        Alliances.HasRight(session.Me, AllianceRight.Diplomacy)
+        Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         && Cities.At(server, x, y) is { Owner: { } owner } city
         && Cities.CanGiveUp(city)
         && Targets.AreAllies(owner, session.Me)

@@ -30,7 +30,7 @@ static class StrikeBack
             News.TellIfOnline(server, member, "UIAlliance_CityLost", lost);
             Mails.Send(
                 member,
-                MailKind.Alliance,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                 "Letter_Realm",
                 "Letter_CityLost",
                 string.Join(paragraph, [.. letter, Goal(server, member, places)]),

@@ -139,7 +139,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             server.Events.Tell(member, GameEvent.WarDeclared);
             Mails.Send(
                 member,
-                MailKind.Alliance,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                 "Letter_Realm",
                 "Letter_War",
                 News.Write("UIWar_Letter", [ownName, enemyName, city.Name, city.X, city.Y]),
@@ -180,7 +180,7 @@ sealed class WarFeature(LocalServer server) : IFeature
                 alliance,
                 server.Clock.Now,
                 news,
-                NewsKind.War,
+                AliLogEventType.War,
                 war.Text("attacker name"),
                 war.Text("target name"),
                 "",
@@ -286,7 +286,7 @@ sealed class WarFeature(LocalServer server) : IFeature
                 side,
                 now,
                 AllianceNews.Stratagem,
-                NewsKind.War,
+                AliLogEventType.War,
                 side == own ? session.Me.Name : $"{session.Me.Name} ({own.Text("name")})",
                 stratagem["Name"]
             );

@@ -22,7 +22,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
             used.Add(("code", code["Code"]));
             Mails.Send(
                 session.Me,
-                MailKind.System,
+                SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "Letter_Realm",
                 "Letter_GiftCode",
                 "Letter_GiftCodeText",

@@ -6,9 +6,6 @@ namespace Server.Features;
 /// <summary>Rewards for developing heroes: packets from which new heroes are drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    const int Doing = (int)HeroWelfareState.HERO_WELFARE_STATE_NO_GET;
-    const int Taken = (int)HeroWelfareState.HERO_WELFARE_STATE_GET;
-    const int Ready = (int)HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
     const int NewWorld = 2;
 
     /// <summary>The events that the tasks count, by the kind of the task in its table.</summary>
@@ -45,11 +42,14 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         {
             var row = Tasks(player).RowBy("task id", task.Int("TaskID"))
                 ?? Tasks(player).Add(("task id", task.Int("TaskID")));
-            if (row.Int("state") != Doing || !kinds.TryGetValue(task.Int("TaskType"), out var what))
+            if (
+                !row.Is("state", HeroWelfareState.HERO_WELFARE_STATE_NO_GET)
+                || !kinds.TryGetValue(task.Int("TaskType"), out var what)
+            )
                 continue;
             row["progress"] = Math.Min(task.Int("MaxCount"), Totals.Since(player, row, new(what)));
             if (row.Int("progress") >= task.Int("MaxCount"))
-                row["state"] = Ready;
+                row["state"] = HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
         }
     }
 
@@ -57,11 +57,11 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
     {
         if (
             Tasks(session.Me).RowBy("task id", id) is not { } row
-            || row.Int("state") != Ready
+            || !row.Is("state", HeroWelfareState.HERO_WELFARE_STATE_CAN_GET)
             || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task
         )
             return;
-        row["state"] = Taken;
+        row["state"] = HeroWelfareState.HERO_WELFARE_STATE_GET;
         Rewards.Give(
             session.Me,
             Rewards.Of(task.Int(session.Role.Int("WorldType") < NewWorld ? "RewardID1" : "RewardID2"))

@@ -76,7 +76,14 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
                     $"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
                     places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
                 );
-                Mails.Send(player, MailKind.System, "Letter_Realm", letterTitles[count], list, server.Clock.Now);
+                Mails.Send(
+                    player,
+                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
+                    "Letter_Realm",
+                    letterTitles[count],
+                    list,
+                    server.Clock.Now
+                );
             }
         }
     }

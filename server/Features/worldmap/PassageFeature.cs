@@ -207,7 +207,10 @@ sealed class PassageFeature(LocalServer server) : IFeature
         if (seller is not null)
             members = members.Concat(Alliances.MembersOf(server.World, seller));
         foreach (var (member, _) in members)
-            if (server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy))
+            if (
+                server.Sessions.ContainsKey(member)
+                || Alliances.HasRight(member, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+            )
                 News.Tell(server, member, text, buyer.Text("name"), News.Text(PlaceNames.Province(province)));
     }
 }
