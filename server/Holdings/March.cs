@@ -18,39 +18,6 @@ public static class March
 
     /// <param name="row">A row with the purpose of a march or of a stay.</param>
     public static MarchType PurposeOf(Row row) => (MarchType)row.Int("purpose");
-
-    // ---------- short names for tests
-
-    public const MarchType Fight = PURPOSE_TYPE_FIGHT;
-    public const MarchType GoHome = PURPOSE_TYPE_RETURN;
-    public const MarchType Defend = PURPOSE_TYPE_Defend;
-    public const MarchType Move = PURPOSE_TYPE_TRANSFER;
-    public const MarchType Carry = PURPOSE_TYPE_ALLIANCETRANSPORT;
-    public const MarchType Build = PURPOSE_TYPE_BUILD_FORT;
-    public const MarchType Sweep = PURPOSE_TYPE_SWEEP;
-    public const MarchType Storm = PURPOSE_TYPE_STORM;
-    public const MarchType AutoDefend = PURPOSE_TYPE_AUTO_DEFEND;
-    public const MarchType AutoSweep = PURPOSE_TYPE_AUTO_SAODANG;
-    public const MarchType Collect = PURPOSE_TYPE_COLLECT;
-    public const MarchType Search = PURPOSE_TYPE_SEARCH;
-    public const MarchType Train = PURPOSE_TYPE_TRAIN;
-    public const MarchType Salvage = PURPOSE_TYPE_SALVAGE;
-    public const MarchType AutoFight = PURPOSE_TYPE_AUTO_EXPEDITION;
-    public const MarchType Study = PURPOSE_TYPE_STUDY_SINGULARTIY;
-    public const MarchType Hunt = PURPOSE_TYPE_SINGULARITY_HUNT;
-    public const MarchType Secrets = PURPOSE_TYPE_SINGULARITY_SECRETS;
-    public const MarchType Survey = PURPOSE_TYPE_SINGULARITY_ADDRESSING;
-    public const MarchType Probe = PURPOSE_TYPE_SINGULARITY_PROBE;
-    public const MarchType Duel = PURPOSE_TYPE_PVP;
-    public const MarchType GuardSea = PURPOSE_TYPE_SEA_DEFEND;
-    public const MarchType ToHouse = PURPOSE_TYPE_TRADE_HOME_TO_SRC;
-    public const MarchType WithGoods = PURPOSE_TYPE_TRADE_DST_TO_SRC;
-    public const ARMY_DYNAMIC_STATUS Idle = ARMY_DYNAMIC_STATUS_NULL;
-    public const ARMY_DYNAMIC_STATUS Returning = ARMY_DYNAMIC_STATUS_RETURN;
-    public const ARMY_DYNAMIC_STATUS Defending = ARMY_DYNAMIC_STATUS_DEFEND;
-    public const ARMY_DYNAMIC_STATUS Building = ARMY_DYNAMIC_STATUS_BUILD;
-    public const ARMY_DYNAMIC_STATUS WaitsToFight = ARMY_DYNAMIC_STATUS_FIGHT_CD;
-    public const ARMY_DYNAMIC_STATUS Fighting = ARMY_DYNAMIC_STATUS_FIGHT;
 }
 
 /// <summary>Work that an army does on a tile for some time.</summary>

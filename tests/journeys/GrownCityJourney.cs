@@ -104,7 +104,7 @@ public sealed class GrownCityJourney : ServerJourney
                 Armies.Led(player).Single(),
                 (home.Int("x") + 3, home.Int("y") + 3),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
-                March.Fight
+                MarchType.PURPOSE_TYPE_FIGHT
             );
         });
         Newcomer.EnterCity(Player);

@@ -52,8 +52,8 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Theory]
-    [InlineData(March.Defend, 0)]
-    [InlineData(March.Train, 3)]
+    [InlineData(MarchType.PURPOSE_TYPE_Defend, 0)]
+    [InlineData(MarchType.PURPOSE_TYPE_TRAIN, 3)]
     public void A_tile_and_the_army_on_it_are_read_side_by_side(MarchType purpose, int rounds)
     {
         var field = BeginBeside(west: true);
@@ -108,7 +108,7 @@ public sealed class MarchCardJourney : ServerJourney
                 Armies.Led(lord).Single(),
                 (home.x, home.y),
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                March.Defend
+                MarchType.PURPOSE_TYPE_Defend
             );
         });
         Player.Until(
@@ -163,7 +163,10 @@ public sealed class MarchCardJourney : ServerJourney
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.Fight, field.dataX, field.dataY));
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_MARCH,
+                TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY)
+            );
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
         // Move the map so that the fort is in the left quarter of the screen.
         Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);
@@ -243,7 +246,10 @@ public sealed class MarchCardJourney : ServerJourney
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.Fight, field.dataX, field.dataY));
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_MARCH,
+                TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY)
+            );
         Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "They don't march");
         API.GoToTools.GoToTile(enemy, touch: true);
         Player.Until("RedeployPanel");
@@ -268,7 +274,10 @@ public sealed class MarchCardJourney : ServerJourney
             Fields.Take(Server, player, field.dataX, field.dataY);
             return Armies.Led(player).Single().Uid;
         });
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.AutoDefend, field.dataX, field.dataY));
+        Helper.Net.Send(
+            MapOrders.CS_SUB_MSG_MARCH,
+            TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, field.dataX, field.dataY)
+        );
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
             "The army did not begin its watch"
@@ -286,7 +295,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void An_army_can_be_called_home_after_a_look_at_the_city()
     {
-        SendOut(March.Fight, BeginBeside());
+        SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginBeside());
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
         Player.Until("RedeployPanel");
         Player.Wait(1);
@@ -305,7 +314,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void An_army_that_fights_cannot_be_called_home()
     {
-        SendOut(March.Fight, BeginBeside());
+        SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginBeside());
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);

@@ -251,8 +251,8 @@ public sealed class MarchJourney : ServerJourney
                 Fields.Take(Server, player, land.X, land.Y);
                 var (state, purpose) =
                     name == "Bert"
-                        ? (ArmyStateOnGrid.GRID_STATUS_DEFEND, March.Defend)
-                        : (ArmyStateOnGrid.GRID_STATUS_BATTLE, March.Fight);
+                        ? (ArmyStateOnGrid.GRID_STATUS_DEFEND, MarchType.PURPOSE_TYPE_Defend)
+                        : (ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT);
                 return Garrisons.Add(
                     player,
                     Armies.Led(player).Single(),

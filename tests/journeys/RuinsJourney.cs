@@ -255,7 +255,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Assert.Null(bert.March(army, March.Fight, mine.X, mine.Y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X, mine.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
             Player.SkipTime(120);
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
@@ -312,7 +312,14 @@ public sealed class RuinsJourney : ServerJourney
                 from dy in Enumerable.Range(-6, 13)
                 let at = (X: place.X + dx, Y: place.Y + dy)
                 where
-                    Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
+                    Targets.Refusal(
+                        Server,
+                        Server.World.PlayerNamed(API.Role.Name)!,
+                        MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
+                        at.X,
+                        at.Y
+                    )
+                        is null
                     && Server.Places.IsOpen(at.X, at.Y)
                     && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
                 // Leave out tiles near a building, because the tap could hit the building.

@@ -102,7 +102,7 @@ public sealed class TaskJourney : ServerJourney
                 global::Server.Features.Targets.Refusal(
                     Server,
                     Server.World.Players.Single(),
-                    global::Server.Holdings.March.Fight,
+                    MarchType.PURPOSE_TYPE_FIGHT,
                     town.x,
                     town.y
                 )

@@ -576,7 +576,10 @@ public sealed class TileJourney : ServerJourney
         }
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         var home = API.Role.MainCityPos;
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.Fight, chest.X, chest.Y));
+        Helper.Net.Send(
+            MapOrders.CS_SUB_MSG_MARCH,
+            TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, chest.X, chest.Y)
+        );
         Player.Wait(1);
         Player.SkipTime(600);
         Player.Until("WorldTreasureRewardPanel");
@@ -665,7 +668,7 @@ public sealed class TileJourney : ServerJourney
             Player.RunFrame();
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         var home = API.Role.MainCityPos;
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.Fight, x, y));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         Player.Wait(1);
         Player.SkipTime(600);
         Player.Until(
@@ -687,7 +690,7 @@ public sealed class TileJourney : ServerJourney
         // An army that watches the keep from home can be called off here.
         Player.SkipTime(600);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, March.AutoDefend, x, y));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, x, y));
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
             "The army did not begin its watch"

@@ -247,7 +247,7 @@ public sealed class WarJourney : ServerJourney
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
         // This is no refusal, but the news of the war, which Carl had not read yet.
-        Assert.Equal("UIWar_Declared", carl.March(army, March.Fight, home.Int("x"), home.Int("y")));
+        Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.Int("x"), home.Int("y")));
         Player.Until("AllianceBattleCell");
         Player.Wait(1);
         Picture("war-march");

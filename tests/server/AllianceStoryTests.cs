@@ -63,7 +63,7 @@ public sealed class AllianceStoryTests
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
             Pass(7200);
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
-                Assert.Null(March(client, name, Server.Holdings.March.Move, (x, y)));
+                Assert.Null(March(client, name, MarchType.PURPOSE_TYPE_TRANSFER, (x, y)));
             Pass(1200);
             foreach (var name in (string[])["Anna", "Bert"])
                 server.Arm(name, 100_000);
@@ -74,7 +74,7 @@ public sealed class AllianceStoryTests
                     Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.MaxWallHealth(CityAt(near)) - 1, server.Clock.Now);
             });
-            var attack = TestOrders.MarchFromFort((x, y), Server.Holdings.March.Fight, near.X + 1, near.Y);
+            var attack = TestOrders.MarchFromFort((x, y), MarchType.PURPOSE_TYPE_FIGHT, near.X + 1, near.Y);
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
             Pass(3600);
@@ -115,7 +115,7 @@ public sealed class AllianceStoryTests
             // This is no refusal, but the news of the war, which Bert had not read yet.
             Assert.Equal(
                 "UIWar_Declared",
-                March(bert, "Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl")))
+                March(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, server.Loop.Ask(() => Home("Carl")))
             );
             Pass(7200);
             Assert.True(

@@ -44,7 +44,7 @@ public sealed class ErrandTests : IAsyncDisposable
     [Fact]
     public void Collecting_needs_enough_heroes_and_is_limited_each_day()
     {
-        Assert.Equal("map_msg_error_68", Send(March.Collect, field));
+        Assert.Equal("map_msg_error_68", Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         Ask(() =>
         {
             Anna.Thing["CreateArmyMaxCounts"] = 1;
@@ -55,7 +55,7 @@ public sealed class ErrandTests : IAsyncDisposable
             }
         });
         var before = Ask(() => Purse.Resource(Anna, 1));
-        Assert.Null(Send(March.Collect, field));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         server.Pass(60);
         Assert.Equal((12, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_rec").Rows.Count)));
         server.Pass(700);
@@ -63,7 +63,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 50, 1000);
 
         // Tasks that ask for a search near home count this one.
-        Assert.Null(Send(March.Search, (home.X + 6, home.Y + 6)));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));
         server.Pass(1200);
         Assert.Equal((1, 1), (Done(113, "0"), Done(116, "0")));
 
@@ -73,20 +73,20 @@ public sealed class ErrandTests : IAsyncDisposable
                 Anna.Thing.Table("collect_history_rec").Add(("type", 1));
             return Anna
                 .Thing.Table("march_rec")
-                .Add(("army uid", "A2"), ("purpose", March.Collect), ("arrival", long.MaxValue));
+                .Add(("army uid", "A2"), ("purpose", MarchType.PURPOSE_TYPE_COLLECT), ("arrival", long.MaxValue));
         });
         // The last collection of the day is reserved for the army that is already on its way.
-        Assert.Equal("March_EnoughToday", Send(March.Collect, field));
+        Assert.Equal("March_EnoughToday", Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         Ask(() => Anna.Thing.Table("march_rec").Clear());
         server.Clock.Advance(24 * 3600);
-        Assert.Null(Send(March.Collect, field));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
     }
 
     [Fact]
     public void An_army_called_back_from_training_keeps_the_experience_of_finished_rounds()
     {
-        Assert.Equal("culti_msg_info_33", Send(March.Train, field));
-        Assert.Null(Send(March.Train, field, rounds: 3));
+        Assert.Equal("culti_msg_info_33", Send(MarchType.PURPOSE_TYPE_TRAIN, field));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
         server.Pass(60);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL, Status());
@@ -108,7 +108,7 @@ public sealed class ErrandTests : IAsyncDisposable
                 hero["SoldierCount"] = 2000;
             Armies.UpdateTotals(Anna, Army);
         });
-        Assert.Null(Send(March.AutoSweep, field));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
         server.Pass(600);
         Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
@@ -126,16 +126,16 @@ public sealed class ErrandTests : IAsyncDisposable
             Alliances.Join(Alliances.Found(friend, "Owls", "OWL", server.Clock.Now), Anna, server.Clock.Now);
             Fields.Take(server, friend, watched.X, watched.Y);
         });
-        Assert.Null(Send(March.AutoDefend, watched));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
         server.Pass(2);
-        Assert.Equal(March.Idle, Status());
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Status());
         var (other, x, y) = Ask(() =>
             Armies
                 .Led(server.World.PlayerNamed("Bert")!)
                 .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
                 .Single()
         );
-        Assert.Null(bert.March(other, March.Fight, watched.X, watched.Y));
+        Assert.Null(bert.March(other, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
         server.Pass(300);
@@ -153,17 +153,17 @@ public sealed class ErrandTests : IAsyncDisposable
                     ("army uid", "A2"),
                     ("x", watched.X),
                     ("y", watched.Y),
-                    ("purpose", March.Fight),
+                    ("purpose", MarchType.PURPOSE_TYPE_FIGHT),
                     ("end time", long.MaxValue)
                 )
         );
         server.Pass(120);
-        Assert.Equal(March.Defending, Status());
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status());
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Assert.Equal(0, Orders());
         server.Pass(120);
         // The watch ends when the field changes hands.
-        Assert.Null(Send(March.AutoDefend, watched));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
         server.Pass(2);
         Assert.Equal(1, Orders());
         Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y));
@@ -195,20 +195,20 @@ public sealed class ErrandTests : IAsyncDisposable
             )
         );
 
-        Assert.Null(Send(March.Move, (home.X + 20, home.Y)));
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
         server.Pass(200);
         Assert.Equal(
             (second.Uid, home.X + 20, 5),
             Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count()))
         );
-        Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
+        Assert.Equal("March_AtHome", Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
         // Give every army in the main city a leader, so that no place is left there.
         Ask(() =>
         {
             foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!))
                 other["ChiefUID"] = "somebody";
         });
-        Assert.Equal("UIChooseArmy24", Send(March.Move, home));
+        Assert.Equal("UIChooseArmy24", Send(MarchType.PURPOSE_TYPE_TRANSFER, home));
 
         string? Carry(long soldiers) => client.Carry(army, home.X + 20, home.Y, (101, soldiers));
     }
@@ -227,7 +227,11 @@ public sealed class ErrandTests : IAsyncDisposable
             Reserves.Add(second, 0, load);
             return Soldiers();
         });
-        Assert.Null(carries ? client.Carry(army, home.X, home.Y, (101, load)) : Send(March.Train, field, rounds: 3));
+        Assert.Null(
+            carries
+                ? client.Carry(army, home.X, home.Y, (101, load))
+                : Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3)
+        );
         server.Pass(100);
         Ask(() => Cities.Reduce(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!));
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));

@@ -89,7 +89,7 @@ public sealed class EstateTests
                     Anna(server).Own(Schema.ArmyOwner)[0],
                     land,
                     ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                    March.Defend
+                    MarchType.PURPOSE_TYPE_Defend
                 )
             );
             server.Clock.Advance(1);
@@ -146,7 +146,9 @@ public sealed class EstateTests
         );
         Assert.Equal(
             "March_BuiltOver",
-            server.Loop.Ask(() => Targets.Refusal(server, Anna(server), March.Fight, land.X + 1, land.Y))
+            server.Loop.Ask(() =>
+                Targets.Refusal(server, Anna(server), MarchType.PURPOSE_TYPE_FIGHT, land.X + 1, land.Y)
+            )
         );
 
         // A small attack only damages the building, and the damage is repaired within a day.
@@ -187,7 +189,7 @@ public sealed class EstateTests
                 Armies.UpdateTotals(attacker, led);
                 return led.Uid;
             });
-            Assert.Null(bert.March(army, March.Fight, land.X, land.Y));
+            Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, land.X, land.Y));
             server.Clock.Advance(600);
             server.Clock.Advance(10);
             server.Clock.Advance(600);
@@ -205,7 +207,7 @@ public sealed class EstateTests
         var land = Furnish(server);
         Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
         var helper = server.Loop.Ask(() => Helper().Uid);
-        Assert.Equal("March_Foreign", bert.March(helper, March.Build, land.X, land.Y));
+        Assert.Equal("March_Foreign", bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         server.Loop.Ask(() =>
             Alliances.Join(
                 Alliances.Found(Anna(server), "Owls", "OWL", Start),
@@ -213,15 +215,15 @@ public sealed class EstateTests
                 Start
             )
         );
-        Assert.Null(bert.March(helper, March.Build, land.X, land.Y));
+        Assert.Null(bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         server.Clock.Advance(600);
-        Assert.Equal(March.Building, server.Loop.Ask(() => Armies.StateOf(Helper())));
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
         Assert.InRange(server.Loop.Ask(() => Helper().Long("BuildFinishTime")) - server.Clock.Now, 1000, 1800);
         // Without the helper, the work would take an hour.
         server.Clock.Advance(1800);
         Assert.Equal(7, Farming(server).Level);
         server.Clock.Advance(1);
-        Assert.NotEqual(March.Building, server.Loop.Ask(() => Armies.StateOf(Helper())));
+        Assert.NotEqual(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
 
         Thing Helper() => Armies.Led(server.World.PlayerNamed("Bert")!).Single();
     }

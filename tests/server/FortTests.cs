@@ -150,16 +150,19 @@ public sealed class FortTests
             );
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
-            Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", Server.Holdings.March.Move, place));
+            Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
             // An army needs at least 50 soldiers to help building.
             var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
             In(server, () => Army(server, "Bert")["TotalCount"] = 49);
-            Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", Server.Holdings.March.Build, place));
+            Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
             In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
             // With help the work ends earlier. The helper goes home then.
-            Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Build, place));
+            Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
             server.Clock.Advance(600);
-            Assert.Equal(Server.Holdings.March.Building, In(server, () => Armies.StateOf(Army(server, "Bert"))));
+            Assert.Equal(
+                ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD,
+                In(server, () => Armies.StateOf(Army(server, "Bert")))
+            );
             var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
             Assert.Equal(
                 (true, ends),
@@ -191,7 +194,7 @@ public sealed class FortTests
                 Assert.Null(client.Carry(army, place.X, place.Y, (1, 300), (101, 10)));
                 server.Clock.Advance(600);
                 server.Clock.Advance(600);
-                Assert.Null(Send(server, client, name, Server.Holdings.March.Move, place));
+                Assert.Null(Send(server, client, name, MarchType.PURPOSE_TYPE_TRANSFER, place));
             }
             server.Clock.Advance(600);
             Assert.Equal(
@@ -233,7 +236,7 @@ public sealed class FortTests
                 bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT)
             );
             // An army that is in the fort already can't move there again.
-            Assert.Equal("March_AtHome", Send(server, bert, "Bert", Server.Holdings.March.Move, place));
+            Assert.Equal("March_AtHome", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
             now = server.Clock.Now;
         }
         await using (var server = new LocalServer(World(folder, now)))
@@ -289,7 +292,7 @@ public sealed class FortTests
             anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
             Assert.Equal("Fort_Filled#5", anna.News()[^1]);
             Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
-            var march = TestOrders.MarchFromFort(place, Server.Holdings.March.Fight, town.X, town.Y);
+            var march = TestOrders.MarchFromFort(place, MarchType.PURPOSE_TYPE_FIGHT, town.X, town.Y);
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
             var arrivals = In(server, () =>
@@ -350,7 +353,7 @@ public sealed class FortTests
             Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return (x, y);
         });
-        Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
+        Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
@@ -364,7 +367,7 @@ public sealed class FortTests
         In(server, () =>
             Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, AvoidWarState.AVOID_WAR_AUTO, Start + 3600)
         );
-        Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
+        Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
@@ -417,7 +420,7 @@ public sealed class FortTests
                 Army(server, "Anna"),
                 (x + 6, y + 6),
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                Server.Holdings.March.Build
+                MarchType.PURPOSE_TYPE_BUILD_FORT
             );
             return (x, y);
         });
@@ -456,7 +459,7 @@ public sealed class FortTests
         });
         server.Arm("Bert", 500);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
-        Assert.Null(Send(server, bert, "Bert", Server.Holdings.March.Fight, place));
+        Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         server.Pass(300, 1);
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());

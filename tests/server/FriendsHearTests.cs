@@ -103,7 +103,7 @@ public sealed class FriendsHearTests
         var (army, home) = server.Loop.Ask(() =>
             (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
         );
-        Assert.Null(bert.March(army, Server.Holdings.March.Defend, home.X, home.Y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_Defend, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
 
@@ -113,7 +113,7 @@ public sealed class FriendsHearTests
         server.Loop.Ask(() =>
             Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y))
         );
-        Assert.Null(carl.March(attack, Server.Holdings.March.Fight, home.X, home.Y));
+        Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
 
@@ -121,7 +121,7 @@ public sealed class FriendsHearTests
         server.Arm("Anna", 0);
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
-        Assert.Null(carl.March(attack, Server.Holdings.March.Fight, home.X, home.Y));
+        Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         server.Pass(3600);
         const int lost = 2;
         Assert.Equal(
@@ -208,7 +208,7 @@ public sealed class FriendsHearTests
                 Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5
             );
         });
-        Assert.Equal("Fort_Gone", bert.March(army, Server.Holdings.March.Build, x, y));
+        Assert.Equal("Fort_Gone", bert.March(army, MarchType.PURPOSE_TYPE_BUILD_FORT, x, y));
     }
 
     [Fact]
@@ -228,7 +228,7 @@ public sealed class FriendsHearTests
             Cities.Hit(server.World, city, Cities.MaxWallHealth(city) - 1, Start);
             return home;
         });
-        Assert.Null(bert.March(army, Server.Holdings.March.Fight, x, y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         server.Pass(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
         Assert.Contains(

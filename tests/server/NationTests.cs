@@ -48,7 +48,7 @@ public sealed class NationTests : IDisposable
     string? Attack(TestClient client, string name)
     {
         var army = server.Arm(name, 100_000);
-        return client.March(army, March.Fight, famous.X + 1, famous.Y);
+        return client.March(army, MarchType.PURPOSE_TYPE_FIGHT, famous.X + 1, famous.Y);
     }
 
     /// <summary>
@@ -389,7 +389,7 @@ public sealed class NationTests : IDisposable
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        Assert.Equal("March_ForAlliances", Send(carl, "Carl", March.Fight));
+        Assert.Equal("March_ForAlliances", Send(carl, "Carl", MarchType.PURPOSE_TYPE_FIGHT));
         Gather();
         Ask(() =>
         {
@@ -400,7 +400,7 @@ public sealed class NationTests : IDisposable
         var before = TaxesOf(bert);
         var wood = WoodOf("Bert");
 
-        Assert.Null(Send(anna, "Anna", March.Fight));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_FIGHT));
         server.Pass(600);
         bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
         var field = new AllianceField
@@ -421,9 +421,9 @@ public sealed class NationTests : IDisposable
             )
         );
         Assert.Equal(before + 500, TaxesOf(bert));
-        Assert.Equal("March_OwnField", Send(bert, "Bert", March.Fight));
-        Assert.Null(Send(bert, "Bert", March.Defend));
-        Assert.Equal("March_NoEnemy", Send(carl, "Carl", March.Fight));
+        Assert.Equal("March_OwnField", Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_Defend));
+        Assert.Equal("March_NoEnemy", Send(carl, "Carl", MarchType.PURPOSE_TYPE_FIGHT));
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
         server.Pass(700);
@@ -451,7 +451,9 @@ public sealed class NationTests : IDisposable
         Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
         Assert.Equal(wood + 300, WoodOf("Bert"));
-        Assert.Null(Ask(() => Targets.Refusal(server, Named("Bert"), March.Sweep, wonder.X, wonder.Y)));
+        Assert.Null(
+            Ask(() => Targets.Refusal(server, Named("Bert"), MarchType.PURPOSE_TYPE_SWEEP, wonder.X, wonder.Y))
+        );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
         server.Pass(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);

@@ -36,7 +36,7 @@ public sealed class RareLandTests : IDisposable
     string? Attack(TestClient client, string name, int right) =>
         client.March(
             server.Arm(name, 100_000),
-            March.Fight,
+            MarchType.PURPOSE_TYPE_FIGHT,
             Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right,
             318
         );

@@ -100,7 +100,7 @@ public sealed class ReportTests
             foreach (var hero in player.Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
             var army = Armies.Led(player).Single();
-            Garrisons.Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, Server.Holdings.March.Fight)[
+            Garrisons.Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT)[
                 "draws"
             ] = before;
             var other = new Opponent(

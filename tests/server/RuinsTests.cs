@@ -70,7 +70,12 @@ public sealed class RuinsTests : IAsyncDisposable
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
         Assert.Equal(
             "Ruins_Inside",
-            anna.March(Ask(() => Armies.Led(Named("Anna")).Single().Uid), March.ToHouse, sailX, sailY)
+            anna.March(
+                Ask(() => Armies.Led(Named("Anna")).Single().Uid),
+                MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC,
+                sailX,
+                sailY
+            )
         );
         // The alliance can't ask for a truce for a city in the ruins.
         Ask(() =>
@@ -82,7 +87,10 @@ public sealed class RuinsTests : IAsyncDisposable
         );
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
         // Meanwhile nobody can settle in the city's old place, or conquer it.
-        Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
+        Assert.Equal(
+            "March_Held",
+            Ask(() => Targets.Refusal(server, Named("Bert"), MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y))
+        );
         Assert.Equal("Anna", bert.AskForTile(home.X, home.Y).Holder);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         server.Pass(Stay - 10);
@@ -122,12 +130,12 @@ public sealed class RuinsTests : IAsyncDisposable
                 .Thing.Table("city_rec_extra")
                 .Add(("x", outside.X), ("y", outside.Y), ("city uid", "C2"), ("level", 1));
             return (
-                Targets.Refusal(server, Named("Dora"), March.Fight, his.X, his.Y),
-                Targets.Refusal(server, Named("Anna"), March.Fight, outside.X, outside.Y)
+                Targets.Refusal(server, Named("Dora"), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y),
+                Targets.Refusal(server, Named("Anna"), MarchType.PURPOSE_TYPE_FIGHT, outside.X, outside.Y)
             );
         });
         Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
-        Assert.Null(anna.March(army, March.Fight, his.X, his.Y));
+        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         server.Pass(400);
         Assert.Equal(
             (home, 0, 1),
@@ -149,12 +157,12 @@ public sealed class RuinsTests : IAsyncDisposable
 
         // Armies that are still away when the time is over come home together with the city.
         server.Arm("Anna", 4000, 100);
-        Assert.Equal("Ruins_NoLand", anna.March(army, March.Fight, mine.X + 5, mine.Y));
+        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
         // Nobody holds that town any more, so it can't be attacked until another lord comes there.
-        Assert.Equal("Ruins_NoLand", anna.March(army, March.Fight, his.X, his.Y));
+        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Null(Go(carl, his));
-        Assert.Null(anna.March(army, March.Fight, his.X, his.Y));
+        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         server.Clock.Advance(Stay);
         Assert.Equal(
             (0, 0),
@@ -194,9 +202,9 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        Assert.Equal("Island_NotYet", anna.March(army, March.Fight, his.X, his.Y));
+        Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         AtTime(18, 16);
-        Assert.Null(anna.March(army, March.Fight, his.X, his.Y));
+        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         server.Pass(400);
         // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));

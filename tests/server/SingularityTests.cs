@@ -64,11 +64,11 @@ public sealed class SingularityTests : IAsyncDisposable
     [Fact]
     public void Several_players_can_study_a_strange_place_and_each_is_paid_once()
     {
-        Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
         // Anna follows a rumour to the place. Her explorers have little experience.
         anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = anna.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
-        Assert.Null(Send(anna, "Anna", March.Survey, rumour.X, rumour.Y));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, rumour.X, rumour.Y));
         server.Pass(700);
         Assert.Equal(
             (1, 1),
@@ -82,16 +82,16 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.News());
         server.Pass(200);
 
-        Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
         server.Pass(1800);
         var alone = Study();
-        Assert.Null(Send(bert, "Bert", March.Study, place.X, place.Y));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
         server.Pass(1800);
         var both = Study();
         Assert.Equal((2 * alone.Rate, 40, alone.Total), (both.Rate, both.Stamina, both.Total));
         Assert.True(alone is { Rate: > 0, Known: > 0 } && both.Known > alone.Known, $"{alone}, {both}");
         // Bert goes home early, but keeps his share.
-        Assert.Null(Send(bert, "Bert", March.GoHome, 0, 0));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_RETURN, 0, 0));
         Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
         // The study ended while the server was off.
         server.Clock.Advance(Day / 4);
@@ -106,7 +106,7 @@ public sealed class SingularityTests : IAsyncDisposable
             Assert.Equal(0, Army("Anna").Int("MoveStatus"));
         });
         Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.News());
-        Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
 
         (int Rate, long Known, long Total, int Stamina) Study()
         {
@@ -175,10 +175,10 @@ public sealed class SingularityTests : IAsyncDisposable
             return (found["found"], found["gone"]) = (1, server.Clock.Now + Day);
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
-        Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
         server.Pass(600);
         AwaitNews(static singularity => singularity is { Armies: 1, Ends: > 0 });
-        Assert.Null(Send(anna, "Anna", March.GoHome, 0, 0));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, 0, 0));
         server.Pass(2, 1);
         AwaitNews(static singularity => singularity is { Armies: 0, Ends: 0 });
 
@@ -193,9 +193,15 @@ public sealed class SingularityTests : IAsyncDisposable
     public void Explorers_look_for_something_three_times_a_day()
     {
         Ask(() => Named("Anna").Thing["SingularityCount"] = 3);
-        Assert.Equal("Singularity_Enough", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
+        Assert.Equal(
+            "Singularity_Enough",
+            Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, place.X + 9, place.Y)
+        );
         server.Clock.Advance(Day);
-        Assert.Equal("Singularity_Unfit", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
+        Assert.Equal(
+            "Singularity_Unfit",
+            Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, place.X + 9, place.Y)
+        );
         // Explorers who are on their way count, too, so that nobody marches in vain.
         var second = Ask(() =>
         {
@@ -210,11 +216,12 @@ public sealed class SingularityTests : IAsyncDisposable
             Armies.UpdateTotals(Named("Anna"), army);
             return army.Uid;
         });
-        string? Follow() => anna.March(second, March.Survey, place.X + 12, place.Y, refill: true);
+        string? Follow() =>
+            anna.March(second, MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, place.X + 12, place.Y, refill: true);
         Assert.Null(
             anna.March(
                 Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
-                March.Survey,
+                MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
                 place.X + 9,
                 place.Y,
                 refill: true
@@ -224,7 +231,10 @@ public sealed class SingularityTests : IAsyncDisposable
         Ask(() => Named("Anna").Thing["SingularityCount"] = 1);
         Assert.Null(Follow());
         Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
-        Assert.Equal("Singularity_Early", Send(bert, "Bert", March.Survey, place.X + 9, place.Y));
+        Assert.Equal(
+            "Singularity_Early",
+            Send(bert, "Bert", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, place.X + 9, place.Y)
+        );
     }
 
     [Fact]
@@ -245,7 +255,7 @@ public sealed class SingularityTests : IAsyncDisposable
                 Chests()
                     .Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
         });
-        Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + 9, place.Y));
         server.Pass(900);
         // Anna reads about the chest at once, and has a letter to look up its place later.
         Assert.Equal([Letter()], anna.News());
@@ -260,7 +270,7 @@ public sealed class SingularityTests : IAsyncDisposable
         var free = Ask(() =>
             Enumerable.Range(9, most).First(east => !Chests().Rows.Any(chest => chest.Int("x") == place.X + east))
         );
-        Assert.Null(Send(anna, "Anna", March.Hunt, place.X + free, place.Y));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + free, place.Y));
         anna.Dispose();
         server.Pass(900);
         Assert.StartsWith("Singularity_Chest#", Letter());

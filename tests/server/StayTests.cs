@@ -84,7 +84,7 @@ public sealed class StayTests : IAsyncDisposable
             Send(
                 anna,
                 "Anna",
-                March.Defend,
+                MarchType.PURPOSE_TYPE_Defend,
                 change switch
                 {
                     "the city moves" => HomeOf("Bert"),
@@ -93,9 +93,9 @@ public sealed class StayTests : IAsyncDisposable
                 }
             )
         );
-        Until("Anna", March.Defending);
+        Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         server.Pass(60);
-        Assert.Equal(March.Defending, Status("Anna"));
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
         // The city's owner can see the guests there.
         string[] Guests() =>
             Ask(() =>
@@ -130,18 +130,18 @@ public sealed class StayTests : IAsyncDisposable
                 break;
         }
         server.Clock.Advance(1);
-        Assert.Equal(March.Returning, Status("Anna"));
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN, Status("Anna"));
         Assert.Empty(Guests());
         Assert.Contains(anna.News(), static news => news.StartsWith("March_SentHome#"));
-        Until("Anna", March.Idle);
+        Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
     }
 
     [Fact]
     public void Guests_in_a_city_bear_the_new_name_of_their_lord()
     {
         Ask(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
-        Assert.Null(Send(anna, "Anna", March.Defend, HomeOf("Bert")));
-        Until("Anna", March.Defending);
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, HomeOf("Bert")));
+        Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
         Assert.Equal(
             "Annabel",
@@ -167,13 +167,13 @@ public sealed class StayTests : IAsyncDisposable
         var before = Ask(() =>
         {
             var army = ArmyOf("Anna");
-            var search = Errand.Of(March.Search)!;
+            var search = Errand.Of(MarchType.PURPOSE_TYPE_SEARCH)!;
             army["MoveStatus"] = search.Status;
-            Garrisons.Add(Named("Anna"), army, (x, y), search.OnTile, March.Search, Start + 900);
+            Garrisons.Add(Named("Anna"), army, (x, y), search.OnTile, MarchType.PURPOSE_TYPE_SEARCH, Start + 900);
             return army.Int("TotalCount");
         });
-        Assert.Null(Send(bert, "Bert", March.Fight, (x, y)));
-        Until("Bert", March.Returning);
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, (x, y)));
+        Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN);
         Assert.Equal(
             ("Bert", before),
             Ask(() => (Fields.HolderOf(server.World, x, y)?.Name, ArmyOf("Anna").Int("TotalCount")))
@@ -183,22 +183,22 @@ public sealed class StayTests : IAsyncDisposable
     [Fact]
     public void A_defending_army_is_free_again_when_a_truce_ends_the_fight()
     {
-        Assert.Null(Send(anna, "Anna", March.Defend, home));
-        Until("Anna", March.Defending);
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, home));
+        Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         server.Arm("Bert", 500);
-        Assert.Null(Send(bert, "Bert", March.Fight, home));
-        Until("Bert", March.Fighting);
-        Assert.Equal(March.Fighting, Status("Anna"));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
+        Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT);
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT, Status("Anna"));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, home.X, home.Y));
-        Until("Bert", March.Idle);
-        Assert.Equal(March.Defending, Status("Anna"));
-        Assert.Null(Send(anna, "Anna", March.GoHome, home));
+        Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, home));
     }
 
     [Fact]
     public void The_alarm_ends_when_the_city_has_moved_out_of_the_enemys_way()
     {
-        Assert.Null(Send(bert, "Bert", March.Fight, home));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         server.Clock.Advance(1);
         Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
@@ -227,30 +227,30 @@ public sealed class StayTests : IAsyncDisposable
             );
         });
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
-        Assert.Null(Send(bert, "Bert", March.Fight, fort));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, fort));
         Assert.Equal("UIAlliance_AttackUnderway", anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
-        Assert.Null(Send(bert, "Bert", March.GoHome, home));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_RETURN, home));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
-        Until("Bert", March.Idle);
+        Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
 
         // A friendship with attackers can be ended, though.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
-        Assert.Null(Send(bert, "Bert", March.Fight, home));
+        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
     }
 
     [Fact]
     public void Called_back_in_its_last_second_an_army_turns_where_it_is()
     {
-        Assert.Null(Send(anna, "Anna", March.Fight, (home.X + 5, home.Y)));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_FIGHT, (home.X + 5, home.Y)));
         // Give the route a corner, as most routes have.
         Ask(() =>
             Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
                 $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}"
         );
         server.Clock.Stopped = Start + 100;
-        Assert.Null(Send(anna, "Anna", March.GoHome, home));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, home));
         Assert.Equal(
             $"{home.X + 10},{home.Y + 90}",
             Ask(() => Named("Anna").Thing.Table("march_rec").Rows.Single().Text("start tile text"))

@@ -59,7 +59,7 @@ public sealed class TradeTests
         });
         var house = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (x, y)))!;
         var (goalX, goalY) = TradeHouses.PlaceOf(house);
-        var order = TestOrders.March(army, Server.Holdings.March.ToHouse, goalX, goalY);
+        var order = TestOrders.March(army, MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, goalX, goalY);
         Assert.Equal("tips_trade_house_error_100", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         Ask(server, static anna =>
         {

@@ -170,7 +170,7 @@ public sealed class TreasureTests
         );
         // The army is on an automatic march, which must end, too.
         server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
-        Assert.Null(client.March(army, March.AutoFight, x, y));
+        Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
         server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
         server.Pass(600);
         var news = client.News();

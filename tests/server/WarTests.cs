@@ -194,7 +194,7 @@ public sealed class WarTests
             var home = Named(server, "Carl").Thing.Table("city_rec").Rows.Single();
             return (home.Int("x"), home.Int("y"), Armies.Led(Named(server, "Bert")).Single().Uid);
         });
-        Assert.Equal("March_NoStorm", bert.March(army, March.Storm, x, y));
+        Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
@@ -203,7 +203,7 @@ public sealed class WarTests
         Assert.Equal((x, y), (answer.X, answer.Y));
         Assert.Equal([InForce(Wars.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
         Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
-        Assert.Null(bert.March(army, March.Storm, x, y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         // Earthworks protect the walls of the Foxes, but nobody else's.
         Assert.Equal(
             (75, 100),
@@ -273,7 +273,10 @@ public sealed class WarTests
         foreach (
             var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)]
         )
-            Assert.Equal("UIWar_Declared", player.March(server.Arm(name, soldiers), March.Fight, great.X, great.Y));
+            Assert.Equal(
+                "UIWar_Declared",
+                player.March(server.Arm(name, soldiers), MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y)
+            );
         server.Pass(day - 60, step: 600);
         Assert.True(
             server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0
@@ -346,7 +349,7 @@ public sealed class WarTests
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
         });
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-        Assert.Equal("UIWar_Declared", anna.March(army, March.Fight, great.X, great.Y));
+        Assert.Equal("UIWar_Declared", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y));
         server.Pass(600);
         var alarm = carl.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal(
@@ -369,7 +372,7 @@ public sealed class WarTests
         );
         foreach (var client in (TestClient[])[anna, dora])
             client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
-        Assert.Null(bert.March(army, March.Fight, goal.X, goal.Y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (
@@ -449,7 +452,7 @@ public sealed class WarTests
         });
         anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
         foreach (var army in armies)
-            Assert.Null(bert.March(army, March.Fight, goal.X, goal.Y));
+            Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
         server.Clock.Advance(1);
         var battles = anna.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO).Battles;
         Assert.Equal([0L, 1L], battles.Select(battle => battle.StartedAt - battles[0].StartedAt));
@@ -490,7 +493,7 @@ public sealed class WarTests
                 army,
                 (home.Int("x"), home.Int("y")),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
-                March.Fight,
+                MarchType.PURPOSE_TYPE_FIGHT,
                 noon + 60
             );
             Garrisons.Add(
@@ -498,9 +501,9 @@ public sealed class WarTests
                 ArmyOf("Dora"),
                 (home.Int("x"), home.Int("y")),
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                March.Defend
+                MarchType.PURPOSE_TYPE_Defend
             );
-            army["MoveStatus"] = March.WaitsToFight;
+            army["MoveStatus"] = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD;
             return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
         });
         bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
@@ -525,7 +528,7 @@ public sealed class WarTests
                 ArmyOf("Carl"),
                 Forts.PlaceOf(fort),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
-                March.Fight,
+                MarchType.PURPOSE_TYPE_FIGHT,
                 noon + 60
             );
         });
@@ -744,6 +747,6 @@ public sealed class WarTests
             })
         );
 
-        string? Attack() => bert.March(army, March.Fight, x, y);
+        string? Attack() => bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y);
     }
 }

@@ -32,19 +32,25 @@ public sealed class WatchTests
             var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
             return (X: x + 15, Y: y + 15);
         });
-        Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", March.GuardSea, place));
+        Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start));
-        Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", March.GuardSea, place));
+        Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => Bag.Add(Of(server, "Anna"), "AllianceOrder", 1));
-        Assert.Null(Send(server, anna, "Anna", March.GuardSea, place));
+        Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Pass(120);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))
         );
-        Assert.Equal("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
+        Assert.Equal(
+            "March_Watched",
+            Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_SALVAGE, (place.X + 1, place.Y))
+        );
         server.Loop.Ask(() => Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start));
-        Assert.NotEqual("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
+        Assert.NotEqual(
+            "March_Watched",
+            Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_SALVAGE, (place.X + 1, place.Y))
+        );
     }
 
     [Fact]
@@ -68,7 +74,7 @@ public sealed class WatchTests
         var before = server.Loop.Ask(() =>
             (Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount"))
         );
-        Assert.Null(Send(server, anna, "Anna", March.Duel, rival));
+        Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_PVP, rival));
         for (
             var i = 0;
             i < 200 && server.Loop.Ask(() => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count) == 0;
@@ -109,9 +115,12 @@ public sealed class WatchTests
             var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
             return (x, y / 300 * 300 - 20);
         });
-        Assert.Null(Send(server, anna, "Anna", March.Probe, place));
+        Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
         server.Pass(3000, 30);
         Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Thing.Table("unlock_explore_rec").Rows.Count), 3, 30);
-        Assert.Equal(March.Idle, server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna"))));
+        Assert.Equal(
+            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
+            server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))
+        );
     }
 }

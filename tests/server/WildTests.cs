@@ -75,7 +75,9 @@ public sealed class WildTests
         }
 
         string? Refusal(string name) =>
-            server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed(name)!, March.Fight, x, y));
+            server.Loop.Ask(() =>
+                Targets.Refusal(server, server.World.PlayerNamed(name)!, MarchType.PURPOSE_TYPE_FIGHT, x, y)
+            );
         List<long> Holdings() =>
             server.Loop.Ask(() =>
                 Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.Long("occupation end")).ToList()
@@ -119,7 +121,9 @@ public sealed class WildTests
         server.Pass(60);
         Assert.Equal(
             "March_OwnField",
-            server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed("Anna")!, March.Fight, x, y))
+            server.Loop.Ask(() =>
+                Targets.Refusal(server, server.World.PlayerNamed("Anna")!, MarchType.PURPOSE_TYPE_FIGHT, x, y)
+            )
         );
     }
 

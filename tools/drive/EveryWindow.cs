@@ -779,7 +779,13 @@ public static class EveryWindow
                 && !Sites.IsTaken(server, place.X, place.Y)
             );
             Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
-            Garrisons.Add(player, Armies.Led(player).Single(), field, ArmyStateOnGrid.GRID_STATUS_BATTLE, March.Fight);
+            Garrisons.Add(
+                player,
+                Armies.Led(player).Single(),
+                field,
+                ArmyStateOnGrid.GRID_STATUS_BATTLE,
+                MarchType.PURPOSE_TYPE_FIGHT
+            );
             foreach (
                 var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)]
             )
@@ -799,7 +805,7 @@ public static class EveryWindow
                 Armies.Led(server.World.PlayerNamed(Other)!).Single(),
                 field,
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                March.Defend
+                MarchType.PURPOSE_TYPE_Defend
             );
             player
                 .Thing.Table("CollectPosRec")
@@ -884,7 +890,19 @@ public static class EveryWindow
                 )
             );
             Forts.Tell(fort, server.Clock.Now - Work, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
-            Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE, player.Name, 500, 1200, 0, 800, 40, 0, 20);
+            Forts.Tell(
+                fort,
+                server.Clock.Now,
+                Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
+                player.Name,
+                500,
+                1200,
+                0,
+                800,
+                40,
+                0,
+                20
+            );
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Forts.Add(fort, kind, 12_000 * kind);
             Forts.UpdateFounded(player);
@@ -908,7 +926,10 @@ public static class EveryWindow
             player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0),
             Armies.Chief
         );
-        (fleet["MoveStatus"], fleet["TradeHouseSrcID"]) = (Voyage.Of(March.WithGoods)!.Status, Unloads);
+        (fleet["MoveStatus"], fleet["TradeHouseSrcID"]) = (
+            Voyage.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status,
+            Unloads
+        );
         var orders = player.Thing.Table("trade_house_task_rec");
         orders.Add(
             ("task uid", "1"),
