@@ -91,7 +91,7 @@ public sealed class SerializerManager
         public static void Store(CachedTable<T> latest)
         {
             Current = latest;
-            // Otherwise the cache would keep all tables of a finished game in memory.
+            // Clear the cache when the game ends, because it would keep all tables in memory.
             if (!hasResetHandler)
                 StaticState.OnReset(static () => Current = null);
             hasResetHandler = true;

@@ -23,7 +23,7 @@ public sealed partial class LogCollector
     JsonObject report = [];
     string urls = "";
 
-    string url => urls.Length > 0 ? urls : urls = DefaultUrl;
+    string url => urls.Length > 0 ? urls : DefaultUrl;
 
     /// <summary>Sets the address of the service. An empty address is ignored.</summary>
     public void SetURL(string? surl)

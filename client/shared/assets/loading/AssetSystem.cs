@@ -120,9 +120,11 @@ public sealed class AssetSystem : ISystem
         const string folder = "shaders/";
         if (mResShaderDic.TryGetValue(name, out var known))
             return known;
-        return BundleHelper.IsContainAsset(folder + name) && LoadAsset<TextAsset>(folder + name) is { } source
-            ? mResShaderDic[name] = new(name, source.Text)
-            : null;
+        if (!BundleHelper.IsContainAsset(folder + name) || LoadAsset<TextAsset>(folder + name) is not { } source)
+            return null;
+        var shader = new Shader(name, source.Text);
+        mResShaderDic[name] = shader;
+        return shader;
     }
 
     static bool IsEmpty(string path, string operation)

@@ -21,9 +21,10 @@ public static class BundleCache
     {
         lock (gate)
         {
-            if (
-                !mAllBundleCachaeDic.TryGetValue(name, out var bundle) && (bundle = BundleLoad.LoadAB(name)) is not null
-            )
+            if (mAllBundleCachaeDic.TryGetValue(name, out var openBundle))
+                return openBundle;
+            var bundle = BundleLoad.LoadAB(name);
+            if (bundle is not null)
                 mAllBundleCachaeDic[name] = bundle;
             return bundle;
         }

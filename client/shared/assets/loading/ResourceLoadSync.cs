@@ -41,7 +41,8 @@ public sealed class ResourceLoadSync : Component
                 return instance;
             var place = new SceneObject("SyncLoad");
             Scenes.Keep(place);
-            return instance = place.Add<ResourceLoadSync>();
+            instance = place.Add<ResourceLoadSync>();
+            return instance;
         }
     }
 

@@ -17,9 +17,9 @@ public sealed class MultiPrefabPools(int count)
             Helper.Pool.Destroy(pool);
     }
 
-    PrefabPools? At(int index) => (uint)index < (uint)prefabPools.Length ? prefabPools[index] : null;
-
     // ---------- not in use
+
+    PrefabPools? At(int index) => (uint)index < (uint)prefabPools.Length ? prefabPools[index] : null;
 
     public SceneObject? PopItem(int index) => At(index)?.PopItem();
 

@@ -18,10 +18,15 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
 {
     DownLoadAssetBundle? _downLoadABUpdate;
 
-    public DownLoadAssetBundle DownLoadABUpdate =>
-        _downLoadABUpdate != null
-            ? _downLoadABUpdate!
-            : _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
+    public DownLoadAssetBundle DownLoadABUpdate
+    {
+        get
+        {
+            if (_downLoadABUpdate == null)
+                _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
+            return _downLoadABUpdate!;
+        }
+    }
 
     /// <param name="overwrite">Whether the game has been newly installed. The files of older patches are deleted
     /// then.</param>

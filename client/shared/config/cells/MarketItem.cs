@@ -71,7 +71,7 @@ public sealed partial class MarketItem
 /// </summary>
 public sealed record CShopItemInfo
 {
-    /// <summary>Whether the offer is sold.</summary>
+    /// <summary>Whether the offer has been sold.</summary>
     public bool State { get; set; }
 
     /// <summary>The number of the offer in the server's record of the shop.</summary>

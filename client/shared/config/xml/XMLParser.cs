@@ -167,7 +167,9 @@ public sealed class XMLParser
         {
             if (names.TryGetValue(name, out var known))
                 return known;
-            return names[name] = new string(name);
+            var newName = new string(name);
+            names[name] = newName;
+            return newName;
         }
 
         /// <summary>

@@ -149,7 +149,7 @@ public partial class General : IRowAbout
     public float SiegeRatioMul;
     public float SiegeRatioMul2;
 
-    // ---------- work as an assistant
+    // ---------- work as an officer of the city
 
     public int AJLevel;
     public int CurEventID;

@@ -5,9 +5,9 @@ using System.Text;
 namespace ClientNet;
 
 /// <summary>
-/// The recorder of delays. It measures those of the server and the network and the client's frame rate, finds the main
-/// cause, and writes a report for a diagnostics server. There is no such server at the moment, so the recorder stays
-/// off and no report is sent.
+/// A recorder for the delays of the server and the network, and for the client's frame rate. It finds the main cause of
+/// a slow game and writes a report for a diagnostics server. There is no such server at the moment, so the recorder
+/// stays off and no report is sent.
 /// </summary>
 public sealed class NetDumper
 {
@@ -38,7 +38,6 @@ public sealed class NetDumper
     const int MAX_MODULE_COUNT = 14;
     const int PER_FPS_LEVEL = 5;
     const int LongestDelay = 60000;
-    const int BusiestBands = 3;
 
     // The widths of the delay bands and the length of a slow frame in milliseconds, the frames per second of the best
     // band, and the shares in percent from which on a cause counts.
@@ -46,9 +45,6 @@ public sealed class NetDumper
     const int serverLevel = 25;
     const int fpsLevel = 24;
     const int slowFrame = 100;
-    const int perNetJudge = 10;
-    const int perServerJudge = 10;
-    const int perFpsJudge = 10;
 
     readonly int[] m_szNetLevel = new int[MAX_NET_LEVEL];
     readonly int[] m_szServerLevel = new int[MAX_SERVER_LEVEL];
@@ -190,6 +186,11 @@ public sealed class NetDumper
     }
 
     // ---------- not in use
+
+    const int BusiestBands = 3;
+    const int perNetJudge = 10;
+    const int perServerJudge = 10;
+    const int perFpsJudge = 10;
 
     public void OnPause() => GetResult();
 

@@ -14,7 +14,8 @@ public sealed class GameClient
     {
         mScene?.Clear();
         mStrPlayerIdent = player_ident;
-        return mScene = new();
+        mScene = new();
+        return mScene;
     }
 
     public GameScene? GetCurrentScene() => mScene;
@@ -29,7 +30,9 @@ public sealed class GameClient
     public GameView CreateView(int ident, int capacity)
     {
         DeleteView(ident);
-        return mViews[ident] = new(ident, capacity);
+        var view = new GameView(ident, capacity);
+        mViews[ident] = view;
+        return view;
     }
 
     public bool DeleteView(int ident)

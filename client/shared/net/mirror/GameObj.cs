@@ -24,10 +24,6 @@ public class GameObj : PropertyHolder
             record.ClearRow();
     }
 
-    // These methods read one cell of a record. They return false if the cell doesn't exist or has another type.
-
-    // These methods return the first row with the key in its first column.
-
     // ---------- not in use
 
     public bool FindRecord(string name) => mRecordSet.ContainsKey(name);

@@ -34,8 +34,23 @@ public sealed class GameRecord(RecData definition)
 
     public void ClearRow() => rowSet.Clear();
 
-    // These methods return the first row whose first cell has the type and value of the key.
+    public bool GetInt(int row, int col, ref int value) =>
+        Get(row, col, VarType.VT_INT, ref value, static (cells, at) => cells.GetInt(at));
 
+    /// <summary>
+    /// Reads one cell. If it doesn't exist or has another type, this returns false and keeps the caller's value.
+    /// </summary>
+    bool Get<T>(int row, int col, byte kind, ref T value, Func<VarStore, int, T> read)
+    {
+        if (GetRow(row) is not { } cells || cells.GetVarType(col) != kind)
+            return false;
+        value = read(cells, col);
+        return true;
+    }
+
+    // ---------- not in use
+
+    /// <summary>Returns the first row whose first cell has the type and value of the key.</summary>
     VarStore? Find<T>(byte kind, T key, Func<VarStore, T> read)
         where T : IEquatable<T>
     {
@@ -59,22 +74,6 @@ public sealed class GameRecord(RecData definition)
             VarType.VT_UNIQUEID => row.GetUniqueID(col) == key.GetUniqueID(),
             _ => false,
         };
-
-    // These methods read one cell. If it doesn't exist or has another type, they return false and keep the caller's
-    // value.
-
-    public bool GetInt(int row, int col, ref int value) =>
-        Get(row, col, VarType.VT_INT, ref value, static (cells, at) => cells.GetInt(at));
-
-    bool Get<T>(int row, int col, byte kind, ref T value, Func<VarStore, int, T> read)
-    {
-        if (GetRow(row) is not { } cells || cells.GetVarType(col) != kind)
-            return false;
-        value = read(cells, col);
-        return true;
-    }
-
-    // ---------- not in use
 
     /// <summary>
     /// Returns the first row whose cell equals the key. The key is converted to the type of the cell.

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace ClientNet;
 
-/// <summary>The name of a property and its type in messages.</summary>
+/// <summary>Not in use. The name of a property and its type in messages.</summary>
 public sealed class Propetry(string name, int type)
 {
     // ---------- not in use
@@ -12,12 +12,14 @@ public sealed class Propetry(string name, int type)
     public int getPropType() => type;
 }
 
-/// <summary>The name of a record and the types of its columns in messages. Without columns the name is empty.</summary>
+/// <summary>
+/// Not in use. The name of a record and the types of its columns in messages. Without columns the name is empty.
+/// </summary>
 public sealed class Record(string name, int maxCols)
 {
-    readonly int[] colType = new int[Math.Max(0, maxCols)];
-
     // ---------- not in use
+
+    readonly int[] colType = new int[Math.Max(0, maxCols)];
 
     public string getRecordName() => colType.Length > 0 ? name : "";
 
@@ -38,13 +40,14 @@ public sealed class Record(string name, int maxCols)
 }
 
 /// <summary>
-/// Definitions of properties and records, for tools that describe objects without a server and assign the numbers
-/// themselves. The definitions of the current server are in <see cref="GameReceiver"/>.
+/// Not in use. Definitions of properties and records, for tools that describe objects without a server and assign the
+/// numbers themselves. The definitions of the current server are in <see cref="GameReceiver"/>.
 /// </summary>
 public sealed class GameRule
 {
-    static readonly GameRule gInstance = new();
+    // ---------- not in use
 
+    static readonly GameRule gInstance = new();
     readonly Dictionary<int, Propetry> m_propertyTable = [];
     readonly Dictionary<int, Record> m_recordInfo = [];
 
@@ -64,8 +67,6 @@ public sealed class GameRule
         LogHelper.LogWarning("has not found prop index ", id);
         return false;
     }
-
-    // ---------- not in use
 
     public static GameRule getInstance() => gInstance;
 

@@ -18,7 +18,9 @@ public sealed class GameView(int ident, int capacity) : GameObj
     public GameViewObj AddViewObj(int item)
     {
         RemoveViewObj(item);
-        return m_Objects[item] = new() { muViewIdent = item };
+        var viewObj = new GameViewObj { muViewIdent = item };
+        m_Objects[item] = viewObj;
+        return viewObj;
     }
 
     public bool RemoveViewObj(int item)

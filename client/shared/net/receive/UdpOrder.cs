@@ -5,14 +5,13 @@ namespace ClientNet;
 /// </summary>
 public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
 {
+    // ---------- not in use
+
     const int SocketHeader = 5;
     const int DatagramHeader = 37;
     const int MostWaiting = 256;
-
     readonly Dictionary<uint, byte[]> mUdpMsgCacheDict = [];
     uint muCurrentOrder;
-
-    // ---------- not in use
 
     public void InitUdpStatus()
     {

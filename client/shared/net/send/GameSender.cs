@@ -8,7 +8,6 @@ namespace ClientNet;
 public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, bool> output)
 {
     const int VerifySize = 16;
-    const int UdpUidSize = 32;
     const int TraceSerials = 1000;
     const uint TraceClockMask = 0x0FFFFFFF;
 
@@ -89,15 +88,6 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         ar.WriteUnicodeLen(args.GetWideStr(1), RoleData.NameField);
         ar.WriteInt16(args.GetCount() - 2);
         return AddMsgVarList(ar, args, first: 2) == args.GetCount() - 2 && Send(ar);
-    }
-
-    bool Name(int id, string role_name)
-    {
-        if (role_name.Length == 0)
-            return false;
-        var ar = Begin(id);
-        ar.WriteUnicodeLen(role_name, RoleData.NameField);
-        return Send(ar);
     }
 
     // ---------- scene
@@ -243,6 +233,17 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     // ---------- not in use
+
+    const int UdpUidSize = 32;
+
+    bool Name(int id, string role_name)
+    {
+        if (role_name.Length == 0)
+            return false;
+        var ar = Begin(id);
+        ar.WriteUnicodeLen(role_name, RoleData.NameField);
+        return Send(ar);
+    }
 
     public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
 

@@ -7,13 +7,13 @@ public sealed class LevelConfigSerializer : Serializer<LevelConfigInfo>, ITableF
 {
     public static string FileName => "LevelConfig";
 
-    Dictionary<int, LevelConfigInfo>? byLevel;
-
     /// <summary>Returns the lowest level that allows this many custom offices.</summary>
     public LevelConfigInfo? FirstWithOffices(int count) =>
         mArrays?.Where(row => row.CustomPosMax >= count).MinBy(static row => row.Level);
 
     // ---------- not in use
+
+    Dictionary<int, LevelConfigInfo>? byLevel;
 
     public LevelConfigInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }

@@ -7,11 +7,11 @@ public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
 {
     public static string FileName => "PosPic";
 
-    Dictionary<int, PosPicInfo>? byID;
-
     public PosPicInfo[]? GetData() => mArrays;
 
     // ---------- not in use
+
+    Dictionary<int, PosPicInfo>? byID;
 
     public PosPicInfo? GetRessourceInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }

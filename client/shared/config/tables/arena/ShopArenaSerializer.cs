@@ -7,9 +7,9 @@ public sealed class ShopArenaSerializer : Serializer<ShopArenaInfo>, ITableFile
 {
     public static string FileName => "ShopArena";
 
-    Dictionary<int, ShopArenaInfo>? byID;
-
     // ---------- not in use
+
+    Dictionary<int, ShopArenaInfo>? byID;
 
     public ShopArenaInfo? GetShopExploitInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }

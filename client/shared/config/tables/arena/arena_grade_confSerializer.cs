@@ -7,11 +7,11 @@ public sealed class arena_grade_confSerializer : Serializer<arena_grade_confInfo
 {
     public static string FileName => "arena_grade_conf";
 
-    Dictionary<int, arena_grade_confInfo>? byGradeID;
-
     public arena_grade_confInfo[]? GetArenaGradeConfInfos() => mArrays;
 
     // ---------- not in use
+
+    Dictionary<int, arena_grade_confInfo>? byGradeID;
 
     public arena_grade_confInfo? GetArenaGradeConfInfo(int GradeID) =>
         mArrays.Find(ref byGradeID, GradeID, static row => row.GradeID);

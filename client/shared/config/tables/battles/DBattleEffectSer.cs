@@ -29,8 +29,8 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     readonly string[] color = Change(row, "@Color");
 
     /// <summary>
-    /// Returns the style, duration and final value of a change, or an empty text. The column either contains all three,
-    /// or it is 1 and each of them has a column of its own.
+    /// Returns the style, duration and final value of a change, or a single text if there is no change. The column
+    /// either contains all three, or it is 1 and each of them has a column of its own.
     /// </summary>
     static string[] Change(XMLNode row, string column)
     {

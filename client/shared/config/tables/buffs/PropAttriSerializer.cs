@@ -7,9 +7,9 @@ public sealed class PropAttriSerializer : Serializer<PropAttriInfo>, ITableFile
 {
     public static string FileName => "PropAttri";
 
-    Dictionary<string, PropAttriInfo>? byPropName;
-
     // ---------- not in use
+
+    Dictionary<string, PropAttriInfo>? byPropName;
 
     public int GetTalentTypeByPropName(string propName) =>
         mArrays.FindLast(ref byPropName, propName, static row => row.PropName)?.TalentType ?? 0;

@@ -9,12 +9,13 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
 
     List<ChallengeConfInfo>? list;
     Dictionary<(int ChallengeType, int CityType), ChallengeConfInfo>? byChallengeTypeCityType;
-    Dictionary<int, ChallengeConfInfo>? byNpcID;
 
     /// <summary>All rows. Each call returns the same list.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
 
     // ---------- not in use
+
+    Dictionary<int, ChallengeConfInfo>? byNpcID;
 
     public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
         mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row =>

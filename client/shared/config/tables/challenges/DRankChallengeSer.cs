@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallenge");
-
-    Dictionary<int, DRankChallengeInfo>? byID;
     Dictionary<int, DRankChallengeInfo>? byNpcGroupID;
 
     protected override DRankChallengeInfo Read(XMLNode row) => new(row);
@@ -14,6 +12,8 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
         mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
 
     // ---------- not in use
+
+    Dictionary<int, DRankChallengeInfo>? byID;
 
     public DRankChallengeInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 

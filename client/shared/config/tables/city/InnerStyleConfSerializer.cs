@@ -7,9 +7,9 @@ public sealed class InnerStyleConfSerializer : Serializer<InnerstyleconfInfo>, I
 {
     public static string FileName => "InnerStyleConf";
 
-    Dictionary<int, InnerstyleconfInfo>? byID;
-
     // ---------- not in use
+
+    Dictionary<int, InnerstyleconfInfo>? byID;
 
     public InnerstyleconfInfo[]? GetInfos() => mArrays;
 

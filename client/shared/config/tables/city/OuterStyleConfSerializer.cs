@@ -7,9 +7,9 @@ public sealed class OuterStyleConfSerializer : Serializer<OuterStyleConfInfo>, I
 {
     public static string FileName => "OuterStyleConf";
 
-    Dictionary<int, OuterStyleConfInfo>? byID;
-
     // ---------- not in use
+
+    Dictionary<int, OuterStyleConfInfo>? byID;
 
     public OuterStyleConfInfo[]? GetInfos() => mArrays;
 

@@ -7,9 +7,9 @@ public sealed class UnlockChunkSerializer : Serializer<UnlockChunkInfo>, ITableF
 {
     public static string FileName => "UnlockChunk";
 
-    DictionaryEx<int, UnlockChunkInfo>? dictionary;
-
     // ---------- not in use
+
+    DictionaryEx<int, UnlockChunkInfo>? dictionary;
 
     public DictionaryEx<int, UnlockChunkInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ChunkID);
 

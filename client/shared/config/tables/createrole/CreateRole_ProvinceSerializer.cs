@@ -7,9 +7,9 @@ public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_Provin
 {
     public static string FileName => "CreateRole_Province";
 
-    DictionaryEx<int, CreateRole_ProvinceInfo>? dictionary;
-
     // ---------- not in use
+
+    DictionaryEx<int, CreateRole_ProvinceInfo>? dictionary;
 
     public DictionaryEx<int, CreateRole_ProvinceInfo> GetDic() =>
         mArrays.Ordered(ref dictionary, static row => row.ProvinceID);

@@ -6,7 +6,6 @@ public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, I
     public static string FileName => "EquItemComprise";
 
     Dictionary<string, List<DEquItemCompriseInfo>>? mCompDic;
-    Dictionary<int, DEquItemCompriseInfo>? byID;
 
     protected override DEquItemCompriseInfo Read(XMLNode row) => new(row);
 
@@ -21,6 +20,8 @@ public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, I
     }
 
     // ---------- not in use
+
+    Dictionary<int, DEquItemCompriseInfo>? byID;
 
     public DEquItemCompriseInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 

@@ -7,9 +7,9 @@ public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 {
     public static string FileName => "Formation";
 
-    Dictionary<int, FormationInfo>? byID;
-
     // ---------- not in use
+
+    Dictionary<int, FormationInfo>? byID;
 
     public FormationInfo? GetFormationById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 

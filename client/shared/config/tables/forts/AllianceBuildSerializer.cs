@@ -7,11 +7,11 @@ public sealed class AllianceBuildSerializer : Serializer<AlliancebuildInfo>, ITa
 {
     public static string FileName => "AllianceBuild";
 
-    DictionaryEx<int, AlliancebuildInfo>? mAlliancebuildInfoDic;
-
     public AlliancebuildInfo[]? mAllianceBuilds => mArrays;
 
     // ---------- not in use
+
+    DictionaryEx<int, AlliancebuildInfo>? mAlliancebuildInfoDic;
 
     public DictionaryEx<int, AlliancebuildInfo> GetDic() =>
         mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);

@@ -6,7 +6,6 @@ public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITabl
     public static string FileName => GetXMLName("AllianceBuild");
 
     DictionaryEx<int, DAllianceBuildInfo>? mAlliancebuildInfoDic;
-    Dictionary<int, DAllianceBuildInfo>? byID;
 
     protected override DAllianceBuildInfo Read(XMLNode row) => new(row);
 
@@ -16,6 +15,8 @@ public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITabl
     public DAllianceBuildInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
 
     // ---------- not in use
+
+    Dictionary<int, DAllianceBuildInfo>? byID;
 
     public DAllianceBuildInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 

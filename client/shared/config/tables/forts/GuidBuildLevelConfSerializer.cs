@@ -8,12 +8,13 @@ public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConf
     public static string FileName => "GuidBuildLevelConf";
 
     Dictionary<(int CityType, int Level), GuidBuildLevelConfInfo>? byCityTypeLevel;
-    Dictionary<int, int>? MaxLevel;
 
     public GuidBuildLevelConfInfo? GetGuidBuildLevelConfInfo(int CityType, int Level) =>
         mArrays.Find(ref byCityTypeLevel, (CityType, Level), static row => (row.CityType, row.Level));
 
     // ---------- not in use
+
+    Dictionary<int, int>? MaxLevel;
 
     public int GetMaxLevel(int CityType)
     {

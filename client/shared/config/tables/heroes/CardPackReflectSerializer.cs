@@ -7,9 +7,9 @@ public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>,
 {
     public static string FileName => "CardPackReflect";
 
-    Dictionary<int, CardPackReflectInfo>? byPubCardPackID;
-
     // ---------- not in use
+
+    Dictionary<int, CardPackReflectInfo>? byPubCardPackID;
 
     public int GetRealPackID(int pubPackId) =>
         mArrays.Find(ref byPubCardPackID, pubPackId, static row => row.PubCardPackID)?.RealCardPackID ?? 0;

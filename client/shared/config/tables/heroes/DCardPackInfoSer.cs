@@ -5,11 +5,11 @@ public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("CardPack");
 
-    Dictionary<int, List<DCardPackInfo>>? mDic;
-
     protected override DCardPackInfo Read(XMLNode row) => new(row);
 
     // ---------- not in use
+
+    Dictionary<int, List<DCardPackInfo>>? mDic;
 
     public List<DCardPackInfo>? GetHeroIDsByPackId(int PackId)
     {

@@ -8,9 +8,6 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     public static string FileName => "Hero";
 
     Dictionary<string, HeroInfo>? byID;
-    const int HeroUp = 1;
-    const int SkillUp = 2;
-    const int SoldierUp = 3;
     Dictionary<int, List<HeroInfo>>? byType;
 
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => mArrays.Find(ref byID, strHeroId, static row => row.ID);
@@ -21,13 +18,13 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     public HeroInfo[]? mHeros => mArrays;
 
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
-        mArrays.First(heroColor, static (row, color) => row.ItemType == SkillUp && row.Color == color);
+        mArrays.First(heroColor, static (row, color) => row.ItemType == (int)Card_Type.SkillUp && row.Color == color);
 
     /// <summary>Returns the card that raises this hero to the next stage. Both belong to the same character.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero
             ? mArrays.First(hero.CharacterSuitID, static (row, suit) =>
-                row.CharacterSuitID == suit && row.ItemType == HeroUp
+                row.CharacterSuitID == suit && row.ItemType == (int)Card_Type.HeroUp
             )
             : null;
 
@@ -41,7 +38,9 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     // ---------- not in use
 
     public HeroInfo? GetSoldierUnlockMat(int soldierLvType) =>
-        mArrays.First(soldierLvType, static (row, type) => row.ItemType == SoldierUp && row.SoldierLvType == type);
+        mArrays.First(soldierLvType, static (row, type) =>
+            row.ItemType == (int)Card_Type.SoldierUp && row.SoldierLvType == type
+        );
 }
 
 [MemoryPackable]

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Not in use. The descriptions of identities.</summary>
+/// <summary>Not in use. The names of the identities that alliance members can have.</summary>
 public sealed class IdentityConfSerializer : Serializer<IdentityConfInfo>, ITableFile
 {
     public static string FileName => "IdentityConf";

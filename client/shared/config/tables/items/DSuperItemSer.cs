@@ -7,10 +7,6 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// </summary>
 public sealed class DSuperItemSer
 {
-    const int HeroUp = 1;
-    const int SkillUp = 2;
-    const int SoldierUp = 3;
-
     readonly List<DSuperItemInfo> inOrder = [];
     readonly Dictionary<string, DSuperItemInfo> dictionary = [];
     bool bInit;
@@ -58,13 +54,13 @@ public sealed class DSuperItemSer
         bInit = false;
     }
 
+    // ---------- not in use
+
     DSuperItemInfo? First(Predicate<DSuperItemInfo> fits)
     {
         Init();
         return inOrder.Find(fits);
     }
-
-    // ---------- not in use
 
     public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DSuperItemInfo? superItemInfo) =>
         (superItemInfo = GetHeroInfoByHeroId(strConfigID)) != null;
@@ -78,14 +74,14 @@ public sealed class DSuperItemSer
     /// <summary>Returns the card that raises this hero to the next stage.</summary>
     public DSuperItemInfo? GetHeroUpMatByHeroId(string strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero
-            ? First(info => info.CharacterSuitID == hero.CharacterSuitID && info.ItemType == HeroUp)
+            ? First(info => info.CharacterSuitID == hero.CharacterSuitID && info.ItemType == (int)Card_Type.HeroUp)
             : null;
 
     public DSuperItemInfo? GetSoldierUnlockMat(int soldierLvType) =>
-        First(info => info.ItemType == SoldierUp && info.SoldierLvType == soldierLvType);
+        First(info => info.ItemType == (int)Card_Type.SoldierUp && info.SoldierLvType == soldierLvType);
 
     public DSuperItemInfo? GetSkillUpMatByColor(int heroColor) =>
-        First(info => info.ItemType == SkillUp && info.Color == heroColor);
+        First(info => info.ItemType == (int)Card_Type.SkillUp && info.Color == heroColor);
 }
 
 /// <summary>

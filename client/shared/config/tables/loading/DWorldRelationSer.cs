@@ -5,8 +5,6 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
 {
     public static string FileName => "WorldRelation";
 
-    Dictionary<string, DWorldRelationInfo>? byName;
-
     protected override DWorldRelationInfo Read(XMLNode row) => new(row);
 
     public string GetXmlName(string name, int world)
@@ -20,6 +18,8 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
     }
 
     // ---------- not in use
+
+    Dictionary<string, DWorldRelationInfo>? byName;
 
     public DWorldRelationInfo? GetInfo(string name) => mArrays.Find(ref byName, name, static row => row.Name);
 }

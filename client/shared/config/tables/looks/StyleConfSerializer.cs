@@ -6,7 +6,6 @@ public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFi
     public static string FileName => "StyleConf";
 
     Dictionary<(int ID, STYLE_TYPE Type), StyleConfInfo>? byIDType;
-    Dictionary<int, StyleConfInfo>? byID;
 
     protected override StyleConfInfo Read(XMLNode row) => new(row);
 
@@ -16,6 +15,8 @@ public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFi
         mArrays.Find(ref byIDType, (id, type), static row => (row.ID, row.Type));
 
     // ---------- not in use
+
+    Dictionary<int, StyleConfInfo>? byID;
 
     public StyleConfInfo? GetDataByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The skills of assistants. The first row of the file is not a skill but contains the level caps of the jobs.
+/// The skills of officers. The first row of the file is not a skill but contains the level caps of the jobs.
 /// </summary>
 public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
 {

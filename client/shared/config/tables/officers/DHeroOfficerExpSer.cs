@@ -17,7 +17,7 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
     public string GetFirstChat(int job, int officerId) => GetData()?.GetFirstChat(job, officerId) ?? "";
 }
 
-/// <summary>What assistants need for a promotion. The file has a single row with four lists.</summary>
+/// <summary>The only row of the table, with four lists.</summary>
 public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
 {
     public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));

@@ -7,9 +7,9 @@ public sealed class FaceBookShareSerializer : Serializer<FaceBookShareInfo>, ITa
 {
     public static string FileName => "FaceBookShare";
 
-    Dictionary<int, FaceBookShareInfo>? byID;
-
     // ---------- not in use
+
+    Dictionary<int, FaceBookShareInfo>? byID;
 
     public FaceBookShareInfo? GetFaceBookShareInfoByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);
 }

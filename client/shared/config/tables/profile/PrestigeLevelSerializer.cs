@@ -30,10 +30,10 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 
     public string GetPropPackID(int level) => mArrays.First(level, static (row, l) => row.Level == l)?.PropPackID ?? "";
 
+    // ---------- not in use
+
     int End(int level) =>
         mArrays is { Length: > 0 } rows ? rows[Math.Clamp(level - 1, 0, rows.Length - 1)].MaxPrestige : 0;
-
-    // ---------- not in use
 
     public float GetLevelPercent(int level, int currentPrestige) =>
         (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));

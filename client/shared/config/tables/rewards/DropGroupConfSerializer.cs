@@ -7,9 +7,9 @@ public sealed class DropGroupConfSerializer : Serializer<DropGroupConfInfo>, ITa
 {
     public static string FileName => "DropGroupConf";
 
-    Dictionary<int, DropGroupConfInfo>? byDropGroupID;
-
     // ---------- not in use
+
+    Dictionary<int, DropGroupConfInfo>? byDropGroupID;
 
     public DropGroupConfInfo? GetByItemGroupID(int groupID) =>
         mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);

@@ -7,9 +7,9 @@ public sealed class ItemGroupConfSerializer : Serializer<ItemGroupConfInfo>, ITa
 {
     public static string FileName => "ItemGroupConf";
 
-    Dictionary<int, ItemGroupConfInfo>? byItemGroupID;
-
     // ---------- not in use
+
+    Dictionary<int, ItemGroupConfInfo>? byItemGroupID;
 
     public ItemGroupConfInfo? GetByItemGroupID(int itemGroupID) =>
         mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
@@ -63,14 +63,6 @@ public sealed partial class ItemGroupConfInfo
         public int rewardAmountPercent { get; set; }
     }
 
-    static void Fill(PrimaryItem item, string[] parts)
-    {
-        item.itemType = (ItemType)Tolerant.Int(parts[0]);
-        item.itemSubType = GetItemSubType(parts[1]);
-        item.itemSubTypeStr = parts[1];
-        item.rewardAmount = Tolerant.Int(parts[2]);
-    }
-
     public static ItemSubType GetItemSubType(string? rewardType) =>
         rewardType switch
         {
@@ -87,6 +79,14 @@ public sealed partial class ItemGroupConfInfo
         };
 
     // ---------- not in use
+
+    static void Fill(PrimaryItem item, string[] parts)
+    {
+        item.itemType = (ItemType)Tolerant.Int(parts[0]);
+        item.itemSubType = GetItemSubType(parts[1]);
+        item.itemSubTypeStr = parts[1];
+        item.rewardAmount = Tolerant.Int(parts[2]);
+    }
 
     /// <summary>
     /// Parses kind:name:amount. An empty text changes nothing. With any other format the item keeps its defaults.

@@ -7,9 +7,9 @@ public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableF
 {
     public static string FileName => "LoginReward";
 
-    Dictionary<int, LoginRewardInfo>? byID;
-
     // ---------- not in use
+
+    Dictionary<int, LoginRewardInfo>? byID;
 
     public LoginRewardInfo? GetLoginRewardByID(int loginRewardID) =>
         mArrays.Find(ref byID, loginRewardID, static row => row.ID);

@@ -7,9 +7,9 @@ public sealed class ShopIntegralSerializer : Serializer<ShopIntegralInfo>, ITabl
 {
     public static string FileName => "ShopIntegral";
 
-    Dictionary<int, ShopIntegralInfo>? byGoodsID;
-
     // ---------- not in use
+
+    Dictionary<int, ShopIntegralInfo>? byGoodsID;
 
     public ShopIntegralInfo? GetShopFeatsInfo(int GoodsID) =>
         mArrays.Find(ref byGoodsID, GoodsID, static row => row.GoodsID);

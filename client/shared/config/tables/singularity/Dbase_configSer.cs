@@ -6,7 +6,6 @@ public sealed class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFil
     public static string FileName => GetXMLName("base_config");
 
     Dictionary<(int Type, int Level), Dbase_configInfo>? byTypeLevel;
-    Dictionary<int, Dbase_configInfo>? byId;
 
     protected override Dbase_configInfo Read(XMLNode row) => new(row);
 
@@ -16,6 +15,8 @@ public sealed class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFil
         mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
 
     // ---------- not in use
+
+    Dictionary<int, Dbase_configInfo>? byId;
 
     public Dbase_configInfo? GetById(int id) => mArrays.Find(ref byId, id, static row => row.Id);
 

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubType";
-
-    Dictionary<int, DSubSoldierTypeInfo>? byID;
     Dictionary<int, DSubSoldierTypeInfo>? bySoldierSubType;
 
     protected override DSubSoldierTypeInfo Read(XMLNode row) => new(row);
@@ -35,6 +33,8 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
     }
 
     // ---------- not in use
+
+    Dictionary<int, DSubSoldierTypeInfo>? byID;
 
     public DSubSoldierTypeInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 

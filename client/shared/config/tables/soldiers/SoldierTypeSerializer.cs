@@ -7,9 +7,9 @@ public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableF
 {
     public static string FileName => "SoldierType";
 
-    Dictionary<int, SoldiertypeInfo>? bySoldierType;
-
     // ---------- not in use
+
+    Dictionary<int, SoldiertypeInfo>? bySoldierType;
 
     public int GetSoldierSubType(int soldierType) =>
         mArrays.Find(ref bySoldierType, soldierType, static row => row.SoldierType)?.SoldierSubType ?? 0;

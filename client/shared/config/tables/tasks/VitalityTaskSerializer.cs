@@ -7,14 +7,14 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
 {
     public static string FileName => "VitalityTask";
 
-    Dictionary<int, VitalityTaskInfo>? byID;
-
     public VitalityTaskInfo[]? GetData() => mArrays;
 
     /// <summary>The highest value that a player can reach with all tasks of a day.</summary>
     public float MaxValue => mArrays.Index(static row => row.ID).Values.Sum(row => row.MaxCount * row.Value);
 
     // ---------- not in use
+
+    Dictionary<int, VitalityTaskInfo>? byID;
 
     public VitalityTaskInfo? GetVitalityTaskInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }

@@ -7,12 +7,12 @@ public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
 {
     public static string FileName => "Taxation";
 
-    DictionaryEx<int, TaxationInfo>? dictionary;
-    Dictionary<int, TaxationInfo>? byBuildLevel;
-
     public int Count => mArrays?.Length ?? 0;
 
     // ---------- not in use
+
+    DictionaryEx<int, TaxationInfo>? dictionary;
+    Dictionary<int, TaxationInfo>? byBuildLevel;
 
     public TaxationInfo? GetTaxationInfo(int BuildLevel) =>
         mArrays.Find(ref byBuildLevel, BuildLevel, static row => row.BuildLevel);

@@ -6,14 +6,14 @@ namespace Ordovan.Lanuch.Serializer;
 public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, ITableFile
 {
     public static string FileName => "DynamicResHero";
-
-    Dictionary<int, DynamicResHeroInfo>? byID;
     Dictionary<int, DynamicResHeroInfo>? byResType;
 
     public DynamicResHeroInfo? GetResourceInfoByType(int resType) =>
         mArrays.Find(ref byResType, resType, static row => row.ResType);
 
     // ---------- not in use
+
+    Dictionary<int, DynamicResHeroInfo>? byID;
 
     public DynamicResHeroInfo? GetResourceInfoById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }

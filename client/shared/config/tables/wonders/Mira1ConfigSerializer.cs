@@ -7,9 +7,9 @@ public sealed class Mira1ConfigSerializer : Serializer<Mira1ConfigInfo>, ITableF
 {
     public static string FileName => "Mira1Config";
 
-    Dictionary<int, Mira1ConfigInfo>? byLevel;
-
     // ---------- not in use
+
+    Dictionary<int, Mira1ConfigInfo>? byLevel;
 
     public Mira1ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }

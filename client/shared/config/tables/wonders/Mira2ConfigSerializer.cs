@@ -7,9 +7,9 @@ public sealed class Mira2ConfigSerializer : Serializer<Mira2ConfigInfo>, ITableF
 {
     public static string FileName => "Mira2Config";
 
-    Dictionary<int, Mira2ConfigInfo>? byLevel;
-
     // ---------- not in use
+
+    Dictionary<int, Mira2ConfigInfo>? byLevel;
 
     public Mira2ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }

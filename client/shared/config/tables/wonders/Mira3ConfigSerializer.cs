@@ -7,9 +7,9 @@ public sealed class Mira3ConfigSerializer : Serializer<Mira3ConfigInfo>, ITableF
 {
     public static string FileName => "Mira3Config";
 
-    Dictionary<int, Mira3ConfigInfo>? byLevel;
-
     // ---------- not in use
+
+    Dictionary<int, Mira3ConfigInfo>? byLevel;
 
     public Mira3ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }

@@ -7,9 +7,9 @@ public sealed class Mira4ConfigSerializer : Serializer<Mira4ConfigInfo>, ITableF
 {
     public static string FileName => "Mira4Config";
 
-    Dictionary<int, Mira4ConfigInfo>? byLevel;
-
     // ---------- not in use
+
+    Dictionary<int, Mira4ConfigInfo>? byLevel;
 
     public Mira4ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 }

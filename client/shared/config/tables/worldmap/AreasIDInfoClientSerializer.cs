@@ -7,9 +7,9 @@ public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientIn
 {
     public static string FileName => "AreasIDInfoClient";
 
-    DictionaryEx<short, AreasidinfoclientInfo>? mAreasInfoDic;
-
     // ---------- not in use
+
+    DictionaryEx<short, AreasidinfoclientInfo>? mAreasInfoDic;
 
     public DictionaryEx<short, AreasidinfoclientInfo> GetDic() =>
         mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);

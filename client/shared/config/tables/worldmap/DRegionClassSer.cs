@@ -5,11 +5,11 @@ public sealed class DRegionClassSer : XmlSerializer<DRegionClassInfo>, ITableFil
 {
     public static string FileName => GetXMLName("RegionClass");
 
-    Dictionary<int, DRegionClassInfo>? byRegionID;
-
     protected override DRegionClassInfo Read(XMLNode row) => new(row);
 
     // ---------- not in use
+
+    Dictionary<int, DRegionClassInfo>? byRegionID;
 
     public DRegionClassInfo[]? GetData() => mArrays;
 

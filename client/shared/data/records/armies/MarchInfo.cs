@@ -39,13 +39,15 @@ public sealed class MarchInfo
     public short marchStyleID { get; set; }
     public short marchStyleLv { get; set; }
 
-    // Only set for the player's own marches.
+    // ---------- the player's own marches only
+
     public string strCityUID { get; set; } = "";
     public string strGeneralConfigID { get; set; } = "";
     public int nSoldierNum { get; set; }
     public FightResultType fightResult { get; set; }
 
-    // Only set for armies that the client shows without the server.
+    // ---------- armies that only the client shows, such as those of the guide
+
     /// <summary>The arrows along the path. Empty for the default arrows of the army's side.</summary>
     public string line { get; set; } = "";
 
@@ -55,14 +57,23 @@ public sealed class MarchInfo
     /// <summary>Whether the leader shows the working animation while the army stands still.</summary>
     public bool isLeaderWorking { get; set; }
 
-    // These values aren't in the server's records. The march service sets them.
+    // ---------- path and times, which the march service requests and sets
+
     public Vector2[] points { get; set; } = [];
     public List<long> times { get; } = [];
     public long destroyTimeStamp { get; set; }
     public int requeryCount { get; set; }
 
     /// <summary>The key of the march. It doesn't change, even if the march gets another purpose.</summary>
-    public string key => mKey.Length > 0 ? mKey : mKey = $"{uniqueId}-{(int)eventType}";
+    public string key
+    {
+        get
+        {
+            if (mKey.Length == 0)
+                mKey = $"{uniqueId}-{(int)eventType}";
+            return mKey;
+        }
+    }
 
     /// <summary>The position of the target tile in one number, with x in the upper half.</summary>
     public uint EndCoord => MathTools.SpellInt((ushort)(int)endDataPos.X, (ushort)(int)endDataPos.Y);

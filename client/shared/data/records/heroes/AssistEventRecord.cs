@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An event in the work of a hero as an assistant.</summary>
+/// <summary>Work that the player can give to a hero who is an officer of the city.</summary>
 public sealed class AssistEventRecordInfo : IRecordRow
 {
     public int eventID { get; set; }

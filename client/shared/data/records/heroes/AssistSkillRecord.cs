@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A skill that a hero has as an assistant.</summary>
+/// <summary>A skill that a hero has as an officer of the city.</summary>
 public sealed class AssistSkillRecordInfo : IRecordRow
 {
     public int skillId { get; set; }

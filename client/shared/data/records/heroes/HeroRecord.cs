@@ -5,8 +5,6 @@ public abstract class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
     where T : class, new()
 {
-    const float QueryDelay = 1;
-
     public void RegistCallBack() => RegistCallback(OnChange);
 
     void OnChange(RecordMode mode, ViewObjRecord<T> record, T? item, int row) => OnRecordChange(mode, item, row);
@@ -25,6 +23,8 @@ public abstract class HeroRecord<T>(int serial, string recordName)
     }
 
     // ---------- not in use
+
+    const float QueryDelay = 1;
 
     public void UnregistCallBack() => UnRegistCallback(OnChange);
 
