@@ -250,7 +250,7 @@ public sealed class Events(Action<Exception> fault)
     /// </summary>
     public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
     {
-        Totals.Keep(player, what, id, amount);
+        Totals.Count(player, what, id, amount);
         foreach (var listener in listeners)
             try
             {

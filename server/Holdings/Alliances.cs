@@ -55,13 +55,13 @@ public static class Alliances
         {
             NoOffice => 0,
             Leader => AllRights,
-            _ => (OwnOffice(alliance, office)?.Int("rights") ?? Always(office)) & ~Never(office),
+            _ => (OwnOffice(alliance, office)?.Int("rights") ?? RightsAlwaysOf(office)) & ~RightsNeverOf(office),
         };
 
     /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>
-    public static int Always(int office) => Bits(office, "d");
+    public static int RightsAlwaysOf(int office) => Bits(office, "d");
 
-    public static int Never(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
+    public static int RightsNeverOf(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
 
     static int Bits(int office, string column) =>
         OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
@@ -70,7 +70,7 @@ public static class Alliances
         (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
 
     /// <summary>Returns an office as clients read it: its id, its name, and 1 if the alliance created it.</summary>
-    public static string Written(Thing alliance, int office)
+    public static string WriteOffice(Thing alliance, int office)
     {
         if (office == NoOffice)
             return "";
@@ -85,19 +85,19 @@ public static class Alliances
 
     // ---------- relations: each alliance stores its own side
 
-    public const string Ties = "relations";
+    public const string Relations = "relations";
 
-    public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
+    public static Row? RelationRow(Thing own, Thing other) => own.Table(Relations).RowBy("alliance", other.Uid);
 
-    public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
+    public static bool IsOffered(Thing own, Thing other) => RelationRow(own, other)?.Int("offered") == 1;
 
     /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
     public static int OffersTo(GameWorld world, Thing own) =>
         world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
     /// <summary>Returns the relation, as the own alliance sees it.</summary>
-    public static eGuideRelation Between(Thing own, Thing other) =>
-        Tie(own, other) is { } tie && tie.Int("offered") == 0
+    public static eGuideRelation RelationBetween(Thing own, Thing other) =>
+        RelationRow(own, other) is { } tie && tie.Int("offered") == 0
             ? (eGuideRelation)tie.Int("kind")
             : eGuideRelation.GUILD_RELATION_NULL;
 
@@ -105,11 +105,11 @@ public static class Alliances
 
     public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
 
-    public static int Room(Thing alliance) =>
+    public static int MaxMembers(Thing alliance) =>
         (Level(alliance.Int("level"))?.Int("MemberNum") ?? 0)
         + (Nations.Row(alliance.Int("state"))?.Int("GuildMemberAdd") ?? 0);
 
-    public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= Room(alliance);
+    public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= MaxMembers(alliance);
 
     static void GainExperience(Thing alliance, long experience, long now)
     {
@@ -180,7 +180,7 @@ public static class Alliances
             alliance["heir"] = "";
             alliance["handed over"] = 0L;
         }
-        player.Thing["JoinGuildDate"] = now + Pause(player);
+        player.Thing["JoinGuildDate"] = now + SecondsBeforeJoining(player);
         // Officers can no longer let members take over this player's outposts and branch cities.
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1))
             city["left"] = 0;
@@ -194,7 +194,7 @@ public static class Alliances
     /// Returns how many seconds a player must wait before joining another alliance: minutes in the era of peace, later
     /// hours.
     /// </summary>
-    static long Pause(Player player) =>
+    static long SecondsBeforeJoining(Player player) =>
         Eras.Now(player.World) == 0
             ? GameTables.Setting("PeaceEraGuildCD") * 60L
             : GameTables.Setting("OtherEraGuildCD") * 3600L;
@@ -219,9 +219,9 @@ public static class Alliances
         var office = row?.Int("office") ?? NoOffice;
         role["GuildState"] = alliance?.Int("state") ?? 0;
         role["GuildPosition"] = office;
-        role["GuildPositionStr"] = alliance is null ? "" : Written(alliance, office);
+        role["GuildPositionStr"] = alliance is null ? "" : WriteOffice(alliance, office);
         role["GuildRight"] = alliance is null ? 0 : RightsOf(alliance, office);
-        role["GroupName"] = alliance is null ? "" : Written(alliance, SharedGroup(alliance, row!));
+        role["GroupName"] = alliance is null ? "" : WriteOffice(alliance, SharedGroup(alliance, row!));
         role["MemberIdentity"] = alliance is null ? -1 : IdentityOf(row!);
         role["GuildShort"] = alliance?.Text("short name") ?? "";
         // Set the name last, because clients react to it and then read the other values.

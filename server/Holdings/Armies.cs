@@ -26,9 +26,9 @@ public static class Armies
     /// Gives a city all its places for armies, and updates those that live there. Call it after a city was founded,
     /// moved or renamed.
     /// </summary>
-    public static void FillPlaces(Player player, Thing city)
+    public static void UpdatePlaces(Player player, Thing city)
     {
-        for (var place = Raised(player, city).Count(); place < PlacesOfCity; place++)
+        for (var place = WithPlaceIn(player, city).Count(); place < PlacesOfCity; place++)
             player.World.Give(player, Schema.ArmyOwner, army =>
             {
                 army["UniqueID"] = army.Uid;
@@ -173,8 +173,8 @@ public static class Armies
         free["CityUID"] = home.Uid;
         army["ContainerPos"] = freePosition;
         free["ContainerPos"] = armyPosition;
-        FillPlaces(player, home);
-        FillPlaces(player, city);
+        UpdatePlaces(player, home);
+        UpdatePlaces(player, city);
         Lead(player, army, army.Int("Formation"));
         return true;
     }
@@ -189,11 +189,11 @@ public static class Armies
     /// Returns the row by which experienced heroes can replace another formation of the same kind with this one, or
     /// null for a formation that cards teach.
     /// </summary>
-    public static PlainRow? Change(int formation) =>
+    public static PlainRow? FormationUpgradeTo(int formation) =>
         GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
 
     /// <summary>Returns the kind of a formation, as the basic formation that cards teach.</summary>
-    public static int KindOf(int formation) => Change(formation)?.Int("BaseFormation") ?? formation;
+    public static int KindOf(int formation) => FormationUpgradeTo(formation)?.Int("BaseFormation") ?? formation;
 
     /// <summary>Updates an army's soldiers and speed. Call it after one of its heroes has changed.</summary>
     public static void UpdateTotals(Player player, Thing army)
@@ -237,7 +237,7 @@ public static class Armies
         player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
 
     /// <summary>Returns the armies that have their places in a city, even if they live in a fort.</summary>
-    public static IEnumerable<Thing> Raised(Player player, Thing city) =>
+    public static IEnumerable<Thing> WithPlaceIn(Player player, Thing city) =>
         player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
 
     /// <summary>Returns the city whose reserves fill the army.</summary>

@@ -21,7 +21,7 @@ public static class Bag
                 stack["Config"] = item;
                 stack["Amount"] = amount;
             });
-            Heroes.Remember(player, item);
+            Heroes.RememberCard(player, item);
             Medals.AddMedal(player, item);
         }
     }

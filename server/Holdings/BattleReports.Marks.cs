@@ -25,7 +25,7 @@ public static partial class BattleReports
         [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
 
     /// <summary>Returns the earlier fights of the same march, the latest first.</summary>
-    public static IEnumerable<Row> Before(Player player, string uid) =>
+    public static IEnumerable<Row> EarlierFights(Player player, string uid) =>
         player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
 
     /// <summary>Returns a report from any of the player's lists.</summary>
@@ -84,7 +84,7 @@ public static partial class BattleReports
         foreach (var report in unkept)
         {
             report.Table.Remove(report);
-            Forget(player, report.Text("battle uid"));
+            DeleteStory(player, report.Text("battle uid"));
         }
     }
 
@@ -111,7 +111,7 @@ public static partial class BattleReports
                 foreach (var text in (string[])["uid", "attacker", "defender", "result", "actions"])
                     copy[text] = story[text];
             });
-        foreach (var earlier in Before(owner, uid).Reverse())
+        foreach (var earlier in EarlierFights(owner, uid).Reverse())
         {
             if (player.Thing.Table(Folded).RowBy("battle uid", earlier.Text("battle uid")) is null)
                 Copy(earlier, player, Folded)["led to"] = uid;
@@ -148,7 +148,7 @@ public static partial class BattleReports
     {
         if (player.Thing.Table(Mine).RowBy("battle uid", before) is not { } report)
             return 0;
-        foreach (var earlier in Before(player, before).ToList())
+        foreach (var earlier in EarlierFights(player, before).ToList())
             earlier["led to"] = into;
         var folded = Copy(report, player, Folded);
         folded["led to"] = into;
@@ -163,14 +163,14 @@ public static partial class BattleReports
             .Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
     /// <summary>Deletes a battle that is in none of the player's lists, and the fights that led to it.</summary>
-    public static void Forget(Player player, string uid)
+    public static void DeleteStory(Player player, string uid)
     {
         if (Find(player, uid) is not null)
             return;
-        foreach (var earlier in Before(player, uid).ToList())
+        foreach (var earlier in EarlierFights(player, uid).ToList())
         {
             earlier.Table.Remove(earlier);
-            Forget(player, earlier.Text("battle uid"));
+            DeleteStory(player, earlier.Text("battle uid"));
         }
         if (StoryOf(player, uid) is { } story)
             player.World.Take(player, story);

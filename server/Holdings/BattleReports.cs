@@ -233,7 +233,7 @@ public static partial class BattleReports
 
     /// <summary>Adds a report for one of the two sides: the attacker, or whoever held the place.</summary>
     /// <param name="before">Id of the fight that the same march had just before, or empty for its first one.</param>
-    public static void Tell(
+    public static void AddReport(
         Player player,
         bool attacked,
         string uid,
@@ -252,9 +252,9 @@ public static partial class BattleReports
         {
             var old = FindReportToDelete(player, reports);
             reports.Remove(old);
-            Forget(player, old.Text("battle uid"));
+            DeleteStory(player, old.Text("battle uid"));
         }
-        var (text, result) = Record(player, attacked, uid, seed, prize, attacker, defender, battle);
+        var (text, result) = StoreBattle(player, attacked, uid, seed, prize, attacker, defender, battle);
         reports.Add(
             ("battle time", now),
             ("battle uid", uid),
@@ -300,7 +300,7 @@ public static partial class BattleReports
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
     /// <returns>The battle in one line, and its result from this player's view.</returns>
-    public static (string Text, FightResultType Result) Record(
+    public static (string Text, FightResultType Result) StoreBattle(
         Player player,
         bool attacked,
         string uid,

@@ -84,7 +84,7 @@ public sealed class BattleStory
                         soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
                         hero.Int("SoldierLvType"),
                         hero,
-                        Heroes.Learned(hero)
+                        Heroes.TotalExperience(hero)
                     )),
             ],
             player
@@ -173,7 +173,7 @@ public sealed class BattleStory
                 [
                     (int)ReportRecord.HeroExperience,
                     first + hero.Place,
-                    Heroes.Learned(now) - before,
+                    Heroes.TotalExperience(now) - before,
                     now.Int("Level"),
                 ];
         foreach (var hero in fighters)

@@ -225,7 +225,7 @@ public static class Cities
         state.Int("damage") > 0 && now < state.Long("damaged at") + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
-    public static int Hit(GameWorld world, MapCity city, int strength, long now)
+    public static int DamageWalls(GameWorld world, MapCity city, int strength, long now)
     {
         var health = WallHealth(city, now);
         var damage = Math.Min(strength, health);
@@ -339,7 +339,7 @@ public static class Cities
         }
         state.Table.Remove(state);
         if (loser.City(state.Text("city uid")) is { } home)
-            Clear(server, loser, home);
+            RemoveHome(server, loser, home);
         server.Rules.UpdateProduction(loser);
     }
 
@@ -385,7 +385,7 @@ public static class Cities
     static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
 
     /// <summary>Turns an outpost into a branch city, which has buildings.</summary>
-    public static Row Raise(LocalServer server, Player player, Row outpost)
+    public static Row TurnIntoBranch(LocalServer server, Player player, Row outpost)
     {
         var home = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
         var city = MoveToTable(player, outpost, Homes, home.Uid);
@@ -397,10 +397,10 @@ public static class Cities
     /// <summary>
     /// Turns a branch city into an outpost. It loses its buildings, and gets back the level of the town at this place.
     /// </summary>
-    public static void Reduce(LocalServer server, Player player, Row city)
+    public static void TurnIntoOutpost(LocalServer server, Player player, Row city)
     {
         if (player.City(city.Text("city uid")) is { } home)
-            Clear(server, player, home);
+            RemoveHome(server, player, home);
         var outpost = MoveToTable(player, city, Outposts, server.World.NextUid('C'));
         outpost["level"] = TownLevel(server, outpost.Int("x"), outpost.Int("y"));
         server.Rules.UpdateProduction(player);
@@ -439,9 +439,9 @@ public static class Cities
     /// Clears a city that the player loses, gives up or turns into an outpost. Its armies are disbanded: the heroes go
     /// to the main city with the goods that they carried, and all soldiers join the reserves there.
     /// </summary>
-    public static void Clear(LocalServer server, Player player, Thing home)
+    public static void RemoveHome(LocalServer server, Player player, Thing home)
     {
-        foreach (var army in Armies.Raised(player, home).ToList())
+        foreach (var army in Armies.WithPlaceIn(player, home).ToList())
         {
             server.Rules.CallHome(player, army);
             army["CityUID"] = player.Thing.Text("MainCityUID");

@@ -19,13 +19,20 @@ public static class Deeds
     /// <param name="level">Level of the hero who led the beaten soldiers.</param>
     /// <param name="enemy">The player they belonged to, or null for soldiers of the game itself.</param>
     /// <param name="times">Factor for the heroes' experience.</param>
-    public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null, int times = 1)
+    public static void RewardBeatenSoldiers(
+        Player player,
+        Thing army,
+        int soldiers,
+        int level,
+        Player? enemy = null,
+        int times = 1
+    )
     {
         foreach (var hero in Armies.HeroesOf(player, army))
         {
             // Heroes learn less from soldiers whose leader is far below their own level.
             var reductionPercent = Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0;
-            Heroes.Gain(player, hero, times * soldiers * (100 - reductionPercent) / 100);
+            Heroes.GainExperience(player, hero, times * soldiers * (100 - reductionPercent) / 100);
         }
         var exploit = soldiers / SoldiersOfExploit;
         AddExploit(player, exploit);

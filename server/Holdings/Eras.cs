@@ -31,13 +31,13 @@ public static class Eras
         world.Only("calendar")["era"] = era;
         world.Only("calendar")["era began"] = now;
         foreach (var player in world.Players)
-            Reach(player);
+            UpdatePlayer(player);
     }
 
     /// <summary>
     /// Updates what a player's client knows of the era: the type of the world, and the table with its ruins.
     /// </summary>
-    public static void Reach(Player player)
+    public static void UpdatePlayer(Player player)
     {
         player.Thing["WorldType"] = WorldTypes.Of(Now(player.World));
         player.Thing["OrdovanStatus"] = RuinsTable;

@@ -28,7 +28,7 @@ public static class Estates
     /// <summary>
     /// Adds a building that belongs to the player only for a while. Its former inhabitants will return.
     /// </summary>
-    public static void Hold(Player player, int x, int y, int type, int level, long now, long until)
+    public static void HoldForAWhile(Player player, int x, int y, int type, int level, long now, long until)
     {
         const int stands = 1;
         var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!["Name"], 0);
@@ -80,7 +80,7 @@ public static class Estates
     public static int WallHealth(Row building, long now) => Cities.WallHealth(building, MaxWallHealth(building), now);
 
     /// <returns>The damage that was done.</returns>
-    public static int Hit(Row building, int strength, long now)
+    public static int DamageWalls(Row building, int strength, long now)
     {
         var health = WallHealth(building, now);
         var damage = Math.Min(strength, health);

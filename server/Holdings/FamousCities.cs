@@ -226,7 +226,7 @@ public static class FamousCities
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
 
     /// <returns>Why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
-    public static string? Raise(LocalServer server, Row city)
+    public static string? BeginUpgrade(LocalServer server, Row city)
     {
         if (StepFrom(city) is not { } step)
             return "UIFortUpgradeMaxLevel";

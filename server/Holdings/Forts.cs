@@ -143,7 +143,7 @@ public static class Forts
         army["CityUID"] = city.Uid;
         army["ArmyPos"] = ARMY_POS.CITY_PRESIDENT;
         army["home city"] = "";
-        Armies.FillPlaces(player, city);
+        Armies.UpdatePlaces(player, city);
         Armies.Lead(player, army, army.Int("Formation"));
     }
 
@@ -164,7 +164,7 @@ public static class Forts
     }
 
     /// <returns>The damage that was done.</returns>
-    public static int Hit(Thing fort, int strength, long now)
+    public static int DamageWalls(Thing fort, int strength, long now)
     {
         var health = WallHealth(fort, now);
         var damage = Math.Min(strength, health);

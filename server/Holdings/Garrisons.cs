@@ -45,7 +45,7 @@ public static class Garrisons
             return null;
         row.Table.Remove(row);
         if (row.Is("purpose", PURPOSE_TYPE_Defend))
-            Guests.Go(player, army);
+            Guests.Leave(player, army);
         return PlaceOf(row);
     }
 

@@ -40,7 +40,7 @@ static class Guests
     }
 
     /// <summary>Removes an army from the city that it has guarded.</summary>
-    public static void Go(Player player, Thing army)
+    public static void Leave(Player player, Thing army)
     {
         foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid))
             city.Table(Shown).Remove(row);

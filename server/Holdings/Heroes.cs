@@ -20,7 +20,7 @@ public static class Heroes
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card)
             return null;
-        Remember(player, id);
+        RememberCard(player, id);
         var joined = player.World.Give(player, Schema.HeroOwner, hero =>
         {
             hero["Config"] = id;
@@ -33,15 +33,15 @@ public static class Heroes
             hero["Stamina"] = FullStamina;
             hero["MaxStamina"] = (int)FullStamina;
             hero["BreachLevel"] = InitialLevelLimit;
-            Describe(hero, card);
+            SetCardValues(hero, card);
             HeroValues.Recalculate(player, hero);
         });
-        Soldiers.Begin(player, joined);
+        Soldiers.TeachFirst(player, joined);
         player.World.Events.Tell(player, GameEvent.Recruited, id);
         return joined;
     }
 
-    static void Describe(Thing hero, PlainRow card)
+    static void SetCardValues(Thing hero, PlainRow card)
     {
         foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"])
             hero[same] = card.Int(same);
@@ -72,11 +72,11 @@ public static class Heroes
     /// </summary>
     public static void Evolve(Player player, Thing hero, string id)
     {
-        Remember(player, id);
+        RememberCard(player, id);
         ReplacePortrait(player, hero.Text("Config"), id);
         var points = EvolutionRules.TalentPoints(hero.Int("AllTalentPoint"), hero.Int("Stage"));
         hero["Config"] = id;
-        Describe(hero, GameTables.Get("Hero").Find("ID", id)!);
+        SetCardValues(hero, GameTables.Get("Hero").Find("ID", id)!);
         hero["Stage"] = 0;
         hero["TalentPoint"] = points;
         hero["AllTalentPoint"] = points;
@@ -117,7 +117,7 @@ public static class Heroes
             );
 
     /// <summary>Raises everything about a hero to the height of the era, if it is below that.</summary>
-    public static void Raise(Player player, Thing hero, PlainRow row)
+    public static void RaiseToHeight(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
         var before = hero.Int("Level");
@@ -144,7 +144,7 @@ public static class Heroes
     public static (string Id, int Level) SkillOf(Thing hero) =>
         hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
-    public static void Gain(Player player, Thing hero, long experience)
+    public static void GainExperience(Player player, Thing hero, long experience)
     {
         var (level, exp) = HeroLevels.Gain(
             hero.Int("Level"),
@@ -195,14 +195,14 @@ public static class Heroes
     }
 
     /// <summary>Returns all experience that the hero has ever gained.</summary>
-    public static long Learned(Thing hero) =>
+    public static long TotalExperience(Thing hero) =>
         GameTables
             .Get("HeroLevel")
             .Rows.Where(row => row.Int("ID") < hero.Int("Level"))
             .Sum(static row => row.Long("Exp")) + hero.Long("Exp");
 
     /// <summary>Notes that the player has had this card, which the collection then shows.</summary>
-    public static void Remember(Player player, string id)
+    public static void RememberCard(Player player, string id)
     {
         if (!HasEverHad(player, id))
             player

@@ -31,7 +31,7 @@ public static class LostCities
         return closed;
     }
 
-    internal static bool FellAt(Player player, (int X, int Y) place) =>
+    internal static bool WasAt(Player player, (int X, int Y) place) =>
         player.Thing.Table(Lost).Rows.Any(lost => PlaceOf(lost) == place);
 
     static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));

@@ -74,7 +74,7 @@ public static class Mails
     /// Returns the name of a place in the form in which texts contain it, so that each player reads it in their own
     /// language.
     /// </summary>
-    public static string Named(string place) =>
+    public static string NameOfPlace(string place) =>
         place.Contains('#')
         || place.Contains(PlaceNames.Between)
         || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)

@@ -78,7 +78,7 @@ public static class Nations
     // ---------- rise and fall
 
     /// <summary>Gives an alliance another rank, and tells everybody.</summary>
-    public static void Become(LocalServer server, Thing alliance, int state)
+    public static void SetRank(LocalServer server, Thing alliance, int state)
     {
         var oldState = alliance.Int("state");
         alliance["state"] = state;
@@ -119,7 +119,7 @@ public static class Nations
             newState--;
         }
         if (newState != oldState)
-            Become(server, loser, newState);
+            SetRank(server, loser, newState);
         else if (citiesLeft == 0)
             CountAsBeaten(oldState);
 

@@ -60,7 +60,7 @@ public static class News
 
     /// <summary>Returns the text as letters store it.</summary>
     public static string Write(string text, IEnumerable<object> about) =>
-        $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
+        $"{text}#{string.Join(',', about.Select(static part => Mails.NameOfPlace($"{part}")))}";
 
     static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
     {

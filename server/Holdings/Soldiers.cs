@@ -36,7 +36,7 @@ public static class Soldiers
     public static int CountOf(PlainRow hero, float more) => (int)(hero.Int("Soliders") * more);
 
     /// <summary>Teaches a new hero to lead the first soldiers of the card. The others must be unlocked.</summary>
-    public static void Begin(Player player, Thing hero)
+    public static void TeachFirst(Player player, Thing hero)
     {
         if (hero.Table(Known).Rows.Count == 0)
             Teach(player, hero, hero.Int("SoldierLvType"));
@@ -94,7 +94,7 @@ public static class Soldiers
     /// of the player.
     /// </summary>
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
-    public static List<int> ToLearn(Player player, Thing hero, int like)
+    public static List<int> LearnableBy(Player player, Thing hero, int like)
     {
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
         return

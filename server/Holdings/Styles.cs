@@ -24,7 +24,7 @@ static class Styles
     static (int Style, int Level) InUse(Player player, STYLE_TYPE kind)
     {
         var style = player.Thing.Int(Kinds[(int)kind - 1].Property);
-        var level = Look(style, (int)kind) is { } look ? Held(player.Thing, look)?.Int("level") : null;
+        var level = Find(style, (int)kind) is { } look ? OwnedRow(player.Thing, look)?.Int("level") : null;
         return (style, level ?? 1);
     }
 
@@ -54,20 +54,21 @@ static class Styles
     {
         for (var kind = 1; kind <= Kinds.Length; kind++)
         {
-            if (Look(player.Thing.Int(Kinds[kind - 1].Property), kind) is not { } look)
+            if (Find(player.Thing.Int(Kinds[kind - 1].Property), kind) is not { } look)
                 continue;
-            var level = Held(player.Thing, look)?.Int("level") ?? look.Int("Level");
+            var level = OwnedRow(player.Thing, look)?.Int("level") ?? look.Int("Level");
             if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
                 yield return buff;
         }
     }
 
-    public static PlainRow? Look(int id, int kind)
+    public static PlainRow? Find(int id, int kind)
     {
         if (kind < 1 || kind > Kinds.Length)
             return null;
         return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
     }
 
-    public static Row? Held(Thing role, PlainRow look) => role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
+    public static Row? OwnedRow(Thing role, PlainRow look) =>
+        role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
 }

@@ -75,7 +75,7 @@ public static class Totals
     static Table Kept(Player player) => player.Thing.Table("total_rec");
 
     /// <summary>Adds an event to the player's totals.</summary>
-    internal static void Keep(Player player, GameEvent what, string id, long amount)
+    internal static void Count(Player player, GameEvent what, string id, long amount)
     {
         if (Kept(player).Rows.Count == 0)
             KeepOldProgress(player);

@@ -25,19 +25,19 @@ public static class WarEffects
     /// <summary>
     /// Returns the last effect that was started. It may be over while the building still can't start the next one.
     /// </summary>
-    public static Row? Last(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);
+    public static Row? LastEffect(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);
 
     public static PlainRow? RowOf(Row used) => Choices(used.Int("kind")).Find("EffectID", used.Int("effect"));
 
     public static void Begin(Thing building, int kind, PlainRow effect, long now)
     {
-        var row = Last(building, kind) ?? building.Table(Effects).Add(("kind", kind));
+        var row = LastEffect(building, kind) ?? building.Table(Effects).Add(("kind", kind));
         row["effect"] = effect.Int("EffectID");
         row["began"] = now;
     }
 
     static int Strength(Thing building, int kind, long now) =>
-        Last(building, kind) is { } used
+        LastEffect(building, kind) is { } used
         && RowOf(used) is { } effect
         && now < used.Long("began") + effect.Long("EffectTime")
             ? effect.Int("Params")

@@ -53,12 +53,14 @@ public static class Wars
     const string Fighters = "fighters";
 
     /// <summary>Adds exploit against the enemy to the war.</summary>
-    public static void AddExploit(Player player, Player enemy, int exploit) => Count(player, enemy, "exploit", exploit);
+    public static void AddExploit(Player player, Player enemy, int exploit) =>
+        AddToFighter(player, enemy, "exploit", exploit);
 
     /// <summary>Adds broken walls of the enemy to the war.</summary>
-    public static void AddWallDamage(Player player, Player enemy, int walls) => Count(player, enemy, "walls", walls);
+    public static void AddWallDamage(Player player, Player enemy, int walls) =>
+        AddToFighter(player, enemy, "walls", walls);
 
-    static void Count(Player player, Player enemy, string what, int amount)
+    static void AddToFighter(Player player, Player enemy, string what, int amount)
     {
         if (
             amount <= 0

@@ -46,7 +46,7 @@ public sealed class Roads(LocalServer server)
     /// </summary>
     /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal whose cities have
     /// agreed on a truce.</param>
-    public List<(int X, int Y)> Way(
+    public List<(int X, int Y)> FindWay(
         Player player,
         (int X, int Y) from,
         (int X, int Y) to,

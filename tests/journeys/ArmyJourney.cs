@@ -23,7 +23,7 @@ public sealed class ArmyJourney : ServerJourney
     void RaiseBranch(Server.World.Player player)
     {
         var home = player.Thing.Table("city_rec").Rows[0];
-        global::Server.Holdings.Cities.Raise(
+        global::Server.Holdings.Cities.TurnIntoBranch(
             Server,
             player,
             player

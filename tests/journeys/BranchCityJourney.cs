@@ -22,7 +22,10 @@ public sealed class BranchCityJourney : ServerJourney
             // A branch city is founded where a town stood.
             var town = Server.Places.Free(Anna.Thing.Int("BornRegion"), Cities.Taken(Server.World))!.Value;
             Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
-            return (Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"), town);
+            return (
+                Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"),
+                town
+            );
         });
         Player.Wait(2);
 
@@ -114,7 +117,7 @@ public sealed class BranchCityJourney : ServerJourney
         LedOut();
         // The same must happen after a reconnect, if the city was lost while the connection was broken.
         city = Server.Loop.Ask(() =>
-            Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
+            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
         );
         Player.Wait(2);
         API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
@@ -125,7 +128,7 @@ public sealed class BranchCityJourney : ServerJourney
 
         // The army editor of a lost city closes.
         city = Server.Loop.Ask(() =>
-            Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
+            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
         );
         Player.Wait(2);
         API.UIService.Open<FormationService>(new ArmyToEdit(city, ""));
@@ -149,7 +152,9 @@ public sealed class BranchCityJourney : ServerJourney
         );
 
         void End() =>
-            Server.Loop.Ask(() => Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!));
+            Server.Loop.Ask(() =>
+                Cities.TurnIntoOutpost(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!)
+            );
         void LedOut() =>
             Player.Until(
                 () => API.Scene.CurSceneType == SceneType.MainScene,

@@ -22,7 +22,7 @@ public sealed class BranchJourney : ServerJourney
         BeginNewRole();
         TakeOutpost();
         var branch = Server.Loop.Ask(() =>
-            Cities.Raise(Server, Anna, Anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid")
+            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid")
         );
         Newcomer.EnterCity(Player);
         var atHome = new[] { Castle, Storehouse, Tavern }.ToDictionary(static plot => plot, Place);

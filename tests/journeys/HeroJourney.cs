@@ -51,7 +51,7 @@ public sealed class HeroJourney : HeroPageJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            Heroes.Gain(player, Heroes.Of(player, Best.strUID)!, 1_000_000);
+            Heroes.GainExperience(player, Heroes.Of(player, Best.strUID)!, 1_000_000);
         });
         Player.Until(Growth + "LevelBreach/BtnBreach");
         Player.Wait(0.5);

@@ -291,7 +291,7 @@ public sealed class MapJourney : ServerJourney
             var (known, passed) = Server.Loop.Ask(() =>
             {
                 var player = Server.World.PlayerNamed(API.Role.Name)!;
-                var known = Server.Roads.Way(player, (from.x, from.y), (to.x, to.y));
+                var known = Server.Roads.FindWay(player, (from.x, from.y), (to.x, to.y));
                 return (known, Server.Roads.Times(player, known, speed, i));
             });
             Assert.Equal(known, way.Select(point => (point.x, point.y)));
@@ -353,7 +353,7 @@ public sealed class MapJourney : ServerJourney
             var way = new List<IntVector2>();
             FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref way);
             var known = Server.Loop.Ask(() =>
-                Server.Roads.Way(
+                Server.Roads.FindWay(
                     Server.World.PlayerNamed(API.Role.Name)!,
                     (from.x, from.y),
                     (goal.x, goal.y),

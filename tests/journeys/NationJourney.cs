@@ -176,7 +176,7 @@ public sealed class NationJourney : ServerJourney
             for (var guards = 5; guards > 0; guards--)
                 Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
             var walls = Cities.At(Server, x, y)!;
-            Cities.Hit(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
+            Cities.DamageWalls(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
         });
         Player.Wait(2);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);

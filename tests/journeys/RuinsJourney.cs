@@ -321,7 +321,7 @@ public sealed class RuinsJourney : ServerJourney
                     )
                         is null
                     && Server.Places.IsOpen(at.X, at.Y)
-                    && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
+                    && Server.Roads.FindWay(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
                 // Leave out tiles near a building, because the tap could hit the building.
                 where
                     (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(

@@ -207,7 +207,9 @@ public sealed class WarJourney : ServerJourney
             Player.RunFrame();
 
         // All players can see the score of the war, and its prizes.
-        Server.Loop.Ask(() => Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")));
+        Server.Loop.Ask(() =>
+            Deeds.RewardBeatenSoldiers(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl"))
+        );
         Player.Until(
             static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Labelled("Owls", 120),
             "The score does not count the beaten soldiers"

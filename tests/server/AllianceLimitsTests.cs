@@ -267,14 +267,20 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
-        Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
+        Assert.Equal(
+            eGuideRelation.GUILD_RELATION_NULL,
+            In(() => Alliances.RelationBetween(Named("Owls"), Named("Foxes")))
+        );
         // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
         In(() => Named("Owls")["closed"] = 1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship));
         Assert.Equal(
             (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),
             In(() =>
-                (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))
+                (
+                    Alliances.RelationBetween(Named("Owls"), Named("Foxes")),
+                    Alliances.RelationBetween(Named("Foxes"), Named("Owls"))
+                )
             )
         );
     }

@@ -72,7 +72,12 @@ public sealed class AllianceStoryTests
                 // Others have already beaten the guards and most of the walls.
                 for (var guards = 5; guards > 0; guards--)
                     Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
-                Cities.Hit(server.World, CityAt(near), Cities.MaxWallHealth(CityAt(near)) - 1, server.Clock.Now);
+                Cities.DamageWalls(
+                    server.World,
+                    CityAt(near),
+                    Cities.MaxWallHealth(CityAt(near)) - 1,
+                    server.Clock.Now
+                );
             });
             var attack = TestOrders.MarchFromFort((x, y), MarchType.PURPOSE_TYPE_FIGHT, near.X + 1, near.Y);
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));

@@ -58,7 +58,7 @@ public sealed class AllianceTests
         ];
         Assert.All(refusals, static refusal => Assert.Equal("UIAlliance_NoRight", refusal));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
-        Assert.Equal(Alliances.Always(Marshal), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
+        Assert.Equal(Alliances.RightsAlwaysOf(Marshal), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
         // Officers can't expel each other, and nobody can depose the leader.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
@@ -112,7 +112,9 @@ public sealed class AllianceTests
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.News());
-        Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Ties).Rows.ToList()));
+        Assert.Empty(
+            server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Relations).Rows.ToList())
+        );
     }
 
     /// <summary>
@@ -240,8 +242,8 @@ public sealed class AllianceTests
             {
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
-                Assert.Equal(Alliances.Between(owls, foxes), Alliances.Between(foxes, owls));
-                return (int)Alliances.Between(owls, foxes);
+                Assert.Equal(Alliances.RelationBetween(owls, foxes), Alliances.RelationBetween(foxes, owls));
+                return (int)Alliances.RelationBetween(owls, foxes);
             });
     }
 }

@@ -142,7 +142,7 @@ public sealed class ChallengeTests
         server.Clock.Advance(3 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         Assert.Equal([Look, 2L, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found));
-        var learned = server.Loop.Ask(() => Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()));
+        var learned = server.Loop.Ask(() => Heroes.TotalExperience(Anna(server).Own(Schema.HeroOwner).First()));
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         Assert.Equal([Take, 2, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found).Take(6));
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
@@ -151,7 +151,7 @@ public sealed class ChallengeTests
         Assert.Equal(
             (24, learned + 24 * 60),
             server.Loop.Ask(() =>
-                (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))
+                (Bag.Count(Anna(server), "Exp1001"), Heroes.TotalExperience(Anna(server).Own(Schema.HeroOwner).First()))
             )
         );
     }

@@ -183,7 +183,9 @@ public sealed class CityMoveTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
-            return Cities.Raise(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid");
+            return Cities
+                .TurnIntoBranch(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single())
+                .Text("city uid");
         });
         client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, town.X, town.Y);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
@@ -213,7 +215,9 @@ public sealed class CityMoveTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
-            var uid = Cities.Raise(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid");
+            var uid = Cities
+                .TurnIntoBranch(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single())
+                .Text("city uid");
             foreach (var stock in anna.Thing.Table("resource_rec").Rows)
                 stock["amount"] = 1_000_000;
             foreach (var buildings in anna.Own(Schema.CityOwner).Select(static city => city.Table("BuildingIndexRec")))
@@ -302,7 +306,7 @@ public sealed class CityMoveTests
                     var anna = server.World.PlayerNamed("Anna")!;
                     Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
                     if (table == "city_rec")
-                        Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows[0]);
+                        Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows[0]);
                 });
             before = Holdings(server);
             Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));

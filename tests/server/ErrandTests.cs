@@ -233,7 +233,7 @@ public sealed class ErrandTests : IAsyncDisposable
                 : Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3)
         );
         server.Pass(100);
-        Ask(() => Cities.Reduce(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!));
+        Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!));
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));
 
         long Soldiers() =>
@@ -257,7 +257,7 @@ public sealed class ErrandTests : IAsyncDisposable
                     ("level", 1)
                 );
             city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
-            Armies.FillPlaces(Anna, city);
+            Armies.UpdatePlaces(Anna, city);
             return city;
         });
 

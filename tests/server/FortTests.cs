@@ -350,7 +350,7 @@ public sealed class FortTests
             );
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
-            Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
+            Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return (x, y);
         });
         Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
@@ -454,7 +454,7 @@ public sealed class FortTests
                     y + 6
                 )
             );
-            Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
+            Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return Forts.PlaceOf(fort);
         });
         server.Arm("Bert", 500);

@@ -225,7 +225,7 @@ public sealed class FriendsHearTests
             var home = Cities.HomeOf(Named(server, "Anna"))!.Value;
             var city = Cities.At(server, home.X, home.Y)!;
             // Wear the walls down, so that the next attack breaks them.
-            Cities.Hit(server.World, city, Cities.MaxWallHealth(city) - 1, Start);
+            Cities.DamageWalls(server.World, city, Cities.MaxWallHealth(city) - 1, Start);
             return home;
         });
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));

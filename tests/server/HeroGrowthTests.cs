@@ -19,7 +19,7 @@ public sealed class HeroGrowthTests
         {
             var player = server.World.PlayerNamed("Anna")!;
             var hero = player.Own(Schema.HeroOwner).First();
-            Heroes.Gain(player, hero, experience);
+            Heroes.GainExperience(player, hero, experience);
             return (hero.Int("Level"), hero.Long("Exp"), hero.Long("MaxExp"));
         });
         Assert.Equal((level, left < 0 ? bar : left), (reached, exp));
@@ -215,7 +215,7 @@ public sealed class HeroGrowthTests
         long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
         var risen = Risen();
         var level = Now(hero => hero.Int("Level"));
-        Change(hero => Heroes.Raise(Me(), hero, height));
+        Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
         Assert.Equal(risen + 40 - level, Risen());
         Assert.Equal(
             (40, 40, 1104, 20f, true),
@@ -231,7 +231,7 @@ public sealed class HeroGrowthTests
         );
         // In a late era, masters also promote the hero's soldiers, even if these are already as strong.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
-        Change(hero => Heroes.Raise(Me(), hero, height));
+        Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
         Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
         Change(hero => Soldiers.Teach(Me(), hero, 1107, 1207));
         Assert.False(Now(hero => Heroes.IsAtHeight(hero, height)));

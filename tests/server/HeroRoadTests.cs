@@ -106,7 +106,7 @@ public sealed class HeroRoadTests
                 const int fights = 6;
                 var army = Armies.Led(Me()).Single();
                 for (var i = 0; i < fights; i++)
-                    Deeds.Beat(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
+                    Deeds.RewardBeatenSoldiers(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
             });
 
         // Holds feasts for the hero whenever he is in the tavern, because they bring cards of him.

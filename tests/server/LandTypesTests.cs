@@ -125,7 +125,7 @@ public sealed class LandTypesTests
         server.Clock.Advance(1);
         Assert.Equal(
             oldNations,
-            server.Loop.Ask(() => server.Roads.Way(server.World.PlayerNamed("Anna")!, home, goal).Count > 1)
+            server.Loop.Ask(() => server.Roads.FindWay(server.World.PlayerNamed("Anna")!, home, goal).Count > 1)
         );
     }
 }

@@ -75,9 +75,9 @@ public sealed class MarchTests
                 var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
                 // The report shows the same experience that the hero received.
-                var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.Learned(hero) > 0);
+                var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.TotalExperience(hero) > 0);
                 Assert.Contains(
-                    $"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#",
+                    $"#26,0,{Heroes.TotalExperience(chief)},{chief.Int("Level")}#",
                     anna.Own("battle").Single().Text("actions")
                 );
                 // It also shows the prestige that the player earned for land of the first level.
@@ -245,7 +245,7 @@ public sealed class MarchTests
             var foxes = Alliances.Found(Anna(server), "Foxes", "FOX", server.Clock.Now);
             Alliances
                 .Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now)
-                .Table(Alliances.Ties)
+                .Table(Alliances.Relations)
                 .Add(("alliance", foxes.Uid), ("kind", eGuideRelation.GUILD_RELATION_ENEMY));
         });
         server.Clock.Advance(1);

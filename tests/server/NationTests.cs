@@ -191,7 +191,7 @@ public sealed class NationTests : IDisposable
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal(
                 (NationRanks.Duchy, 25 + 8),
-                Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls)))
+                Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.MaxMembers(Owls)))
             );
             // A second founding doesn't make the nation any larger.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
@@ -277,7 +277,7 @@ public sealed class NationTests : IDisposable
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         TakeCity();
-        Ask(() => Nations.Become(server, Owls, NationRanks.Duchy));
+        Ask(() => Nations.SetRank(server, Owls, NationRanks.Duchy));
         server.Clock.Advance(1);
         Assert.Equal("CountryShop_Newcomer", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(3 * 86_400);

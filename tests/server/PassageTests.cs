@@ -64,7 +64,7 @@ public sealed class PassageTests
             bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale)
         );
 
-        int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);
+        int Way() => server.Loop.Ask(() => server.Roads.FindWay(Of("Anna"), home, goal).Count);
         int State()
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);

@@ -157,11 +157,11 @@ public sealed class RegionTests
         {
             var anna = Anna(server);
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
-            var branch = Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
+            var branch = Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
             Assert.Equal(Guarded, StateIn(branch));
             Cities.MakeMain(anna, branch);
-            Cities.Reduce(server, anna, Cities.Of(anna).Single(city => city != branch));
-            var again = Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
+            Cities.TurnIntoOutpost(server, anna, Cities.Of(anna).Single(city => city != branch));
+            var again = Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
             Assert.Equal((Free, Guarded), (StateIn(again), StateIn(branch)));
             Assert.Equal(
                 Embassy,

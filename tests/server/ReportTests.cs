@@ -190,7 +190,7 @@ public sealed class ReportTests
             var player = Named(server, "Anna");
             var npc = GameTables.Get("npc_army_conf").Rows[0];
             var army = Armies.Led(player).Single();
-            BattleReports.Tell(
+            BattleReports.AddReport(
                 player,
                 true,
                 "B999999",

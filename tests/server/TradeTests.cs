@@ -304,7 +304,7 @@ public sealed class TradeTests
         var branch = Ask(server, anna =>
         {
             var outpost = anna.Thing.Table(Cities.Outposts).Add(("x", 50), ("y", 50), ("city uid", "C1"), ("level", 1));
-            return Armies.Of(anna, army)!["CityUID"] = Cities.Raise(server, anna, outpost).Text("city uid");
+            return Armies.Of(anna, army)!["CityUID"] = Cities.TurnIntoBranch(server, anna, outpost).Text("city uid");
         });
         Ask(server, static anna => Purse.GiveMoney(anna, Purse.Copper, 1_000_000));
         var before = Copper(server);
@@ -331,7 +331,7 @@ public sealed class TradeTests
             );
             server.Clock.Advance(11);
         }
-        Ask(server, anna => Cities.Clear(server, anna, anna.City((string)branch)!));
+        Ask(server, anna => Cities.RemoveHome(server, anna, anna.City((string)branch)!));
         server.Clock.Advance(1);
         Assert.Equal((TaskState.TH_TASK_STATE_NULL, before), (State(server), Copper(server)));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);

@@ -142,7 +142,7 @@ public sealed class TreasureTests
                 .Where(static row => row.Int("level") == Great && row.Int("x") > 0)
                 .Select(static row => (X: row.Int("x"), Y: row.Int("y")))
                 .Max(at =>
-                    server.Roads.Times(anna, server.Roads.Way(anna, home, at), usualSpeed, 0)[^1]
+                    server.Roads.Times(anna, server.Roads.FindWay(anna, home, at), usualSpeed, 0)[^1]
                     / double.Hypot(at.X - home.X, at.Y - home.Y)
                 )
         );
@@ -196,9 +196,9 @@ public sealed class TreasureTests
 
         // A hero of a high level gets the experience of the fight alone.
         server.Loop.Ask(() => Army().First()["Level"] = 30);
-        var learned = Each(Heroes.Learned);
+        var learned = Each(Heroes.TotalExperience);
         Assert.Null(Take(drill));
-        var now = Each(Heroes.Learned);
+        var now = Each(Heroes.TotalExperience);
         Assert.True(now[1] - learned[1] >= now[0] - learned[0] + 400);
 
         // The master improves one of the heroes, up to the limit.

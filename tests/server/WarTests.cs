@@ -160,7 +160,7 @@ public sealed class WarTests
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.True(Wars.IsUsing(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
-                Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.Between(foxes, owls));
+                Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.RelationBetween(foxes, owls));
                 foreach (var player in server.World.Players)
                     Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
             });
@@ -170,7 +170,7 @@ public sealed class WarTests
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.Null(Wars.Between(server.World, owls, foxes));
-                Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.Between(foxes, owls));
+                Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.RelationBetween(foxes, owls));
                 Assert.Equal(
                     (int)AllianceNews.Peace,
                     foxes.Table("log").Rows.Last(static row => row.Is("category", AliLogEventType.War)).Int("type")
@@ -241,7 +241,7 @@ public sealed class WarTests
                 var foxes = Alliances.Named(server.World, "Foxes")!;
                 var now = server.Clock.Now;
                 return (
-                    Alliances.Between(owls, foxes),
+                    Alliances.RelationBetween(owls, foxes),
                     Wars.ApplyStratagems(server.World, owls, foxes, 100, now),
                     Wars.ApplyStratagems(server.World, foxes, owls, 100, now)
                 );
@@ -543,7 +543,7 @@ public sealed class WarTests
         // Carl's army was chosen, although Dora's would have come first.
         var first = server.Loop.Ask(() =>
             BattleReports.Of(Named(server, "Bert")).Single() is var last
-                ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last)
+                ? BattleReports.EarlierFights(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last)
                 : last
         );
         Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
@@ -673,7 +673,12 @@ public sealed class WarTests
         // The catapult can't destroy the last part of a wall, so no order may be spent on that.
         server.Loop.Ask(() =>
             Cities.At(server, home.X, home.Y) is { } city
-                ? Cities.Hit(server.World, city, Cities.WallHealth(city, server.Clock.Now) - 1, server.Clock.Now)
+                ? Cities.DamageWalls(
+                    server.World,
+                    city,
+                    Cities.WallHealth(city, server.Clock.Now) - 1,
+                    server.Clock.Now
+                )
                 : 0
         );
         Assert.Equal(ThrowToneErrCode.CATE_UNUSUAL, CheckShot());

@@ -712,7 +712,7 @@ public static class EveryWindow
             Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
             (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
             Orders = () => server.Loop.Ask(() => owls.Int("orders"));
-            Nations.Become(server, owls, NationRanks.Duchy);
+            Nations.SetRank(server, owls, NationRanks.Duchy);
             Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
             var city = player.Own(Schema.CityOwner).Single();
             var buildings = city.Table("BuildingIndexRec");
@@ -855,7 +855,7 @@ public static class EveryWindow
                 var theirs = BattleSide.Of(guard);
                 var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
                 var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
-                BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
+                BattleReports.AddReport(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
             }
             Arena.ReplaceEntries(player, [army.Uid]);
             (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (

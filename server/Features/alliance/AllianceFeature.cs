@@ -332,7 +332,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             Power = PowerOf(server.World, alliance),
             OldNation = OldNations.OfLeader(leader),
             IsRequested = RequestOf(alliance, session.Me) is not null,
-            MostMembers = Alliances.Room(alliance),
+            MostMembers = Alliances.MaxMembers(alliance),
             LevelToJoin = alliance.Int("apply level"),
             IsClosed = alliance.Int("closed"),
             LeaderLevel = leader?.Thing.Int("Level") ?? 0,
@@ -352,7 +352,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Leader = leader?.Name ?? "",
                 Level = alliance.Int("level"),
                 Members = alliance.Table("members").Rows.Count,
-                MostMembers = Alliances.Room(alliance),
+                MostMembers = Alliances.MaxMembers(alliance),
                 Experience = alliance.Long("experience"),
                 NextExperience = (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0),
                 Notice = alliance.Text("notice"),
@@ -391,8 +391,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         new()
         {
             Scores = ScoresOf(player, member),
-            Office = Alliances.Written(alliance, member.Int("office")),
-            Group = Alliances.Written(alliance, Alliances.GroupOf(alliance, member)),
+            Office = Alliances.WriteOffice(alliance, member.Int("office")),
+            Group = Alliances.WriteOffice(alliance, Alliances.GroupOf(alliance, member)),
             Nobility = player.Thing.Int("PlayerNobility"),
             Level = player.Thing.Int("Level"),
             WeekAttackPoints = member.Int("week attack"),

@@ -45,7 +45,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             var hasOtherOfferedTheSame = GetOffer(own, other!, isOwn: false) == kind;
             Set(own, other!, kind, isOffer: kind != eGuideRelation.GUILD_RELATION_ENEMY && !hasOtherOfferedTheSame);
-            if (Alliances.Between(own, other!) == kind)
+            if (Alliances.RelationBetween(own, other!) == kind)
                 Announce(session, own, other!, TextOf(kind));
         }
         else
@@ -58,13 +58,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (
             other == own
             || kind is < eGuideRelation.GUILD_RELATION_FRIEND or > eGuideRelation.GUILD_RELATION_GET_AFFILIATE
-            || Alliances.Between(own, other) == kind
+            || Alliances.RelationBetween(own, other) == kind
             || !CanChangeRelation(own, other)
         )
             return false;
         // Enmity needs no agreement, so it is possible at any time.
         return kind == eGuideRelation.GUILD_RELATION_ENEMY
-            || !RefusesOffersFrom(own, other) && Alliances.Tie(own, other) is null;
+            || !RefusesOffersFrom(own, other) && Alliances.RelationRow(own, other) is null;
     }
 
     /// <summary>
@@ -87,7 +87,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var other = FindOffer(own, args, isOwn: false);
         if (other is not null)
         {
-            var kind = (eGuideRelation)Alliances.Tie(other, own)!.Int("kind");
+            var kind = (eGuideRelation)Alliances.RelationRow(other, own)!.Int("kind");
             Set(other, own, kind, isOffer: false);
             Announce(session, other, own, TextOf(kind));
         }
@@ -136,7 +136,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (!isOwn)
             return ReverseRelation(GetOffer(other, own, isOwn: true));
         return Alliances.IsOffered(own, other)
-            ? (eGuideRelation)Alliances.Tie(own, other)!.Int("kind")
+            ? (eGuideRelation)Alliances.RelationRow(own, other)!.Int("kind")
             : eGuideRelation.GUILD_RELATION_NULL;
     }
 
@@ -155,7 +155,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
         else
         {
-            var kind = Alliances.Between(own, other);
+            var kind = Alliances.RelationBetween(own, other);
             if (kind != eGuideRelation.GUILD_RELATION_NULL)
             {
                 Clear(own, other);
@@ -177,7 +177,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             return "UIAlliance_AtWar";
         // Attacks underway only keep enemies from making peace. An alliance that is attacked by its friends can end the
         // friendship.
-        var areEnemies = Alliances.Between(own, other) == eGuideRelation.GUILD_RELATION_ENEMY;
+        var areEnemies = Alliances.RelationBetween(own, other) == eGuideRelation.GUILD_RELATION_ENEMY;
         return areEnemies && (IsAttacking(own, other) || IsAttacking(other, own)) ? "UIAlliance_AttackUnderway" : null;
     }
 
@@ -225,7 +225,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     public void EndAll(Thing own)
     {
         var others = Others(own)
-            .Where(other => Alliances.Tie(own, other) is not null || Alliances.Tie(other, own) is not null)
+            .Where(other =>
+                Alliances.RelationRow(own, other) is not null || Alliances.RelationRow(other, own) is not null
+            )
             .ToList();
         foreach (var other in others)
         {
@@ -251,10 +253,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         Remove(own, other);
         Remove(other, own);
-        own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", isOffer ? Yes : No));
+        own.Table(Alliances.Relations).Add(("alliance", other.Uid), ("kind", kind), ("offered", isOffer ? Yes : No));
         if (isOffer)
             return;
-        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", ReverseRelation(kind)));
+        other.Table(Alliances.Relations).Add(("alliance", own.Uid), ("kind", ReverseRelation(kind)));
         AddToLogs(own, other, kind, RelationChange.Made);
         SendRelationToMembers(own, other);
     }
@@ -271,7 +273,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// <summary>Ends the relation between two alliances, or an offer of one.</summary>
     void Clear(Thing own, Thing other)
     {
-        var kind = Alliances.Between(own, other);
+        var kind = Alliances.RelationBetween(own, other);
         Remove(own, other);
         Remove(other, own);
         // If there was only an offer, no relation has ended, and the logs stay as they are.
@@ -282,8 +284,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     static void Remove(Thing own, Thing other)
     {
-        if (Alliances.Tie(own, other) is { } tie)
-            own.Table(Alliances.Ties).Remove(tie);
+        if (Alliances.RelationRow(own, other) is { } tie)
+            own.Table(Alliances.Relations).Remove(tie);
     }
 
     // ---------- news
@@ -322,7 +324,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             .Sessions.GetValueOrDefault(member)
             ?.Reply(
                 RegionAnswers.SC_SUB_MSG_UPDATE_RELATION,
-                new RelationChanges { Relations = [RelationTo(other, Alliances.Between(own, other))] }
+                new RelationChanges { Relations = [RelationTo(other, Alliances.RelationBetween(own, other))] }
             );
 
     static AllianceRelation RelationTo(Thing other, eGuideRelation relation) =>
@@ -382,7 +384,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void SendRelations(Session session, Thing own)
     {
         var related = Others(own)
-            .Where(other => Alliances.Between(own, other) != eGuideRelation.GUILD_RELATION_NULL)
+            .Where(other => Alliances.RelationBetween(own, other) != eGuideRelation.GUILD_RELATION_NULL)
             .ToList();
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO,
@@ -393,7 +395,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                     .. related.Select(other => new ListedRelation
                     {
                         Other = Summarize(other),
-                        Kind = Alliances.Between(own, other),
+                        Kind = Alliances.RelationBetween(own, other),
                         Regions = RegionsOf(other),
                     }),
                 ],
@@ -430,12 +432,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var own = Alliances.Of(session.Me);
         var related = own is null
             ? []
-            : Others(own).Where(other => Alliances.Between(own, other) != eGuideRelation.GUILD_RELATION_NULL).ToList();
+            : Others(own)
+                .Where(other => Alliances.RelationBetween(own, other) != eGuideRelation.GUILD_RELATION_NULL)
+                .ToList();
         session.Reply(
             RegionAnswers.SC_SUB_MSG_INIT_RELATION,
             new RelationChanges
             {
-                Relations = related.ConvertAll(other => RelationTo(other, Alliances.Between(own!, other))),
+                Relations = related.ConvertAll(other => RelationTo(other, Alliances.RelationBetween(own!, other))),
             }
         );
     }
@@ -449,7 +453,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
         var own = Alliances.Of(session.Me);
         var leader = server.World.PlayerBy(other.Text("leader"));
-        var relation = own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.Between(own, other);
+        var relation =
+            own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
         var isRequested = own is null
             ? other.Table("requests").RowBy("player", session.Me.Uid) is not null
             : Alliances.IsOffered(own, other);
@@ -466,7 +471,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 State = other.Int("state"),
                 FamousCities = FamousCities.Of(other).Count,
                 Colour = Nations.ColourOf(other),
-                MostMembers = Alliances.Room(other),
+                MostMembers = Alliances.MaxMembers(other),
                 Regions = RegionsOf(other),
                 LevelToJoin = other.Int("apply level"),
                 IsClosed = RefusesOffersFrom(own, other) ? Yes : No,

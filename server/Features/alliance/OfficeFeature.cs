@@ -105,7 +105,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     /// <summary>Tells a member that they were given an office or lost it.</summary>
     void NotifyMember(Session session, Thing alliance, Player member, string text, int office) =>
-        News.Tell(server, member, text, session.Me.Name, Alliances.Written(alliance, office));
+        News.Tell(server, member, text, session.Me.Name, Alliances.WriteOffice(alliance, office));
 
     /// <summary>Adds an entry about members or offices to the alliance's log.</summary>
     static void AddToLog(Session session, Thing alliance, AllianceNews news, params string[] values) =>
@@ -128,7 +128,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static bool IsOwn(Thing alliance, int office) => OwnOfficesOf(alliance).Contains(office);
 
-    static string NameOf(Thing alliance, int office) => Alliances.Written(alliance, office).Split(';')[1];
+    static string NameOf(Thing alliance, int office) => Alliances.WriteOffice(alliance, office).Split(';')[1];
 
     Player? HolderOf(Thing alliance, int office) =>
         Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player;
@@ -213,8 +213,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                     right,
                     oldRights,
                     playersRights,
-                    Alliances.Always(office),
-                    Alliances.Never(office)
+                    Alliances.RightsAlwaysOf(office),
+                    Alliances.RightsNeverOf(office)
                 )
             );
         var newRights = oldRights ^ OfficeRights.Bits(changedRights);
@@ -225,7 +225,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             alliance,
             AllianceNews.RightsChanged,
             session.Me.Name,
-            Alliances.Written(alliance, office),
+            Alliances.WriteOffice(alliance, office),
             $"{newRights & ~oldRights}",
             $"{oldRights & ~newRights}"
         );
@@ -246,7 +246,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         {
             office = ownOffices.Append(FirstOwnOffice - 1).Max() + 1;
             alliance.Table("offices").Add(("office", office), ("own", Yes), ("name", name));
-            AddToLog(session, alliance, AllianceNews.OfficeMade, session.Me.Name, Alliances.Written(alliance, office));
+            AddToLog(
+                session,
+                alliance,
+                AllianceNews.OfficeMade,
+                session.Me.Name,
+                Alliances.WriteOffice(alliance, office)
+            );
         }
         session.Reply(
             AllianceAnswers.SC_GUILD_CREATE_POS,
@@ -268,7 +274,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, No, office);
             return;
         }
-        AddToLog(session, alliance, AllianceNews.OfficeAbolished, session.Me.Name, Alliances.Written(alliance, office));
+        AddToLog(
+            session,
+            alliance,
+            AllianceNews.OfficeAbolished,
+            session.Me.Name,
+            Alliances.WriteOffice(alliance, office)
+        );
         if (HolderOf(alliance, office) is { } holder)
             NotifyMember(session, alliance, holder, "UIAlliance_Relieved", office);
         foreach (var member in alliance.Table("members").Rows)
@@ -303,7 +315,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 AllianceNews.Appointed,
                 session.Me.Name,
                 member.Player.Name,
-                Alliances.Written(alliance, office)
+                Alliances.WriteOffice(alliance, office)
             );
             NotifyMember(session, alliance, member.Player, "UIAlliance_Appointed", office);
             Confirm(session, alliance, answer);
@@ -330,7 +342,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 AllianceNews.Replaced,
                 oldHolder.Player.Name,
                 newHolder.Player.Name,
-                Alliances.Written(alliance, office)
+                Alliances.WriteOffice(alliance, office)
             );
             NotifyMember(session, alliance, oldHolder.Player, "UIAlliance_Relieved", office);
             NotifyMember(session, alliance, newHolder.Player, "UIAlliance_Appointed", office);
@@ -356,7 +368,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 AllianceNews.Relieved,
                 session.Me.Name,
                 member.Player.Name,
-                Alliances.Written(alliance, office)
+                Alliances.WriteOffice(alliance, office)
             );
             NotifyMember(session, alliance, member.Player, "UIAlliance_Relieved", office);
             Confirm(session, alliance, answer);
@@ -374,7 +386,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             return;
         }
         member["office"] = Alliances.NoOffice;
-        AddToLog(session, alliance, AllianceNews.GaveUpOffice, session.Me.Name, Alliances.Written(alliance, office));
+        AddToLog(
+            session,
+            alliance,
+            AllianceNews.GaveUpOffice,
+            session.Me.Name,
+            Alliances.WriteOffice(alliance, office)
+        );
         Confirm(session, alliance, answer);
     }
 
@@ -474,7 +492,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 groups.Add(
                     new()
                     {
-                        Office = Alliances.Written(alliance, office),
+                        Office = Alliances.WriteOffice(alliance, office),
                         Leader = leader.Name,
                         Members = MembersOfGroup(alliance, office).Count(),
                     }
@@ -519,7 +537,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             Role = group != NoGroup && member.Int("office") == group ? ListedGroupMember.Leads : 0,
             Level = player.Thing.Int("Level"),
             Nobility = player.Thing.Int("PlayerNobility"),
-            Office = Alliances.Written(alliance, member.Int("office")),
+            Office = Alliances.WriteOffice(alliance, member.Int("office")),
             WeekAttackPoints = member.Int("week attack"),
             AttackPoints = player.Thing.Int("HistoryAtkCityValue"),
         };
@@ -556,7 +574,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 isJoining ? AllianceNews.IntoGroup : AllianceNews.OutOfGroup,
                 session.Me.Name,
                 member.Player.Name,
-                Alliances.Written(alliance, ownGroup)
+                Alliances.WriteOffice(alliance, ownGroup)
             );
             Confirm(session, alliance, answer);
         }

@@ -40,9 +40,9 @@ sealed class ArenaReports(LocalServer server) : IFeature
         {
             var oldest = reports.Rows[0];
             reports.Remove(oldest);
-            BattleReports.Forget(player, oldest.Text("battle uid"));
+            BattleReports.DeleteStory(player, oldest.Text("battle uid"));
         }
-        var (text, result) = BattleReports.Record(
+        var (text, result) = BattleReports.StoreBattle(
             player,
             isAttacker,
             uid,

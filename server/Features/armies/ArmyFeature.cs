@@ -25,7 +25,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             foreach (var city in player.Own(Schema.CityOwner))
-                Armies.FillPlaces(player, city);
+                Armies.UpdatePlaces(player, city);
         });
     }
 

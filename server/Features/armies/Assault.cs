@@ -99,9 +99,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             seed,
             Battles.TerrainAt(server, place.X, place.Y)
         );
-        BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
+        BattleReports.AddReport(player, true, uid, seed, now, prize, attacker, defender, battle);
         // Allies see both reports, so the second one needs an id of its own.
-        BattleReports.Tell(rival, false, server.World.NextUid('B'), seed, now, prize, attacker, defender, battle);
+        BattleReports.AddReport(rival, false, server.World.NextUid('B'), seed, now, prize, attacker, defender, battle);
         server.Events.Tell(player, GameEvent.DuelFought);
         return true;
     }
@@ -137,7 +137,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             if (building is not null)
             {
-                var broken = Estates.Hit(building, Armies.WallDamageOf(player, army), server.Clock.Now);
+                var broken = Estates.DamageWalls(building, Armies.WallDamageOf(player, army), server.Clock.Now);
                 Deeds.AddWallDamage(player, broken);
                 // The land can only be taken once its building is destroyed.
                 prize = prize with { Walls = broken };
@@ -181,7 +181,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Armies.WallDamageOf(player, army),
                 now
             );
-            var broken = Cities.Hit(server.World, city, strength, now);
+            var broken = Cities.DamageWalls(server.World, city, strength, now);
             Deeds.AddWallDamage(player, broken);
             if (lord is not null)
                 Wars.AddWallDamage(player, lord, broken);
@@ -280,7 +280,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             () =>
             {
                 LogAttack(beaten: false);
-                var broken = Forts.Hit(
+                var broken = Forts.DamageWalls(
                     fort,
                     Wars.ApplyStratagems(
                         server.World,
@@ -431,7 +431,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     server.Clock.Now + BuildingEffects.WoundedSeconds(owner),
                     defended: true
                 );
-                Deeds.Beat(
+                Deeds.RewardBeatenSoldiers(
                     owner,
                     defender,
                     army.Int("TotalCount") - battle.LivingAttackers,

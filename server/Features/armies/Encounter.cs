@@ -144,7 +144,7 @@ public sealed class Encounter(
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
         Armies.ApplyLosses(player, army, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(player));
-        Deeds.Beat(
+        Deeds.RewardBeatenSoldiers(
             player,
             army,
             other.Side.Soldiers - battle.LivingDefenders,
@@ -174,7 +174,7 @@ public sealed class Encounter(
             && holder != other.Reader
             && Forts.KindOf((int)won.Type) is null
         )
-            BattleReports.Tell(
+            BattleReports.AddReport(
                 holder,
                 false,
                 server.World.NextUid('B'),
@@ -207,7 +207,7 @@ public sealed class Encounter(
         {
             if (reader is null)
                 continue;
-            BattleReports.Tell(
+            BattleReports.AddReport(
                 reader,
                 attacked,
                 uid,

@@ -92,7 +92,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             army.Int("TotalCount")
         );
         foreach (var hero in Armies.HeroesOf(player, army))
-            Heroes.Gain(player, hero, rounds * experience);
+            Heroes.GainExperience(player, hero, rounds * experience);
         if (rounds > 0)
             News.Tell(server, player, "Errand_Learned", News.Text(ToldAmount.Of(rounds * experience)));
     }

@@ -168,7 +168,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var way =
             purpose == PURPOSE_TYPE_STORM
                 ? [home, target]
-                : server.Roads.Way(
+                : server.Roads.FindWay(
                     player,
                     home,
                     target,
@@ -315,7 +315,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public void WalkHome(Player player, Thing army, (int X, int Y) from, bool hasWon = false)
     {
         var home = HomeOf(army);
-        var way = server.Roads.Way(player, from, home);
+        var way = server.Roads.FindWay(player, from, home);
         BeginMarch(
             player,
             army,
@@ -340,8 +340,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         Garrisons.Remove(player, army);
         var way = isBack
-            ? server.Roads.Way(player, to, from, isTrade: true)
-            : server.Roads.Way(player, from, to, isTrade: true);
+            ? server.Roads.FindWay(player, to, from, isTrade: true)
+            : server.Roads.FindWay(player, from, to, isTrade: true);
         if (isBack)
             way.Reverse();
         BeginMarch(

@@ -105,7 +105,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other)
             return MarchSides.Stranger;
         return own == other ? MarchSides.Ally
-            : Alliances.Between(own, other) == eGuideRelation.GUILD_RELATION_ENEMY ? MarchSides.Enemy
+            : Alliances.RelationBetween(own, other) == eGuideRelation.GUILD_RELATION_ENEMY ? MarchSides.Enemy
             : MarchSides.Stranger;
     }
 }

@@ -104,7 +104,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                     alliance.Uid,
                     FamousCities.VersionOf(alliance),
                     AllianceLand.VersionOf(alliance),
-                    alliance.Table(Alliances.Ties).Version
+                    alliance.Table(Alliances.Relations).Version
                 )
             );
         foreach (var fort in server.World.All(Forts.Kind))

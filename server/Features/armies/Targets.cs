@@ -225,7 +225,7 @@ public static class Targets
             return "March_ForAlliances";
         if (holder == own)
             return "March_OwnField";
-        return holder is not null && Alliances.Between(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
+        return holder is not null && Alliances.RelationBetween(own, holder) != eGuideRelation.GUILD_RELATION_ENEMY
             ? "March_NoEnemy"
             : null;
     }

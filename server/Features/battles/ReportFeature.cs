@@ -150,7 +150,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnEarlierFights(Session session, ReportSource source, string battle)
     {
         var earlier = OwnerOf(session.Me, source, battle) is { } owner
-            ? BattleReports.Before(owner, battle).ToList()
+            ? BattleReports.EarlierFights(owner, battle).ToList()
             : [];
         session.Reply(
             SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY,

@@ -154,7 +154,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         var mine = BattleSide.Of(player, army);
         var theirs = BattleSide.Of(npc, more);
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, more), seed);
-        BattleReports.Tell(
+        BattleReports.AddReport(
             player,
             true,
             uid,

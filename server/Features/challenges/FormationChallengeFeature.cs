@@ -90,7 +90,7 @@ sealed class FormationChallengeFeature(LocalServer server)
                 Battles.ArmyOf(npc, more),
                 seed
             );
-            BattleReports.Tell(
+            BattleReports.AddReport(
                 player,
                 true,
                 uid,

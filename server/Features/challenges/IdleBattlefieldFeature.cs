@@ -114,10 +114,10 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero)
                 continue;
             var level = hero.Int("Level");
-            var before = Heroes.Learned(hero);
-            Heroes.Gain(session.Me, hero, row.Int("experience gained") * times);
+            var before = Heroes.TotalExperience(hero);
+            Heroes.GainExperience(session.Me, hero, row.Int("experience gained") * times);
             // Heroes who need a breakthrough first may not have gained anything.
-            if (Heroes.Learned(hero) - before is not (> 0 and var learned))
+            if (Heroes.TotalExperience(hero) - before is not (> 0 and var learned))
                 continue;
             grownHeroes.Add(
                 new()

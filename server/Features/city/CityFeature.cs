@@ -43,7 +43,7 @@ sealed class CityFeature(LocalServer server) : IFeature
     {
         server.Rules.UpdateProduction(player);
         foreach (var city in player.Own(Schema.CityOwner))
-            Armies.FillPlaces(player, city);
+            Armies.UpdatePlaces(player, city);
         if (player.Own(Schema.CityOwner).Count() > 1)
             return;
         player.Thing["MainCityLevel"] = 1;

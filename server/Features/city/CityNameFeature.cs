@@ -29,7 +29,7 @@ sealed class CityNameFeature : IFeature
         city["name"] = name;
         // The rows of armies contain the name of their home, so update them.
         if (session.Me.City(uid) is { } home)
-            Armies.FillPlaces(session.Me, home);
+            Armies.UpdatePlaces(session.Me, home);
         session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
     }
 

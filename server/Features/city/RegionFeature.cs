@@ -168,7 +168,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             if (battle.Won)
                 victory = uid;
-            Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
+            Deeds.RewardBeatenSoldiers(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and learns the result from it.
             var prize = BattlePrize.Region(army, region);
             if (battle.Won)
@@ -177,7 +177,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
                     Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
                     Prestige = StandingFeature.PrestigeOfRegion,
                 };
-            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
+            BattleReports.AddReport(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server
                 .Sessions.GetValueOrDefault(player)
                 ?.Reply(

@@ -14,7 +14,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         router.On(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, (session, args) => OnCollectReward(session, era: args.Int()));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            Eras.Reach(player);
+            Eras.UpdatePlayer(player);
             AddRewards(player);
         });
         router.EverySecond(BeginNextIfDue);

@@ -18,7 +18,7 @@ sealed class FormationFeature : IFeature
     static void OnImprove(Session session, Thing hero, int newFormation)
     {
         if (
-            Armies.Change(newFormation) is not { } terms
+            Armies.FormationUpgradeTo(newFormation) is not { } terms
             || FindFormationToReplace(hero, newFormation) is not { } oldFormation
         )
             return;
@@ -37,7 +37,7 @@ sealed class FormationFeature : IFeature
     static void OnReset(Session session, Thing hero, int basicFormation)
     {
         if (
-            Armies.Change(basicFormation) is not null
+            Armies.FormationUpgradeTo(basicFormation) is not null
             || FindFormationToReplace(hero, basicFormation) is not { } oldFormation
         )
             return;

@@ -70,7 +70,7 @@ sealed class GrowthFeature : IFeature
         var count = Math.Min(order.CardCount, usefulCards);
         if (!Costs.Pay(session, (order.Card, count), ("ResCrop", count * card.Int("CapitalNum"))))
             return;
-        Heroes.Gain(session.Me, hero, count * experience);
+        Heroes.GainExperience(session.Me, hero, count * experience);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
     }
 
@@ -127,7 +127,7 @@ sealed class GrowthFeature : IFeature
             session.Refuse(Heroes.Busy);
             return;
         }
-        var experience = Heroes.Learned(hero);
+        var experience = Heroes.TotalExperience(hero);
         foreach (var piece in hero.Table("equipment_rec").Rows)
             Bag.Add(session.Me, piece.Text("equipment id"), 1);
         hero.Table("equipment_rec").Clear();

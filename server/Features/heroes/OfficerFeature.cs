@@ -306,9 +306,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         var moodChange = ChangeCity("CityBoom", OfficerSkills.Cheer);
         var orderChange = ChangeCity("CityStable", OfficerSkills.FirmHand);
         GainJobExperience(player, hero, experience);
-        var oldExperience = Heroes.Learned(hero);
-        Heroes.Gain(player, hero, experience);
-        hero["AJAddExp"] = (int)(Heroes.Learned(hero) - oldExperience);
+        var oldExperience = Heroes.TotalExperience(hero);
+        Heroes.GainExperience(player, hero, experience);
+        hero["AJAddExp"] = (int)(Heroes.TotalExperience(hero) - oldExperience);
         hero["AJAddAssistExp"] = experience;
         hero["AJAddCityBoom"] = moodChange;
         hero["AJAddCityStable"] = orderChange;

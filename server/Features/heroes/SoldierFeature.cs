@@ -32,7 +32,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         {
             foreach (var hero in player.Own(Schema.HeroOwner))
             {
-                Soldiers.Begin(player, hero);
+                Soldiers.TeachFirst(player, hero);
                 if (hero.Int(NewInOffer) != 0)
                     server
                         .Sessions.GetValueOrDefault(player)
@@ -260,7 +260,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static int? BuyRandomSoldiers(Session session, Thing hero, int like)
     {
         var possible = Soldiers
-            .ToLearn(session.Me, hero, like)
+            .LearnableBy(session.Me, hero, like)
             .FindAll(soldiers => !Soldiers.HaveOneOrigin(soldiers, hero.Int(NewInOffer)));
         if (possible.Count == 0)
         {

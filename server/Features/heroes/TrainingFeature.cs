@@ -69,7 +69,7 @@ sealed class TrainingFeature : IFeature
             return false;
         if (IsLimited(session, hero))
             session.Role["HeroTrainCount"] = timesToday + 1;
-        Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
+        Heroes.GainExperience(session.Me, hero, lesson.Int("GetExpNew"));
         return true;
     }
 
@@ -122,6 +122,6 @@ sealed class TrainingFeature : IFeature
         else if (Heroes.IsAtHeight(hero, standard))
             session.Refuse("STrain_Done");
         else if (Costs.Pay(session, (standard["ConsumeItem"], 1)))
-            Heroes.Raise(session.Me, hero, standard);
+            Heroes.RaiseToHeight(session.Me, hero, standard);
     }
 }

@@ -73,7 +73,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         var city = Cities.At(server, args.Int(), args.Int());
         if (!FamousCities.IsOurs(session.Me, city))
             session.Refuse("March_Foreign");
-        else if (FamousCities.Raise(server, city!.State!) is { } refusal)
+        else if (FamousCities.BeginUpgrade(server, city!.State!) is { } refusal)
             session.Refuse(refusal);
     }
 

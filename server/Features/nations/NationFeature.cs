@@ -84,7 +84,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     void OnFound(Session session, Thing alliance)
     {
         if (CanRaise(session, alliance, NationRanks.Duchy) && Nations.ColourOf(alliance) >= 0)
-            Nations.Become(server, alliance, NationRanks.Duchy);
+            Nations.SetRank(server, alliance, NationRanks.Duchy);
         else
             session.Refuse("AllianceNation251");
     }
@@ -118,7 +118,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         var state = args.Int();
         var isPossible = state > NationRanks.Duchy && CanRaise(session, alliance, state);
         if (isPossible)
-            Nations.Become(server, alliance, state);
+            Nations.SetRank(server, alliance, state);
         session.Reply(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, isPossible ? Yes : No);
     }
 

@@ -134,7 +134,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     {
         city.Table.Remove(city);
         if (player.City(city.Text("city uid")) is { } branchCity)
-            Cities.Clear(server, player, branchCity);
+            Cities.RemoveHome(server, player, branchCity);
         server.Rules.UpdateProduction(player);
     }
 

@@ -31,7 +31,7 @@ sealed class RenameFeature : IFeature
             if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName"))
             {
                 home["name"] = name;
-                Armies.FillPlaces(player, player.City(home.Text("city uid"))!);
+                Armies.UpdatePlaces(player, player.City(home.Text("city uid"))!);
             }
         }
     }

@@ -48,9 +48,9 @@ sealed class StyleFeature : IFeature
 
     static void Use(Session session, int kind, int id)
     {
-        if (Styles.Look(id, kind) is not { } look)
+        if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null)
+        if (look.Int("ObtainMode") != ForEverybody && Styles.OwnedRow(session.Role, look) is null)
             return;
         session.Role[Styles.Kinds[kind - 1].Property] = id;
         UpdateMarchLevel(session.Role);
@@ -60,9 +60,9 @@ sealed class StyleFeature : IFeature
 
     static void Buy(Session session, int kind, int id)
     {
-        if (Styles.Look(id, kind) is not { } look)
+        if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.Int("ObtainMode") != ToBeBought || Styles.Held(session.Role, look) is not null)
+        if (look.Int("ObtainMode") != ToBeBought || Styles.OwnedRow(session.Role, look) is not null)
             return;
         var level = look.Int("Level");
         if (Pay(session, look, PriceAt(look, level)))
@@ -71,9 +71,9 @@ sealed class StyleFeature : IFeature
 
     static void RaiseLevel(Session session, int kind, int id)
     {
-        if (Styles.Look(id, kind) is not { } look || !look.Bool("BeUpgrade"))
+        if (Styles.Find(id, kind) is not { } look || !look.Bool("BeUpgrade"))
             return;
-        if (Styles.Held(session.Role, look) is not { } held)
+        if (Styles.OwnedRow(session.Role, look) is not { } held)
             return;
         var level = held.Int("level");
         if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level)
@@ -91,7 +91,7 @@ sealed class StyleFeature : IFeature
     /// </summary>
     static void ResetLevel(Session session, int kind, int id)
     {
-        if (Styles.Look(id, kind) is not { } look || Styles.Held(session.Role, look) is not { } held)
+        if (Styles.Find(id, kind) is not { } look || Styles.OwnedRow(session.Role, look) is not { } held)
             return;
         var level = held.Int("level");
         var isInUse = session.Role.Int(Styles.Kinds[kind - 1].Property) == id;
@@ -113,7 +113,7 @@ sealed class StyleFeature : IFeature
             .Rows.Any(look =>
                 look.Int("Epoch") == era
                 || look.Bool("BeUpgrade")
-                    && Styles.Held(player.Thing, look)?.Int("level") is { } level
+                    && Styles.OwnedRow(player.Thing, look)?.Int("level") is { } level
                     && level < look.List("Img").Length
                     && era == ErasBeforeRaising + level
             );
@@ -130,8 +130,8 @@ sealed class StyleFeature : IFeature
     /// <summary>Updates the level of the look that the player's marches have.</summary>
     static void UpdateMarchLevel(Thing role)
     {
-        if (Styles.Look(role.Int("MarchStyle"), (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
-            role["MarchLevel"] = Styles.Held(role, look)?.Int("level") ?? look.Int("Level");
+        if (Styles.Find(role.Int("MarchStyle"), (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
+            role["MarchLevel"] = Styles.OwnedRow(role, look)?.Int("level") ?? look.Int("Level");
     }
 
     static int PriceAt(PlainRow look, int level) =>

@@ -216,7 +216,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var own = side == Attack ? battle.From : battle.To;
         var other = side == Attack ? battle.To : battle.From;
         var relation =
-            own.Alliance is null || other.Alliance is null ? 0 : Alliances.Between(own.Alliance, other.Alliance);
+            own.Alliance is null || other.Alliance is null
+                ? 0
+                : Alliances.RelationBetween(own.Alliance, other.Alliance);
         return new()
         {
             Own = DescribeSide(battle.State, own, other),
@@ -255,7 +257,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     static string TitleOf(Thing alliance, Player player) =>
         player.Uid == alliance.Text("leader") && Nations.IsNation(alliance)
             ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0"
-            : Alliances.Written(alliance, Alliances.OfficeOf(alliance, player));
+            : Alliances.WriteOffice(alliance, Alliances.OfficeOf(alliance, player));
 
     // ---------- alarms
 

@@ -134,7 +134,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     void Hit(Player player, Thing own, MapCity city, Thing holder, int damage)
     {
         var now = server.Clock.Now;
-        Cities.Hit(server.World, city, damage, now);
+        Cities.DamageWalls(server.World, city, damage, now);
         object[] values = [own.Text("name"), city.X, city.Y, News.Text(ToldAmount.Of(damage))];
         flyingStones.Add((now + FlightSeconds, () =>
             {

@@ -43,7 +43,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         if (building.Int("level") < effect.Int("LimitLevel"))
             session.Refuse("Fort_TooLow");
-        else if (WarEffects.Last(building, kind) is { } last && last.Long("began") + GetCooldown(last) > now)
+        else if (WarEffects.LastEffect(building, kind) is { } last && last.Long("began") + GetCooldown(last) > now)
             session.Refuse("UIWar_EffectWaits");
         else if (alliance.Int("orders") < effect.Int("Consume"))
             session.Refuse("war_insufficient_amount");
@@ -65,7 +65,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             session.Refuse("Fort_Gone");
             return;
         }
-        var last = WarEffects.Last(fort, WarEffects.OfFort);
+        var last = WarEffects.LastEffect(fort, WarEffects.OfFort);
         session.Reply(
             S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
             new WarFortEffect
@@ -86,7 +86,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             session.Refuse("Fort_Gone");
             return;
         }
-        var last = WarEffects.Last(beacon, WarEffects.OfBeacon);
+        var last = WarEffects.LastEffect(beacon, WarEffects.OfBeacon);
         session.Reply(
             S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
             new BeaconEffect

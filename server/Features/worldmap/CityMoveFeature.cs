@@ -60,7 +60,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         )
             return;
         if (isOutpost)
-            city = Cities.Raise(server, player, city);
+            city = Cities.TurnIntoBranch(server, player, city);
         Cities.MakeMain(player, city);
         UpdateRegion(server, player);
         player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
@@ -87,7 +87,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             }
             city["x"] = newPlace.X;
             city["y"] = newPlace.Y;
-            Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
+            Armies.UpdatePlaces(player, player.City(city.Text("city uid"))!);
         }
         Settle(server, player, place);
     }
@@ -103,14 +103,14 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             return;
         var isOutpost = city.Table.Name == Cities.Outposts;
         if (change == CITYCORFLAG.FUSHUTOSUB && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts"))
-            Cities.Raise(server, player, city);
+            Cities.TurnIntoBranch(server, player, city);
         else if (
             change == CITYCORFLAG.SUBTOFUSHU
             && !isOutpost
             && CheckRoom(session, "ExtraCityCount", "ExtraCityMaxCounts")
             && CheckArmiesHome(session, uid)
         )
-            Cities.Reduce(server, player, city);
+            Cities.TurnIntoOutpost(server, player, city);
     }
 
     /// <summary>Returns whether the player may have another city of a kind. If not, they are told so.</summary>
@@ -164,7 +164,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             || !OldNations.CanSettle(server, session.Me, server.Places.AreaAt(x, y).Province)
         )
             session.Refuse("CityMove_NoTown");
-        else if (LostCities.FellAt(session.Me, town.Place))
+        else if (LostCities.WasAt(session.Me, town.Place))
             session.Refuse("UILoseCity");
         // This place belongs to a city that is away for a battle and comes back.
         else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place))
@@ -316,7 +316,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         city["x"] = place.X;
         city["y"] = place.Y;
         UpdateRegion(server, player);
-        Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
+        Armies.UpdatePlaces(player, player.City(city.Text("city uid"))!);
         server.Rules.UpdateProduction(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             TellMoved(session, city);

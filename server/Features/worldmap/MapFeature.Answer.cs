@@ -357,7 +357,7 @@ partial class MapFeature
                 return TileAds.GRID_BELONG_ALLIANCE;
             if (Alliances.Named(server.World, alliance) is not { } other)
                 return TileAds.GRID_BELONG_NEUTRAL_ALLIANCE;
-            return Alliances.Between(ownAlliance, other) switch
+            return Alliances.RelationBetween(ownAlliance, other) switch
             {
                 eGuideRelation.GUILD_RELATION_NULL => TileAds.GRID_BELONG_NEUTRAL_ALLIANCE,
                 eGuideRelation.GUILD_RELATION_ENEMY => TileAds.GRID_BELONG_EMENY_ALLIANCE,

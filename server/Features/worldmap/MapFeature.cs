@@ -82,7 +82,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             return 0;
         var hash = new HashCode();
         hash.Add(alliance.Uid);
-        foreach (var tie in alliance.Table(Alliances.Ties).Rows)
+        foreach (var tie in alliance.Table(Alliances.Relations).Rows)
             hash.Add((tie.Text("alliance"), tie.Int("kind"), tie.Int("offered")));
         return hash.ToHashCode();
     }

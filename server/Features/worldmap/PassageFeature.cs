@@ -66,7 +66,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
     void EndPassages()
     {
         foreach (var alliance in server.World.All(Alliances.Kind).ToList())
-            if (Passages.EndedOf(server, alliance) is { } province)
+            if (Passages.RemoveEnded(server, alliance) is { } province)
                 Announce(alliance, seller: null, "UIAlliance_PassageEnded", province);
     }
 
@@ -149,7 +149,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
             return PassageOffer.Held;
         if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller)
             return PassageOffer.NotSold;
-        if (seller == alliance || Alliances.Between(alliance, seller) == eGuideRelation.GUILD_RELATION_ENEMY)
+        if (seller == alliance || Alliances.RelationBetween(alliance, seller) == eGuideRelation.GUILD_RELATION_ENEMY)
             return PassageOffer.NotSold;
         return bought is null ? PassageOffer.ForSale : PassageOffer.InPlaceOfAnother;
     }

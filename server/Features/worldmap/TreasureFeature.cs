@@ -359,7 +359,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y))
                 continue;
             routes++;
-            var route = server.Roads.Way(player, home, (x, y));
+            var route = server.Roads.FindWay(player, home, (x, y));
             if (route.Count is < 2 or > LongestRoute || route[^1] != (x, y))
                 continue;
             // The other bank of a river can be half an hour away.

@@ -44,7 +44,7 @@ static class TreasureGifts
             ?.Int("MaxLevel")
             ?? int.MaxValue;
         foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < highestLevel))
-            Heroes.Gain(player, hero, drop.Count);
+            Heroes.GainExperience(player, hero, drop.Count);
     }
 
     /// <summary>Lets a master teach one hero, the first in the army who can still learn from them.</summary>

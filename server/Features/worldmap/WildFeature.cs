@@ -171,7 +171,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         place["holder"] = player.Uid;
         place["held until"] = now + HeldSeconds;
-        Estates.Hold(
+        Estates.HoldForAWhile(
             player,
             place.Int("x"),
             place.Int("y"),
