@@ -6,20 +6,20 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public static class FirstTables
 {
-    const int AtOnce = 8;
+    const int TablesPerFrame = 8;
 
     public static void Warm(ConfigLoader loader)
     {
-        foreach (var few in all.Chunk(AtOnce))
+        foreach (var group in allTables.Chunk(TablesPerFrame))
             loader.AddCall(completed =>
             {
-                foreach (var fetch in few)
-                    fetch();
+                foreach (var loadTable in group)
+                    loadTable();
                 completed();
             });
     }
 
-    static readonly Action[] all =
+    static readonly Action[] allTables =
     [
         // role creation
         LoadTable<CreateRole_ContinentSerializer>,

@@ -243,8 +243,8 @@ public sealed partial class RolePropertyManager
             var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(MainCityPos.x, MainCityPos.y));
             if (Tables.Get<AncientCountrySerializer>() is not { } countries)
                 return false;
-            countries.GetLandType(province, out var lands);
-            return lands.Contains(LandType.NotOldNation_Wild);
+            countries.GetLandType(province, out var landTypes);
+            return landTypes.Contains(LandType.NotOldNation_Wild);
         }
     }
 }

@@ -109,13 +109,13 @@ public sealed class VirtualCityObject : VirtualObject
     /// </summary>
     public void NotifyListeners()
     {
-        foreach (var what in announced)
-            API.Event.Send(what, VarStores.Of(RecordMode.INIT, null, GetUID()));
+        foreach (var tableEvent in announced)
+            API.Event.Send(tableEvent, VarStores.Of(RecordMode.INIT, null, GetUID()));
     }
 
     /// <param name="add">Adds the values that describe a row to the event. Set it if the listeners only need changes of
     /// rows.</param>
-    void AddTable<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null)
+    void AddTable<T>(VirtualObjectRecord<T>? table, EventDefine tableEvent, Action<VarStore, T>? add = null)
         where T : class, new()
     {
         if (table == null)
@@ -123,7 +123,7 @@ public sealed class VirtualCityObject : VirtualObject
         tables.Add(table);
         // Events that describe a row can't be sent by NotifyListeners, because it has none.
         if (add == null)
-            announced.Add(what);
+            announced.Add(tableEvent);
         table.RegistCallback(
             (mode, _, item, _) =>
             {
@@ -136,7 +136,7 @@ public sealed class VirtualCityObject : VirtualObject
                 else
                     args.AddObject(item);
                 args.AddString(GetUID());
-                API.Event.Send(what, args);
+                API.Event.Send(tableEvent, args);
             }
         );
     }

@@ -37,8 +37,8 @@ public abstract class VirtualObject(string uid) : PropertyHolder
     /// </summary>
     public void SetRecord(string tableName, VarStore args, int rows, int columns, int startIndex)
     {
-        if (mTableSet.TryGetValue(tableName, out var known))
-            known.Table.on_table_delete(tableName, args, 0, rows, columns, startIndex);
+        if (mTableSet.TryGetValue(tableName, out var existing))
+            existing.Table.on_table_delete(tableName, args, 0, rows, columns, startIndex);
         else if (mTableDataSet.TryGetValue(tableName, out var make))
         {
             var table = make();

@@ -170,12 +170,17 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     {
         var words = content.Split(' ');
         var args = VarStore.CreateVarStore();
-        for (var i = 0; words.Length % 2 == 0 && i < words.Length; i++)
-            if (AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1)))
-                i++;
+        // With an odd number of words, a type or a value is missing. Only an empty message is sent then.
+        var i = words.Length % 2 == 0 ? 0 : words.Length;
+        while (i < words.Length)
+        {
+            var isType = AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1));
+            i += isType ? 2 : 1;
+        }
         return GameSender?.Custom(args) ?? false;
     }
 
+    /// <summary>Adds a value of a type. Returns false if there is no such type.</summary>
     static bool AddTyped(VarStore args, string type, string? value)
     {
         var culture = System.Globalization.CultureInfo.InvariantCulture;

@@ -8,14 +8,14 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public static class Credentials
 {
-    static readonly Dictionary<string, string> known = [];
+    static readonly Dictionary<string, string> secrets = [];
     static readonly HashSet<string> requestedKeys = [];
     static AsyncTask work = AsyncTask.CompletedTask;
 
     static Credentials() =>
         StaticState.OnReset(() =>
         {
-            known.Clear();
+            secrets.Clear();
             requestedKeys.Clear();
             Store = null;
         });
@@ -24,7 +24,7 @@ public static class Credentials
     public static ICredentialStore? Store { get; set; }
 
     /// <summary>Returns a secret, or null if it isn't loaded yet or doesn't exist.</summary>
-    public static string? Get(string key) => known.GetValueOrDefault(key);
+    public static string? Get(string key) => secrets.GetValueOrDefault(key);
 
     /// <summary>Loads a secret from the system, unless this was done before, and then calls back.</summary>
     public static void Ask(string key, Action answered)
@@ -42,7 +42,7 @@ public static class Credentials
             {
                 // Keep a value that the player has typed in the meantime, because it is newer.
                 if (value is not null)
-                    known.TryAdd(key, value);
+                    secrets.TryAdd(key, value);
                 answered();
             });
         });
@@ -51,9 +51,9 @@ public static class Credentials
     public static void Set(string key, string value)
     {
         requestedKeys.Add(key);
-        if (known.TryGetValue(key, out var old) && old == value)
+        if (secrets.TryGetValue(key, out var old) && old == value)
             return;
-        known[key] = value;
+        secrets[key] = value;
         LogHelper.Hide(value);
         Queue(store => store.Set(key, value));
     }

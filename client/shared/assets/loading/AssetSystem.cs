@@ -118,8 +118,8 @@ public sealed class AssetSystem : ISystem
     Shader? PatchedShader(string name)
     {
         const string folder = "shaders/";
-        if (mResShaderDic.TryGetValue(name, out var known))
-            return known;
+        if (mResShaderDic.TryGetValue(name, out var loaded))
+            return loaded;
         if (!BundleHelper.IsContainAsset(folder + name) || LoadAsset<TextAsset>(folder + name) is not { } source)
             return null;
         var shader = new Shader(name, source.Text);

@@ -44,8 +44,8 @@ public sealed class PoolHelper : BaseHelper
     {
         try
         {
-            if (mPools.TryGetValue(name, out var known))
-                return known as T;
+            if (mPools.TryGetValue(name, out var existing))
+                return existing as T;
             var pool = new T { PoolName = name };
             mPools.Add(name, pool);
             if (pool is PrefabPools objects)

@@ -80,12 +80,12 @@ public sealed class DownLoadAssetBundle : Component
         UpdateProgressEvent = onProgress;
         ExtractProgressEvent = onExtract;
         // A failed update can still be running. The next one must wait for its end.
-        var before = update;
+        var earlierUpdate = update;
         update = Underway.AddShown(
             AsyncTask.Factory.StartNew(
                 () =>
                 {
-                    before?.Wait();
+                    earlierUpdate?.Wait();
                     CDownLoadFunction.Update();
                 },
                 TaskCreationOptions.LongRunning

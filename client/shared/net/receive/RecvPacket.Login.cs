@@ -92,8 +92,8 @@ sealed partial class RecvPacket
     bool recvQueue(LoadArchive ar) =>
         ar.ReadInt32(out var queue)
         && ar.ReadInt32(out var position)
-        && ar.ReadInt32(out var before)
-        && Raise(NetEventCode.on_queue, queue, position, before);
+        && ar.ReadInt32(out var playersAhead)
+        && Raise(NetEventCode.on_queue, queue, position, playersAhead);
 
     bool recvTerminate(LoadArchive ar) => ar.ReadInt32(out var reason) && Raise(NetEventCode.on_terminate, reason);
 

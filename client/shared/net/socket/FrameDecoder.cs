@@ -69,11 +69,11 @@ public sealed class FrameDecoder(int limit) : IFraming
                 continue;
             }
             var mark = data.IndexOf(Mark);
-            var taken = mark < 0 ? data.Length : mark + 1;
-            if (!Append(data[..taken]))
+            var length = mark < 0 ? data.Length : mark + 1;
+            if (!Append(data[..length]))
                 return false;
             afterMark = mark >= 0;
-            data = data[taken..];
+            data = data[length..];
         }
         return true;
     }

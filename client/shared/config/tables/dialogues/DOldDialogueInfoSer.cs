@@ -16,9 +16,9 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
 
     public static string GetFilePath()
     {
-        var own = Tables.Get<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
-        if (!string.IsNullOrEmpty(own))
-            return own;
+        var ownFile = Tables.Get<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
+        if (!string.IsNullOrEmpty(ownFile))
+            return ownFile;
         return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";
     }
 

@@ -39,5 +39,5 @@ public sealed partial class CustomSkillInfo : CustomItemInfo
 
     /// <summary>Returns the skill to use. An id with a "#" keeps the hero's own skill.</summary>
     public string? GetSkill(string? defaultSkill) =>
-        SkillID?.Contains('#') == true && defaultSkill?.Split(':') is [var own, _] ? own : SkillID;
+        SkillID?.Contains('#') == true && defaultSkill?.Split(':') is [var ownSkill, _] ? ownSkill : SkillID;
 }

@@ -17,7 +17,7 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
         return band == null || band == mArrays![^1] && band.SoldierLv < soldierLv ? 0 : band.HeroLv;
     }
 
-    SoldierHeroLvInfo? FindLevelRow(int level, Func<SoldierHeroLvInfo, int> start, string what)
+    SoldierHeroLvInfo? FindLevelRow(int level, Func<SoldierHeroLvInfo, int> start, string logText)
     {
         if (mArrays == null)
         {
@@ -29,7 +29,7 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
             if (start(row) <= level)
                 band = row;
         if (band == null)
-            LogHelper.LogWarning(what, level, "isnt configured!");
+            LogHelper.LogWarning(logText, level, "isnt configured!");
         return band;
     }
 

@@ -19,14 +19,14 @@ public sealed class SBuildingInfo : IRecordRow
 
     public void SetData(VarStore vStore, int row)
     {
-        var known = mChunkID != 0;
+        var wasReadBefore = mChunkID != 0;
         LevelBefore = mBuildLevel;
         mChunkID = vStore.GetInt();
         mAreaID = vStore.GetInt();
         mBuildType = vStore.GetInt();
         mBuildLevel = vStore.GetInt();
         mTimer = vStore.GetInt64();
-        if (!known)
+        if (!wasReadBefore)
             LevelBefore = mBuildLevel;
     }
 

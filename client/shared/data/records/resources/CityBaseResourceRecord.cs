@@ -25,13 +25,13 @@ public sealed class CityBaseResourceRecord()
     public int Metal => GetNumByType(ResType.RESOURCE_TYPE_METAL);
     public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
 
-    public int GetNumByType(ResType type) => Of(type)?.mNums ?? 0;
+    public int GetNumByType(ResType type) => GetRow(type)?.mNums ?? 0;
 
-    CitybaseResInfo? Of(ResType type) => m_data.FindLast(resource => resource.mResType == type);
+    CitybaseResInfo? GetRow(ResType type) => m_data.FindLast(resource => resource.mResType == type);
 
     // ---------- not in use
 
     public List<CitybaseResInfo> GetList() => m_data;
 
-    public long GetPreTotalNum(ResType type) => Of(type)?.PreTotalNum ?? 0;
+    public long GetPreTotalNum(ResType type) => GetRow(type)?.PreTotalNum ?? 0;
 }
