@@ -11,8 +11,8 @@ public enum RecordMode
 }
 
 /// <summary>
-/// A row that reads its values from the server's data, whose read position is at the first value of the row. The
-/// columns are explained in common/records/records.tsv.
+/// A row of a record. It reads its values from the server's data one after the other, starting with its first column.
+/// The columns are explained in common/records/records.tsv.
 /// </summary>
 public interface IRecordRow
 {

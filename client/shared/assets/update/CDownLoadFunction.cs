@@ -2,7 +2,7 @@ using Outside.Update;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Calls the update library. An exception there is logged and returned as a negative answer.</summary>
+/// <summary>Calls the update library. An exception there is logged and counts as a failure.</summary>
 public static class CDownLoadFunction
 {
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);

@@ -39,8 +39,8 @@ public sealed class NetDumper
     const int PER_FPS_LEVEL = 5;
     const int LongestDelay = 60000;
 
-    // The widths of the delay bands and the length of a slow frame in milliseconds, the frames per second of the best
-    // band, and the shares in percent from which on a cause counts.
+    // The widths of the delay bands and the length of a slow frame in milliseconds, and the frames per second of the
+    // best band.
     const int netLevel = 100;
     const int serverLevel = 25;
     const int fpsLevel = 24;
@@ -188,6 +188,8 @@ public sealed class NetDumper
     // ---------- not in use
 
     const int BusiestBands = 3;
+
+    // The shares of slow answers or frames from which on a cause counts, in percent.
     const int perNetJudge = 10;
     const int perServerJudge = 10;
     const int perFpsJudge = 10;

@@ -73,7 +73,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         m_nPort = port;
         m_Socket = new(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         m_State = SockState.Connecting;
-        // Start both tasks right away, because other code may check whether work is still in progress.
+        // Start both tasks right away: tests that step the game by hand wait for all work that has started.
         var socket = m_Socket;
         var stop = closing.Token;
         var connecting = Underway.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
