@@ -7,7 +7,7 @@ namespace ContentTool;
 /// </summary>
 sealed class ArtProgress : IDisposable
 {
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan interval = TimeSpan.FromSeconds(10);
 
     /// <summary>
     /// The cache of finished pictures. The time of a file is updated whenever its picture is drawn or used again.
@@ -15,6 +15,10 @@ sealed class ArtProgress : IDisposable
     static readonly DirectoryInfo store = new(
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ordovan-art")
     );
+
+    /// <summary>
+    /// The length of a finished picture's file name. While a file is being written, its name is longer.
+    /// </summary>
     const int NameLength = 24;
 
     readonly DateTime start = DateTime.UtcNow;
@@ -32,12 +36,12 @@ sealed class ArtProgress : IDisposable
                 .Select(static p => (p.Recipe.Seed, p.Recipe.ToString()))
                 .Distinct()
                 .Count();
-        timer = new(_ => Tell(), null, pause, pause);
+        timer = new(_ => PrintProgress(), null, interval, interval);
     }
 
     public void Dispose() => timer.Dispose();
 
-    void Tell()
+    void PrintProgress()
     {
         try
         {

@@ -31,16 +31,16 @@ sealed partial class ArtStep : IStep
             TextOf(build, language, key)
         );
         foreach (var file in build.Files("layouts", "*.ui"))
-            AskForLayout(build, book, file);
+            RequestPicturesOfLayout(build, book, file);
         foreach (var column in book.Columns)
-            AskForColumn(build, book, column);
+            RequestPicturesOfColumn(build, book, column);
         if (build.Failed)
             return;
 
         var drawn = new DrawnPictures(build);
         var colors = Palette.Read(Path.Combine(build.ContentFolder, "layouts/theme.ui"));
         var shapes = Shapes.Read(Path.Combine(build.ContentFolder, "art"));
-        var told = new ConcurrentDictionary<(string, int, string), bool>();
+        var reportedErrors = new ConcurrentDictionary<(string, int, string), bool>();
         if (build.Pace != Pace.Whole)
         {
             new LatePictures(build, book, drawn, Bake).Draw();
@@ -53,7 +53,7 @@ sealed partial class ArtStep : IStep
         Dictionary<string, string> Bake(RecipeBook some, IReadOnlyDictionary<string, string> known, string folder) =>
             new Baker(some, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), folder).Bake(known, e =>
             {
-                if (told.TryAdd((e.File, e.Line, e.Message), true))
+                if (reportedErrors.TryAdd((e.File, e.Line, e.Message), true))
                     build.Error(e.File, e.Line, e.Message);
             });
     }
@@ -80,7 +80,7 @@ sealed partial class ArtStep : IStep
     [GeneratedRegex(@"\batlas=(\S+)")]
     private static partial Regex AtlasValue();
 
-    static void AskForLayout(Build build, RecipeBook book, string file)
+    static void RequestPicturesOfLayout(Build build, RecipeBook book, string file)
     {
         var line = 0;
         foreach (var text in File.ReadLines(file))
@@ -92,11 +92,11 @@ sealed partial class ArtStep : IStep
                 ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value)
                 : RecipeBook.CommonSheet;
             foreach (Match match in ArtValue().Matches(text))
-                Ask(build, book, book.TargetAt(atlas), match.Groups[1].Value, file, line);
+                RequestPicture(build, book, book.TargetAt(atlas), match.Groups[1].Value, file, line);
         }
     }
 
-    static void AskForColumn(
+    static void RequestPicturesOfColumn(
         Build build,
         RecipeBook book,
         (Target Target, string Table, string Key, string File, int Line) column
@@ -115,14 +115,19 @@ sealed partial class ArtStep : IStep
                 .Attributes(column.Key)
                 .Where(a => a.Value != "")
         )
-            Ask(build, book, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
+            RequestPicture(build, book, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
     }
 
-    /// <param name="target">Where pictures lie whose name has no folder.</param>
-    static void Ask(Build build, RecipeBook book, Target target, string name, string file, int line)
+    /// <summary>Adds a picture to those that are drawn. Reports an error if no recipe fits its name.</summary>
+    /// <param name="target">The folder of pictures whose name contains no folder.</param>
+    static void RequestPicture(Build build, RecipeBook book, Target target, string name, string file, int line)
     {
-        if (!name.Contains(':') && name.LastIndexOf('/') is > 0 and var folder)
-            (target, name) = (book.TargetAt(name[..folder], true), name[(folder + 1)..]);
+        var slash = name.LastIndexOf('/');
+        if (!name.Contains(':') && slash > 0)
+        {
+            target = book.TargetAt(name[..slash], each: true);
+            name = name[(slash + 1)..];
+        }
         if (!target.UsedNames.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':'))
             return;
         if (target.Find(name) is not { } family)

@@ -51,44 +51,13 @@ sealed class BattleStep : IStep
             () =>
             {
                 var library = new BattleSim();
-                foreach (var file in files)
-                    if (Path.GetFileNameWithoutExtension(file) is not Skills and var name)
-                        Write(name, File.ReadAllText(file), file);
+                foreach (var file in files.Where(static file => Path.GetFileNameWithoutExtension(file) != Skills))
+                    Write(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file), file);
                 WriteSkills(files.First(static file => Path.GetFileNameWithoutExtension(file) == Skills));
-                Write(
-                    "Formation",
-                    JsonSerializer.Serialize(
-                        Table("Formation")
-                            .Rows.Select(row => new Formation(
-                                row.Int("ID"),
-                                [
-                                    .. row.Inner.Select(place => new Station(
-                                        place.Int("Type"),
-                                        (int)(place.Float("X") * AheadOfStation),
-                                        (int)(place.Float("Z") * SideOfStation),
-                                        (int)(place.Float("MarchTime") * 1000)
-                                    )),
-                                ]
-                            )),
-                        names
-                    )
-                );
+                Write("Formation", JsonSerializer.Serialize(Table("Formation").Rows.Select(FormationOf), names));
                 Write(
                     "SubSoldierTypeData",
-                    JsonSerializer.Serialize(
-                        Table("SoldierSubType")
-                            .Rows.Select(row => new SoldierKind(
-                                row.Int("SoldierSubType"),
-                                row.Int("SoldierType"),
-                                row.Int("SoldierSubClass"),
-                                row.Int("ActorType"),
-                                FigureSpacing,
-                                FigureRadius,
-                                Math.Max(1, row.Int("MaxRangeTargets")),
-                                (int)(row.Float("DamageRange") * 1000)
-                            )),
-                        names
-                    )
+                    JsonSerializer.Serialize(Table("SoldierSubType").Rows.Select(SoldierKindOf), names)
                 );
                 File.WriteAllBytes(build.Output(Mesh), BattleGround.Write(Width, Height));
                 return [.. BattleTexts.Names.Select(name => $"{Folder}{name}.json"), Mesh];
@@ -107,7 +76,10 @@ sealed class BattleStep : IStep
                         if (!known.TryGetValue(skill["ID"], out var row))
                             build.Error(file, 1, $"the battle skill {skill["ID"]} does nothing in a battle");
                         else if (skill["GrowDesc"].Split(',') is [var start, var step, ..])
-                            (row!["start"], row["step"]) = (int.Parse(start), int.Parse(step));
+                        {
+                            row!["start"] = int.Parse(start);
+                            row["step"] = int.Parse(step);
+                        }
                     }
                     Write(Skills, rows.ToJsonString(), file);
                 }
@@ -124,6 +96,31 @@ sealed class BattleStep : IStep
         PlainTable Table(string name) => PlainTable.Load(Path.Combine(build.DataFolder, "Config/Plain"), name);
     }
 
+    static Formation FormationOf(PlainRow row) =>
+        new(
+            row.Int("ID"),
+            [
+                .. row.Inner.Select(place => new Station(
+                    place.Int("Type"),
+                    (int)(place.Float("X") * AheadOfStation),
+                    (int)(place.Float("Z") * SideOfStation),
+                    (int)(place.Float("MarchTime") * 1000)
+                )),
+            ]
+        );
+
+    static SoldierKind SoldierKindOf(PlainRow row) =>
+        new(
+            row.Int("SoldierSubType"),
+            row.Int("SoldierType"),
+            row.Int("SoldierSubClass"),
+            row.Int("ActorType"),
+            FigureSpacing,
+            FigureRadius,
+            Math.Max(1, row.Int("MaxRangeTargets")),
+            (int)(row.Float("DamageRange") * 1000)
+        );
+
     /// <summary>
     /// Prepares the battles in battle/guide, which players watch without having fought them. Each file has a report's
     /// line, the actions, and both armies. The battles are fought with the current rules. The tutorial looks for them
@@ -131,9 +128,6 @@ sealed class BattleStep : IStep
     /// </summary>
     static void WriteBattles(Build build)
     {
-        const int step = 100;
-        const int seed = 28;
-        const int terrain = 26;
         var files = build.Files("battle/guide", "*.txt");
         build.Once(
             "prepared battles",
@@ -153,59 +147,55 @@ sealed class BattleStep : IStep
                         File.ReadAllText(Path.Combine(build.DataFolder, $"{Folder}{rules}.json"))
                     );
                 var ground = File.ReadAllBytes(Path.Combine(build.DataFolder, Mesh));
-                var made = new List<string>();
-                foreach (var file in files)
-                {
-                    if (
-                        File.ReadAllLines(file) is not [var report, var actions, var attacker, var defender]
-                        || report.Split('|') is not { Length: > seed } fields
-                    )
-                    {
-                        build.Error(
-                            file,
-                            1,
-                            "a battle takes four lines: its report, its actions, the attacker and the defender"
-                        );
-                        continue;
-                    }
-                    var battle = library.NativeCrateBackgroundBattle(
-                        ground,
-                        uint.Parse(fields[terrain]),
-                        uint.Parse(fields[seed]),
-                        "0"
-                    );
-                    if (!library.NativeBattleInitByJson(battle, attacker, defender))
-                        build.Error(file, 3, "the battle library refuses an army");
-                    else
-                    {
-                        library.NativeBattlePassiveSkillStage(battle);
-                        library.NativeBattleCommandSkillStage(battle);
-                        while (!library.NativeIsBattleEnd(battle))
-                            library.NativeUpdate(battle, step);
-                        foreach (
-                            var folder in (string[])
-                                [
-                                    "",
-                                    .. Enum.GetNames<Ordovan.GameLogic.Define.BuildStyle>()
-                                        .Select(static style => style + "/"),
-                                ]
-                        )
-                        {
-                            var name = $"Battle/Guide/{folder}{Path.GetFileNameWithoutExtension(file)}.bytes";
-                            using var writer = new BinaryWriter(File.Create(build.Output(name)));
-                            writer.Write(report);
-                            writer.Write(actions);
-                            writer.Write(library.NativeGetBattleResultInt(battle));
-                            writer.Write(attacker);
-                            writer.Write(defender);
-                            writer.Write(library.NativeGetBattleResult(battle));
-                            made.Add(name);
-                        }
-                    }
-                    library.NativeBattleDestory(battle);
-                }
-                return made;
+                return [.. files.SelectMany(file => PrepareBattle(build, library, ground, file))];
             }
         );
+    }
+
+    /// <summary>Fights a battle, and returns the paths of the files that were written for it.</summary>
+    static List<string> PrepareBattle(Build build, BattleSim library, byte[] ground, string file)
+    {
+        const int step = 100;
+        const int seed = 28;
+        const int terrain = 26;
+        if (
+            File.ReadAllLines(file) is not [var report, var actions, var attacker, var defender]
+            || report.Split('|') is not { Length: > seed } fields
+        )
+        {
+            build.Error(file, 1, "a battle takes four lines: its report, its actions, the attacker and the defender");
+            return [];
+        }
+        var battle = library.NativeCrateBackgroundBattle(
+            ground,
+            uint.Parse(fields[terrain]),
+            uint.Parse(fields[seed]),
+            "0"
+        );
+        var written = new List<string>();
+        if (!library.NativeBattleInitByJson(battle, attacker, defender))
+            build.Error(file, 3, "the battle library refuses an army");
+        else
+        {
+            library.NativeBattlePassiveSkillStage(battle);
+            library.NativeBattleCommandSkillStage(battle);
+            while (!library.NativeIsBattleEnd(battle))
+                library.NativeUpdate(battle, step);
+            var styles = Enum.GetNames<Ordovan.GameLogic.Define.BuildStyle>().Select(static style => style + "/");
+            foreach (var folder in styles.Prepend(""))
+            {
+                var name = $"Battle/Guide/{folder}{Path.GetFileNameWithoutExtension(file)}.bytes";
+                using var writer = new BinaryWriter(File.Create(build.Output(name)));
+                writer.Write(report);
+                writer.Write(actions);
+                writer.Write(library.NativeGetBattleResultInt(battle));
+                writer.Write(attacker);
+                writer.Write(defender);
+                writer.Write(library.NativeGetBattleResult(battle));
+                written.Add(name);
+            }
+        }
+        library.NativeBattleDestory(battle);
+        return written;
     }
 }

@@ -5,7 +5,9 @@ using Common;
 
 namespace ContentTool;
 
-/// <summary>One kind of content: checks its files and writes what the game reads of them.</summary>
+/// <summary>
+/// A step of the build, which checks one kind of content and writes the files that the game reads.
+/// </summary>
 public interface IStep
 {
     void Run(Build build);
@@ -28,9 +30,9 @@ public enum Pace
 /// <summary>One run over content/, with its folders and errors. Work whose results are up to date is skipped.</summary>
 public sealed class Build : IDisposable
 {
-    readonly string marks;
-    readonly FileStream held;
-    readonly HashSet<string> made = new(StringComparer.Ordinal);
+    readonly string stateFolder;
+    readonly FileStream lockFile;
+    readonly HashSet<string> currentMarks = new(StringComparer.Ordinal);
     int errors;
 
     public string ContentFolder { get; }
@@ -43,30 +45,30 @@ public sealed class Build : IDisposable
     public FirstStart First => first.Value;
     readonly Lazy<FirstStart> first;
 
-    /// <summary>Names that content may refer to, filled by the steps that read their sources.</summary>
+    // Names that content may refer to. The steps that read their sources add them.
     public Names Texts { get; } = new("text key");
-
-    /// <summary>The same keys by the text table that holds them.</summary>
-    public Dictionary<string, HashSet<string>> TextsByTable { get; } = [];
     public Names Art { get; } = new("art name");
     public Names Cells { get; } = new("cell layout");
     public Names Sounds { get; } = new("sound");
+
+    /// <summary>The text keys of each text table.</summary>
+    public Dictionary<string, HashSet<string>> TextsByTable { get; } = [];
 
     public Build(string contentFolder, string dataFolder, Pace pace = Pace.Whole)
     {
         ContentFolder = Path.GetFullPath(contentFolder);
         DataFolder = Path.GetFullPath(dataFolder);
-        marks = Path.Combine(DataFolder, ".built");
-        Directory.CreateDirectory(marks);
-        held = Hold(DataFolder);
+        stateFolder = Path.Combine(DataFolder, ".built");
+        Directory.CreateDirectory(stateFolder);
+        lockFile = Lock(DataFolder);
         Pace = File.Exists(Stamp) ? Pace.Whole : pace;
         first = new(() => new(this));
     }
 
-    /// <summary>A file that exists once everything has been made.</summary>
-    string Stamp => Path.Combine(marks, "stamp");
+    /// <summary>The path of a file that exists once everything has been made.</summary>
+    string Stamp => Path.Combine(stateFolder, "stamp");
 
-    public void Dispose() => held.Dispose();
+    public void Dispose() => lockFile.Dispose();
 
     /// <summary>Whether there was an error. Slow work can then wait for the next build.</summary>
     public bool Failed => errors > 0;
@@ -85,8 +87,10 @@ public sealed class Build : IDisposable
             return false;
         if (Pace is > Pace.Whole and < Pace.Rest)
             return true;
-        foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList())
-            Forget(old);
+        foreach (
+            var old in Directory.EnumerateFiles(stateFolder, "*.made").Where(f => !currentMarks.Contains(f)).ToList()
+        )
+            DeleteOutputs(old);
         MissingAssets.Write(DataFolder, new([], []));
         File.WriteAllText(Stamp, "");
         return true;
@@ -130,8 +134,8 @@ public sealed class Build : IDisposable
     /// </summary>
     public void Once(string name, IEnumerable<string> inputs, Func<IEnumerable<string>> work)
     {
-        var mark = Path.Combine(marks, name + ".made");
-        made.Add(mark);
+        var mark = Path.Combine(stateFolder, name + ".made");
+        currentMarks.Add(mark);
         var code = work.Method.Module.ModuleVersionId.ToString();
         var key = HashOf(inputs, code);
         var last = File.Exists(mark) ? File.ReadAllLines(mark) : [];
@@ -159,7 +163,7 @@ public sealed class Build : IDisposable
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 
-    void Forget(string mark)
+    void DeleteOutputs(string mark)
     {
         foreach (var output in File.ReadLines(mark).Skip(1))
             File.Delete(Path.Combine(DataFolder, output));
@@ -169,7 +173,7 @@ public sealed class Build : IDisposable
     /// <summary>
     /// Locks the data folder, and waits if another build is using it. After the wait, everything is usually up to date.
     /// </summary>
-    public static FileStream Hold(string dataFolder)
+    public static FileStream Lock(string dataFolder)
     {
         var path = Path.Combine(dataFolder, ".built", "lock");
         var clock = Stopwatch.StartNew();

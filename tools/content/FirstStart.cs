@@ -40,17 +40,17 @@ public sealed class FirstStart
     /// belongs to it.
     /// </summary>
     public IEnumerable<Func<string, bool>> Groups(Pace pace) =>
-        order.Where(one => one.Pace == pace).Select(one => (Func<string, bool>)(path => Fits(one.Path, path)));
+        order.Where(one => one.Pace == pace).Select(one => (Func<string, bool>)(path => Matches(one.Path, path)));
 
     /// <summary>Returns the run that makes a picture, a film or a sound bank.</summary>
     public Pace PaceOf(string path) =>
-        order.Find(one => Fits(one.Path, path)) is (var pace, not null) ? pace : Pace.Rest;
+        order.Find(one => Matches(one.Path, path)) is (var pace, not null) ? pace : Pace.Rest;
 
-    static bool Fits(string pattern, string path) =>
+    static bool Matches(string pattern, string path) =>
         pattern.EndsWith('*') ? path.StartsWith(pattern.AsSpan(..^1), StringComparison.Ordinal) : path == pattern;
 
     public void MarkMissing(IEnumerable<string> paths) =>
-        Change(() =>
+        UpdateList(() =>
         {
             foreach (var path in paths)
                 missing.Paths[path] = path.StartsWith("sounds/", StringComparison.Ordinal)
@@ -64,13 +64,13 @@ public sealed class FirstStart
         });
 
     public void MarkDone(IEnumerable<string> paths) =>
-        Change(() =>
+        UpdateList(() =>
         {
             foreach (var path in paths)
                 missing.Paths.Remove(path);
         });
 
-    void Change(Action change)
+    void UpdateList(Action change)
     {
         lock (missing)
         {

@@ -15,7 +15,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         string folder
     );
 
-    readonly string aside = Path.Combine(build.DataFolder, ".built", "drawing");
+    readonly string temporaryFolder = Path.Combine(build.DataFolder, ".built", "drawing");
     readonly List<string> all =
     [
         .. book
@@ -34,7 +34,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         if (build.Pace == Pace.Login)
         {
             build.First.MarkMissing(Missing);
-            using var progress = new ArtProgress(Part(IsLogin), all: true);
+            using var progress = new ArtProgress(RecipesFor(IsLogin), all: true);
             Draw(IsLogin);
         }
         else if (build.Pace is Pace.Role or Pace.World)
@@ -56,18 +56,19 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     /// <summary>Returns whether this run must draw the picture. The last run draws everything that is left.</summary>
     bool IsDue(string path) => build.Pace == Pace.Rest || build.First.PaceOf(path) == build.Pace;
 
+    /// <summary>Draws the pictures that the running game asks for, until it asks for no more.</summary>
     void DrawRequested()
     {
-        while (
-            !build.Failed
-            && MissingAssets
+        while (!build.Failed)
+        {
+            var requested = MissingAssets
                 .Requested(build.DataFolder)
                 .Take(Environment.ProcessorCount)
-                .ToHashSet(StringComparer.OrdinalIgnoreCase)
-                is var asked
-            && Missing.Exists(asked.Contains)
-        )
-            Draw(asked.Contains);
+                .ToHashSet(StringComparer.OrdinalIgnoreCase);
+            if (!Missing.Exists(requested.Contains))
+                return;
+            Draw(requested.Contains);
+        }
     }
 
     void Draw(Func<string, bool> wanted)
@@ -75,12 +76,12 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         var paths = Missing.Where(wanted).ToHashSet();
         if (paths.Count == 0 || build.Failed)
             return;
-        var made = bake(Part(paths.Contains), new Dictionary<string, string>(), aside);
+        var made = bake(RecipesFor(paths.Contains), new Dictionary<string, string>(), temporaryFolder);
         foreach (var path in made.Keys)
         // Move the list of a sheet last: when the game finds it, the picture must be there too.
         foreach (var kind in (string[])[".qoi", ".sheet"])
-            if (File.Exists(Path.Combine(aside, path + kind)))
-                File.Move(Path.Combine(aside, path + kind), build.Output(path + kind), overwrite: true);
+            if (File.Exists(Path.Combine(temporaryFolder, path + kind)))
+                File.Move(Path.Combine(temporaryFolder, path + kind), build.Output(path + kind), overwrite: true);
         drawn.Keep(drawn.Keys.Concat(made).ToDictionary());
         build.First.MarkDone(made.Keys);
     }
@@ -89,7 +90,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     /// Returns a recipe book with only the wanted pictures. It keeps the models of all others, which can be parts of
     /// these.
     /// </summary>
-    RecipeBook Part(Func<string, bool> wanted)
+    RecipeBook RecipesFor(Func<string, bool> wanted)
     {
         var some = new RecipeBook();
         var parts = some.TargetAt("");

@@ -28,14 +28,14 @@ sealed class LayoutsStep : IStep
         foreach (var file in files.Where(f => f != theme))
             if (Read(build, file, text => LayoutReader.Read(text, file, styles)) is { } root)
                 Check(build, file, root, 1);
-        SetUp(build);
+        CheckAgainstCode(build);
     }
 
     /// <summary>
     /// Checks the layouts against the game's code: which words and values the widgets accept, and which children the
     /// windows look for.
     /// </summary>
-    static void SetUp(Build build)
+    static void CheckAgainstCode(Build build)
     {
         var folder = Path.Combine(build.ContentFolder, "layouts");
         GameLoop.Boot(new());

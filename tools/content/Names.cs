@@ -18,14 +18,18 @@ public sealed class Names(string kind)
         if (Has(name))
             return;
         var near = known
-            .Keys.Select(k => (Name: k, Far: Distance(k, name)))
-            .Where(k => k.Far <= 1 + name.Length / 5)
-            .OrderBy(k => k.Far)
+            .Keys.Select(other => (Name: other, Distance: Distance(other, name)))
+            .Where(other => other.Distance <= 1 + name.Length / 5)
+            .OrderBy(other => other.Distance)
             .FirstOrDefault()
             .Name;
         build.Error(file, line, $"there is no {kind} \"{name}\"" + (near == null ? "" : $"; did you mean \"{near}\"?"));
     }
 
+    /// <summary>
+    /// Returns how many letters must be added, removed or replaced to turn one name into the other. Names of very
+    /// different lengths aren't compared.
+    /// </summary>
     static int Distance(string a, string b)
     {
         if (Math.Abs(a.Length - b.Length) > 4)
@@ -33,13 +37,15 @@ public sealed class Names(string kind)
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (var i = 1; i <= a.Length; i++)
         {
-            var corner = row[0];
+            var upperLeft = row[0];
             row[0] = i;
             for (var j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (
-                    row[j],
-                    Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1))
-                );
+            {
+                var upper = row[j];
+                var replaced = upperLeft + (a[i - 1] == b[j - 1] ? 0 : 1);
+                row[j] = Math.Min(Math.Min(upper, row[j - 1]) + 1, replaced);
+                upperLeft = upper;
+            }
         }
         return row[^1];
     }

@@ -21,7 +21,7 @@ sealed class PlainFiles : IStep
                             folder == Shop
                                 ? Path.Combine(Tables, Path.GetFileName(file))
                                 : Path.GetRelativePath(build.ContentFolder, file);
-                        File.Copy(file, build.Output(path), true);
+                        File.Copy(file, build.Output(path), overwrite: true);
                         return path;
                     })
                     .ToList());

@@ -7,7 +7,7 @@ using ContentTool.Texts;
 if (args is ["publish", var packed, var release])
 {
     // Wait for other builds that may be writing to this folder.
-    using var held = Build.Hold(packed);
+    using var held = Build.Lock(packed);
     PublishedData.Write(packed, release);
     return 0;
 }

@@ -25,7 +25,7 @@ static class PublishedData
     /// Folders with lines and frames that the game stretches. The small errors of a JPEG file would be stretched too,
     /// and become visible.
     /// </summary>
-    static readonly string[] drawnOut = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
+    static readonly string[] stretchedFolders = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
 
     public static void Write(string data, string folder)
     {
@@ -42,22 +42,22 @@ static class PublishedData
             if (Path.GetExtension(file) != Picture || name.StartsWith(Land))
                 File.Copy(file, to);
             else
-                Write(Texture.FromFile(File.ReadAllBytes(file)), to, Array.Exists(drawnOut, name.StartsWith));
+                Write(Texture.FromFile(File.ReadAllBytes(file)), to, Array.Exists(stretchedFolders, name.StartsWith));
         });
     }
 
-    static void Write(Texture picture, string to, bool drawnOut)
+    static void Write(Texture picture, string to, bool isStretched)
     {
         var width = picture.Width;
         var height = picture.Height;
         var pixels = picture.GetAll();
         var whole = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
-        if (width * height < Large || drawnOut && !whole)
+        if (width * height < Large || isStretched && !whole)
             File.WriteAllBytes(to, DropLowestBits(width, height, pixels));
         else if (whole)
             File.WriteAllBytes(
                 Path.ChangeExtension(to, ".jpg"),
-                Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420)
+                Jpeg(width, FlipRows(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420)
             );
         else
             File.WriteAllBytes(
@@ -84,7 +84,7 @@ static class PublishedData
     {
         using var plainer = Bitmap(
             width,
-            Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(
+            Array.ConvertAll(FlipRows(width, pixels), static pixel => new Color32(
                 Rounded(pixel.R),
                 Rounded(pixel.G),
                 Rounded(pixel.B),
@@ -108,7 +108,7 @@ static class PublishedData
     /// <summary>
     /// Returns the rows in reverse order, because textures begin with the bottom row and files with the top one.
     /// </summary>
-    static Color32[] Turned(int width, Color32[] pixels)
+    static Color32[] FlipRows(int width, Color32[] pixels)
     {
         var turned = new Color32[pixels.Length];
         for (var at = 0; at < pixels.Length; at += width)

@@ -27,8 +27,8 @@ abstract class CodeFlow(Module module)
     protected const int Result = -1;
     protected const int Variables = 1000;
 
-    /// <summary>Stands after a text that is only the beginning of a name.</summary>
-    public const char Open = '*';
+    /// <summary>The sign at the end of a text of which only the beginning is known.</summary>
+    public const char Wildcard = '*';
 
     protected readonly Module module = module;
     protected readonly Dictionary<Place, HashSet<Place>> flows = [];
@@ -43,13 +43,23 @@ abstract class CodeFlow(Module module)
             (flows.TryGetValue(place, out var next) ? next : flows[place] = []).Add(to);
     }
 
-    protected void Inherit(MethodInfo first, MethodInfo own)
+    /// <summary>
+    /// Connects the arguments and the result of an overriding method with those of the method that it overrides,
+    /// because callers only name the latter. Other methods are ignored.
+    /// </summary>
+    protected void ConnectOverride(MethodBase method)
     {
+        if (method is not MethodInfo { IsVirtual: true } own)
+            return;
+        var first = own.GetBaseDefinition();
+        if (first == own || first.Module != module)
+            return;
         for (var i = 1; i <= own.GetParameters().Length; i++)
             Flow([new(first.MetadataToken, i)], new(own.MetadataToken, i));
         Flow([new(own.MetadataToken, Result)], new(first.MetadataToken, Result));
     }
 
+    /// <summary>Records between which places the code of a method moves values.</summary>
     protected void Follow(MethodBase method, MethodBody body)
     {
         var stack = new Stack<Place[]>();
@@ -72,8 +82,11 @@ abstract class CodeFlow(Module module)
         var first = method.IsStatic ? 1 : 0;
         foreach (var step in Instructions.Of(body.GetILAsByteArray()!))
         {
-            if (waiting.Remove(step.At, out var there))
-                (stack, joinedAt) = (Join(reached ? stack : null, there), step.At);
+            if (waiting.Remove(step.At, out var stackOfBranch))
+            {
+                stack = MergeStacks(reached ? stack : null, stackOfBranch);
+                joinedAt = step.At;
+            }
             else if (!reached)
                 stack.Clear();
             reached = step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
@@ -87,12 +100,12 @@ abstract class CodeFlow(Module module)
                     )
             )
                 if (target > step.At)
-                    waiting[target] = [.. Join(stack, waiting.GetValueOrDefault(target)).Reverse()];
+                    waiting[target] = [.. MergeStacks(stack, waiting.GetValueOrDefault(target)).Reverse()];
         }
     }
 
     /// <summary>Merges the stacks of two branches. Each entry then has the places of both.</summary>
-    static Stack<Place[]> Join(Stack<Place[]>? here, Place[][]? there)
+    static Stack<Place[]> MergeStacks(Stack<Place[]>? here, Place[][]? there)
     {
         if (here is null || there is null)
             return new(there ?? here?.Reverse().ToArray() ?? []);
@@ -139,9 +152,7 @@ abstract class CodeFlow(Module module)
                 Flow(value, field);
         }
         else if (name == "ldelem.ref")
-        {
             Pop(stack);
-        }
         else if (name is "castclass" or "isinst" or "nop" or "constrained." or "readonly." or "volatile.") { }
         else if (name == "ret")
         {
@@ -150,9 +161,9 @@ abstract class CodeFlow(Module module)
         }
         else
         {
-            for (var i = Count(step.Code.StackBehaviourPop); i > 0; i--)
+            for (var i = CountValues(step.Code.StackBehaviourPop); i > 0; i--)
                 Pop(stack);
-            for (var i = Count(step.Code.StackBehaviourPush); i > 0; i--)
+            for (var i = CountValues(step.Code.StackBehaviourPush); i > 0; i--)
                 stack.Push([]);
             if (name is "leave" or "leave.s" or "throw")
                 stack.Clear();
@@ -187,7 +198,7 @@ abstract class CodeFlow(Module module)
     protected static int Index(Instruction step) =>
         step.Code.OperandType == OperandType.InlineNone ? step.Code.Name![^1] - '0' : step.Operand;
 
-    static int Count(StackBehaviour what) =>
+    static int CountValues(StackBehaviour what) =>
         what switch
         {
             StackBehaviour.Pop0 or StackBehaviour.Push0 => 0,

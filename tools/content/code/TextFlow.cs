@@ -15,7 +15,7 @@ sealed class TextFlow : CodeFlow
     public const string AnyTable = "any table";
 
     /// <summary>The methods of the text manager, each with the text table in which it looks.</summary>
-    static readonly Dictionary<string, string> questions = new()
+    static readonly Dictionary<string, string> tableOfMethod = new()
     {
         [nameof(TextManager.GetUIString)] = "UiString",
         [nameof(TextManager.GetSysString)] = "SystemString",
@@ -26,7 +26,7 @@ sealed class TextFlow : CodeFlow
         [nameof(TextManager.GetRegionString)] = "RegionString",
     };
 
-    readonly Dictionary<Place, string> asked = [];
+    readonly Dictionary<Place, string> tableOfArgument = [];
 
     public TextFlow(Assembly assembly)
         : base(assembly.ManifestModule)
@@ -40,24 +40,18 @@ sealed class TextFlow : CodeFlow
         )
         foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
         {
-            if (
-                method is MethodInfo { IsVirtual: true } own
-                && own.GetBaseDefinition() is var first
-                && first != own
-                && first.Module == module
-            )
-                Inherit(first, own);
+            ConnectOverride(method);
             if (method.GetMethodBody() is { } body)
                 Follow(method, body);
         }
         foreach (var method in typeof(TextManager).GetMethods())
-            if (questions.TryGetValue(method.Name, out var table))
-                asked[new(method.MetadataToken, 1)] = table;
+            if (tableOfMethod.TryGetValue(method.Name, out var table))
+                tableOfArgument[new(method.MetadataToken, 1)] = table;
     }
 
     /// <summary>Returns the text tables in which the game looks for the value of a property.</summary>
     public HashSet<string> TablesOf(PropertyInfo property) =>
-        property.GetMethod is { } get && get.Module == module ? Reach(new(get.MetadataToken, Result)) : [];
+        property.GetMethod is { } get && get.Module == module ? TablesReachedFrom(new(get.MetadataToken, Result)) : [];
 
     /// <summary>
     /// Text keys in the code, or the beginnings of keys, with the tables in which the code looks for them.
@@ -65,18 +59,18 @@ sealed class TextFlow : CodeFlow
     public IEnumerable<(string Place, string Key, HashSet<string> Tables)> Keys =>
         from place in flows.Keys
         where place.Text is not null
-        let tables = Reach(place)
+        let tables = TablesReachedFrom(place)
         where tables.Count > 0
         select ($"{module.ResolveMethod(place.Member)!.DeclaringType}", place.Text, tables);
 
-    HashSet<string> Reach(Place from)
+    HashSet<string> TablesReachedFrom(Place from)
     {
         var tables = new HashSet<string>();
         var seen = new HashSet<Place> { from };
         var open = new Stack<Place>([from]);
         while (open.TryPop(out var place))
         {
-            if (asked.TryGetValue(place, out var table))
+            if (tableOfArgument.TryGetValue(place, out var table))
                 tables.Add(table);
             else if (flows.TryGetValue(place, out var next))
                 foreach (var other in next)
@@ -100,7 +94,7 @@ sealed class TextFlow : CodeFlow
         if (called.Module == module)
             for (var i = 1; i < given.Length; i++)
                 Flow(given[i], new(called.MetadataToken, i));
-        var joined = Joined(step, method, called, given);
+        var joined = BeginningOfJoinedText(step, method, called, given);
         if (!isNew && ((called as MethodInfo)?.ReturnType ?? typeof(void)) == typeof(void))
             return;
         stack.Push(isOurs && !isNew ? [new(called.MetadataToken, Result)] : joined);
@@ -112,23 +106,21 @@ sealed class TextFlow : CodeFlow
     readonly Dictionary<Place, string> begun = [];
 
     /// <summary>Returns the beginning of the text that a call puts together. Empty if it puts none together.</summary>
-    Place[] Joined(Instruction step, MethodBase method, MethodBase called, Place[][] given)
+    Place[] BeginningOfJoinedText(Instruction step, MethodBase method, MethodBase called, Place[][] given)
     {
         if (called.DeclaringType == typeof(DefaultInterpolatedStringHandler))
             Interpolate(called.Name, given);
-        return called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat)
-                ?
-                [
-                    .. given[1]
-                        .Where(static place => place.Text is not null)
-                        .Select(static place => place with { Text = place.Text!.TrimEnd(Open) + Open }),
-                ]
-            : called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear)
-            && given[0] is [var made]
-            && begun.Remove(made, out var text)
-            && text.Length > 0
-                ? [new(method.MetadataToken, step.At, text + Open)]
-            : [];
+        if (called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat))
+            return
+            [
+                .. given[1]
+                    .Where(static place => place.Text is not null)
+                    .Select(static place => place with { Text = place.Text!.TrimEnd(Wildcard) + Wildcard }),
+            ];
+        var isComplete = called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear);
+        if (isComplete && given[0] is [var made] && begun.Remove(made, out var text) && text.Length > 0)
+            return [new(method.MetadataToken, step.At, text + Wildcard)];
+        return [];
     }
 
     void Interpolate(string what, Place[][] given)

@@ -25,7 +25,7 @@ readonly record struct ClientRead(
 );
 
 /// <summary>
-/// What the client reads of the server's records: the columns in their order, and the properties by their names.
+/// The client's reads of the server's records: of columns in their order, and of properties by their names.
 /// </summary>
 sealed class ClientReads : CodeFlow
 {
@@ -54,8 +54,8 @@ sealed class ClientReads : CodeFlow
 
     readonly List<Read> reads = [];
     readonly HashSet<Place> used = [];
-    readonly HashSet<int> live = [];
-    readonly HashSet<int> asking = [];
+    readonly HashSet<int> usedMembers = [];
+    readonly HashSet<int> propertyReaders = [];
     readonly Dictionary<int, int[]> getters = [];
     string? record;
     Type? row;
@@ -65,25 +65,25 @@ sealed class ClientReads : CodeFlow
     public ClientReads(IEnumerable<Type> code, Module module)
         : base(module)
     {
-        asking.UnionWith(
+        propertyReaders.UnionWith(
             queries
                 .SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
-                .Where(static method => NameIn(method) > 0)
+                .Where(static method => IndexOfName(method) > 0)
                 .Select(static method => method.MetadataToken)
         );
         foreach (var type in code)
         {
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
-                if (method.GetMethodBody() is { } body && Look(method, body.GetILAsByteArray()!))
+                if (method.GetMethodBody() is { } body && CollectUses(method, body.GetILAsByteArray()!))
                     Follow(method, body);
             if (!type.IsAbstract && RowOf(type) is { } row && NameOf(type) is { Length: > 0 } name)
                 ReadRow(type, row, name);
         }
-        var open = new Stack<int>(live);
+        var open = new Stack<int>(usedMembers);
         while (open.TryPop(out var member))
             if (getters.Remove(member, out var next))
                 foreach (var other in next)
-                    if (live.Add(other))
+                    if (usedMembers.Add(other))
                         open.Push(other);
     }
 
@@ -104,7 +104,7 @@ sealed class ClientReads : CodeFlow
         var open = new Stack<Place>([from]);
         while (open.TryPop(out var place))
         {
-            if (used.Contains(place) || place.Part is 0 or Result && live.Contains(place.Member))
+            if (used.Contains(place) || place.Part is 0 or Result && usedMembers.Contains(place.Member))
                 return true;
             if (flows.TryGetValue(place, out var next))
                 foreach (var other in next)
@@ -115,10 +115,10 @@ sealed class ClientReads : CodeFlow
     }
 
     /// <summary>
-    /// Notes which members the method uses. Those that a getter uses only count if the getter itself is used.
+    /// Remembers which members the method uses. Those that a getter uses only count if the getter itself is used.
     /// </summary>
     /// <returns>Whether the method reads a property of the server.</returns>
-    bool Look(MethodBase method, byte[] code)
+    bool CollectUses(MethodBase method, byte[] code)
     {
         var asks = new List<int>();
         foreach (var step in Instructions.Of(code))
@@ -130,8 +130,8 @@ sealed class ClientReads : CodeFlow
         if (method.Name.StartsWith("get_") && !method.IsVirtual && !method.IsStatic)
             getters[method.MetadataToken] = [.. asks];
         else
-            live.UnionWith(asks);
-        return asks.Exists(asking.Contains);
+            usedMembers.UnionWith(asks);
+        return asks.Exists(propertyReaders.Contains);
     }
 
     // ---------- records
@@ -228,7 +228,7 @@ sealed class ClientReads : CodeFlow
                 called = row!.GetInterfaceMap(typeof(IRecordRow)).TargetMethods[0];
             Follow(called, called.GetMethodBody()!);
         }
-        else if (NameIn(called) is > 0 and var at && given[at] is [{ Text: { } name }])
+        else if (IndexOfName(called) > 0 && given[IndexOfName(called)] is [{ Text: { } name }])
         {
             var owner =
                 called.DeclaringType == typeof(VirtualObject)
@@ -263,11 +263,15 @@ sealed class ClientReads : CodeFlow
     }
 
     /// <summary>Returns the number of the argument that names a property of the server; 0 if there is none.</summary>
-    static int NameIn(MethodBase called) =>
-        !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty"
-            ? 0
-            : 1
-                + Array.FindIndex(called.GetParameters(), static p =>
-                    p.Name == "name" && p.ParameterType == typeof(string)
-                );
+    static int IndexOfName(MethodBase called)
+    {
+        if (!queries.Contains(called.DeclaringType!))
+            return 0;
+        if (called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty")
+            return 0;
+        return 1
+            + Array.FindIndex(called.GetParameters(), static parameter =>
+                parameter.Name == "name" && parameter.ParameterType == typeof(string)
+            );
+    }
 }

@@ -142,7 +142,7 @@ static class RecordsCheck
             var table = new Holder(Holder.Configuration, Path.GetFileName(file).Split('.')[0]);
             foreach (
                 var column in names
-                    .FieldsOf(table, $"{Code.CodeFlow.Open}")
+                    .FieldsOf(table, $"{Code.CodeFlow.Wildcard}")
                     .Where(column => !read.Contains((table, column)))
             )
             {
@@ -162,8 +162,11 @@ static class RecordsCheck
             .EnumerateFiles(Path.Combine(repository, "server"), "*.tsv", SearchOption.AllDirectories)
             .Prepend(Path.Combine(repository, "common/records/records.tsv"));
         foreach (var file in files)
-            if (Array.FindIndex(File.ReadAllLines(file), DeclaresField) is >= 0 and var at)
-                return (Path.GetFullPath(file), at + 1);
+        {
+            var index = Array.FindIndex(File.ReadAllLines(file), DeclaresField);
+            if (index >= 0)
+                return (Path.GetFullPath(file), index + 1);
+        }
         return (repository, 1);
 
         bool DeclaresField(string line) =>

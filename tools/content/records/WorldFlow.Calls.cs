@@ -6,14 +6,14 @@ namespace ContentTool.Records;
 /// <summary>The effect of each instruction on the places on the stack.</summary>
 partial class WorldFlow
 {
-    Place Slot() => new(within.MetadataToken, --slots, null, context);
+    Place NewPlace() => new(within.MetadataToken, --slots, null, context);
 
     /// <summary>Returns a single place that receives everything from the given ones.</summary>
     Place Gather(Place[] places)
     {
         if (places is [var only] && only.Part != Function)
             return only;
-        var slot = Slot();
+        var slot = NewPlace();
         Flow(places, slot);
         return slot;
     }
@@ -22,7 +22,10 @@ partial class WorldFlow
     {
         var name = step.Code.Name!;
         if (name is "ldc.i4.0" || name == "ldstr" && module.ResolveString(step.Operand).Length == 0)
-            (emptyAt, emptyTo) = (step.At, step.Next);
+        {
+            emptyAt = step.At;
+            emptyTo = step.Next;
+        }
         else if (step.At == emptyTo && (name == "box" || name.StartsWith("conv")))
             emptyTo = step.Next;
 
@@ -71,7 +74,7 @@ partial class WorldFlow
         else if (name == "newarr")
         {
             Pop(stack);
-            stack.Push([Slot()]);
+            stack.Push([NewPlace()]);
         }
         else if (name is "stelem.ref" or "stelem")
         {
@@ -97,7 +100,7 @@ partial class WorldFlow
             ]
             : [];
 
-    /// <summary>Stands after the name of a cell into which only 0 or an empty text is written.</summary>
+    /// <summary>The sign at the end of a column's name if only 0 or an empty text is written into it.</summary>
     const char Emptied = '\0';
 
     /// <summary>Returns whether the last argument of a call is always 0 or an empty text.</summary>
@@ -138,7 +141,7 @@ partial class WorldFlow
             result = given[2];
         else if (isDelegate)
         {
-            result = [Slot()];
+            result = [NewPlace()];
             if (called.Name == "Invoke")
                 Invoke(given[0], given[1..], result[0]);
             else
@@ -160,7 +163,7 @@ partial class WorldFlow
         else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named)
             result = named;
         else if (called.Module == module)
-            result = Own(called, parameters, given, isNew);
+            result = CallOwnMethod(called, parameters, given, isNew);
         else
             result = Join(called, parameters, given) ?? CallOutside(called, parameters, given, returns, isNew);
         if (returns != typeof(void))
@@ -169,7 +172,7 @@ partial class WorldFlow
 
     // ---------- other calls
 
-    Place[] Own(MethodBase called, ParameterInfo[] parameters, Place[][] given, bool isNew)
+    Place[] CallOwnMethod(MethodBase called, ParameterInfo[] parameters, Place[][] given, bool isNew)
     {
         var to = IsMade(called) ? caller : null;
         var words = called.IsVirtual
@@ -212,7 +215,7 @@ partial class WorldFlow
 
     void Invoke(Place[] functions, Place[][] given, Place result)
     {
-        var at = Slot();
+        var at = NewPlace();
         invocations[at] = new(given, result);
         Flow(functions, at);
     }
@@ -273,9 +276,9 @@ partial class WorldFlow
         if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0))
             return [];
         var shape = ShapeOf(called, isNew);
-        var result = Slot();
+        var result = NewPlace();
         // The result of a delegate can be passed to another delegate, or to the same one at its next call.
-        var sources = given.Select((places, i) => shape.Asks[i] is null ? places : [Slot()]).ToArray();
+        var sources = given.Select((places, i) => shape.Asks[i] is null ? places : [NewPlace()]).ToArray();
         for (var i = 0; i < given.Length; i++)
         {
             if (shape.Asks[i] is { } asks)

@@ -10,7 +10,7 @@ partial class WorldFlow
     public IEnumerable<(MethodBase Method, int At, string Reason)> Misspelt()
     {
         foreach (var use in holderUses)
-        foreach (var name in Wrong(use.Name, text => IsHolder(use, text)))
+        foreach (var name in WrongNames(use.Name, text => IsHolder(use, text)))
             yield return (use.Method, use.At, $"there is no {(use.By == Kind ? "kind" : "table")} \"{name}\"");
 
         // Ignore columns for which the code first checks whether they exist: not every table needs to have them.
@@ -18,11 +18,11 @@ partial class WorldFlow
         foreach (var use in fieldUses)
         {
             var of = Of(use).ToList();
-            var what = use.Of == What.Thing ? "property" : "column";
+            var what = use.Of == HolderKind.Thing ? "property" : "column";
             var (who, has) = of.Count == 0 ? ("nothing", "a") : (string.Join(" or ", of), "no");
-            var possible = of.Count == 0 ? names.Holders.Where(holder => WhatIs(holder) == use.Of) : of;
+            var possible = of.Count == 0 ? names.Holders.Where(holder => KindOf(holder) == use.Of) : of;
             foreach (
-                var name in Wrong(use.Name, text => possible.Any(holder => names.Has(holder, text)))
+                var name in WrongNames(use.Name, text => possible.Any(holder => names.Has(holder, text)))
                     .Where(name => !mayBeNone.Contains(name))
             )
                 yield return (use.Method, use.At, $"{who} has {has} {what} \"{name}\"");
@@ -44,7 +44,7 @@ partial class WorldFlow
     /// Returns the names at a place that don't fit there. A name that comes from elsewhere may be meant for another
     /// place, so it is only wrong if nothing has it.
     /// </summary>
-    IEnumerable<string> Wrong(Place at, Func<string, bool> fits)
+    IEnumerable<string> WrongNames(Place at, Func<string, bool> fits)
     {
         var texts = TextsAt(at).Select(static name => (Text: name.Text!.TrimEnd(Emptied), name.IsJoined)).ToList();
         return texts
@@ -95,7 +95,7 @@ partial class WorldFlow
                 : tables.Contains(name),
         };
 
-    IEnumerable<Holder> Of(FieldUse use) => HoldersAt(use.From).Where(holder => WhatIs(holder) == use.Of);
+    IEnumerable<Holder> Of(FieldUse use) => HoldersAt(use.From).Where(holder => KindOf(holder) == use.Of);
 
     IEnumerable<Holder> ThingsAt(Place place) => HoldersAt(place).Where(static holder => holder.Table is null);
 
@@ -107,8 +107,8 @@ partial class WorldFlow
     IEnumerable<Value> ValuesAt(Place place) =>
         place.Text is { } text ? [new(null, text, null)] : values.GetValueOrDefault(place) ?? [];
 
-    static What WhatIs(Holder holder) =>
-        holder.IsConfiguration ? What.Configuration
-        : holder.Table is null ? What.Thing
-        : What.Row;
+    static HolderKind KindOf(Holder holder) =>
+        holder.IsConfiguration ? HolderKind.Configuration
+        : holder.Table is null ? HolderKind.Thing
+        : HolderKind.Row;
 }

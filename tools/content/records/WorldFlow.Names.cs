@@ -33,15 +33,16 @@ partial class WorldFlow
             keyUses.Add((within, step.At, null, setting));
         if (type == "Table" && called.Name == "Add")
         {
-            fieldUses.Add(new(within, step.At, Gather(given[1]), Gather(given[0]), What.Row, Writes: true));
+            fieldUses.Add(new(within, step.At, Gather(given[1]), Gather(given[0]), HolderKind.Row, Writes: true));
             return given[0];
         }
-        if (Named(forFields) is > 0 and var field)
+        var field = Named(forFields);
+        if (field > 0)
         {
             var what =
-                type.StartsWith("Plain") ? What.Configuration
-                : type == "Thing" ? What.Thing
-                : What.Row;
+                type.StartsWith("Plain") ? HolderKind.Configuration
+                : type == "Thing" ? HolderKind.Thing
+                : HolderKind.Row;
             var isWrite = called.Name == "set_Item" && !PassesEmptyValue(step);
             var asks = new FieldUse(within, step.At, Gather(given[field]), Gather(given[0]), what, isWrite);
             fieldUses.Add(asks);
@@ -54,20 +55,21 @@ partial class WorldFlow
                 keyUses.Add((within, step.At, asks, key));
             if (type is "Table" or "PlainTable")
                 return given[0];
-            if (what != What.Configuration || called.Name is not ("get_Item" or "List" or "Pairs"))
+            if (what != HolderKind.Configuration || called.Name is not ("get_Item" or "List" or "Pairs"))
                 return [];
-            var cells = Slot();
+            var cells = NewPlace();
             read.Add((asks, cells));
             return [cells];
         }
+        var name = Named(forHolders);
         if (
-            Named(forHolders) is > 0 and var name
+            name > 0
             && type != "PlainTable"
             && !called.IsConstructor
             && called.Name is not ("PlayerNamed" or "IsTaken")
         )
         {
-            var to = Slot();
+            var to = NewPlace();
             var by = type == "GameTables" ? Holder.Configuration : parameters[name - 1].Name!;
             var use = new HolderUse(
                 within,
@@ -78,7 +80,7 @@ partial class WorldFlow
                 to
             );
             holderUses.Add(use);
-            Whenever(use.From is { } from ? [use.Name, from] : [use.Name], () => Give(use));
+            RunOnEachNewValue(use.From is { } from ? [use.Name, from] : [use.Name], () => AddHolders(use));
             for (var i = 0; i < parameters.Length; i++)
                 if (typeof(Delegate).IsAssignableFrom(parameters[i].ParameterType))
                     Invoke(
@@ -86,7 +88,7 @@ partial class WorldFlow
                         [
                             [to],
                         ],
-                        Slot()
+                        NewPlace()
                     );
             return [to];
         }
@@ -95,17 +97,17 @@ partial class WorldFlow
             case ("Row", "get_Table") or ("Table", "get_Rows") or ("PlainTable", _) or ("PlainRow", "get_Inner"):
                 return given[0];
             case ("Player", "get_Thing") or ("Thing", "get_Parent"):
-                var player = Slot();
-                Put(player, new(new(Common.Schema.PlayerOwner, null), null, null));
+                var player = NewPlace();
+                AddValue(player, new(new(Common.Schema.PlayerOwner, null), null, null));
                 return [player];
             case ("Table", "get_Owner"):
                 var rows = Gather(given[0]);
-                var owner = Slot();
-                Whenever([rows], () =>
+                var owner = NewPlace();
+                RunOnEachNewValue([rows], () =>
                 {
                     foreach (var row in ValuesAt(rows).ToArray())
                         if (row.Of is { } holder)
-                            Put(owner, new(holder with { Table = null }, null, null));
+                            AddValue(owner, new(holder with { Table = null }, null, null));
                 });
                 return [owner];
             default:
@@ -120,11 +122,11 @@ partial class WorldFlow
     }
 
     /// <summary>Adds everything that the name can stand for to the result of the call.</summary>
-    void Give(HolderUse use)
+    void AddHolders(HolderUse use)
     {
         foreach (var text in TextsAt(use.Name).Select(static value => value.Text!).ToArray())
         foreach (var holder in HoldersNamed(text).ToArray())
-            Put(use.To, new(holder, null, null));
+            AddValue(use.To, new(holder, null, null));
 
         IEnumerable<Holder> HoldersNamed(string text) =>
             use.By switch
@@ -157,12 +159,12 @@ partial class WorldFlow
         foreach (var table in Of(use).ToArray())
         foreach (var column in TextsAt(use.Name).ToArray())
         foreach (var name in names.NamesIn(table, column.Text!))
-            Put(cells, new(null, name, null));
+            AddValue(cells, new(null, name, null));
     }
 
     // ---------- joined names
 
-    static readonly Place Anything = new(0, 0, $"{Open}");
+    static readonly Place Anything = new(0, 0, $"{Wildcard}");
 
     Place[]? Join(MethodBase called, ParameterInfo[] parameters, Place[][] given)
     {
@@ -190,9 +192,9 @@ partial class WorldFlow
 
     Place Join(IEnumerable<Place> parts)
     {
-        var what = new Joined([.. parts], Slot());
+        var what = new Joined([.. parts], NewPlace());
         joined.Add(what);
-        Whenever(what.Parts, () => Join(what));
+        RunOnEachNewValue(what.Parts, () => Join(what));
         return what.To;
     }
 
@@ -204,11 +206,11 @@ partial class WorldFlow
         {
             var texts = TextsAt(part).Select(static value => value.Text!).ToArray();
             if (texts.Length == 0 && isLast || texts.Length * all.Count > MaxJoined)
-                texts = [$"{Open}"];
+                texts = [$"{Wildcard}"];
             all = [.. from before in all from text in texts select before + text];
         }
         foreach (var text in all)
-            if (text.Trim(Open).Length > 0)
-                Put(what.To, new(null, text, null, IsJoined: true));
+            if (text.Trim(Wildcard).Length > 0)
+                AddValue(what.To, new(null, text, null, IsJoined: true));
     }
 }

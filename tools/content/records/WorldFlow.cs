@@ -6,7 +6,7 @@ namespace ContentTool.Records;
 /// <summary>
 /// An analysis that follows things, rows and names through the server's code, also through lists, delegates and methods
 /// that receive the name of a table. This shows to which table a row belongs when the code names one of its columns.
-/// What can't be found out counts as right.
+/// Names whose table can't be found out are accepted.
 /// </summary>
 sealed partial class WorldFlow : CodeFlow
 {
@@ -38,7 +38,7 @@ sealed partial class WorldFlow : CodeFlow
 
     static readonly Holder settings = new(Holder.Configuration, "GameConfig");
 
-    enum What
+    enum HolderKind
     {
         Thing,
         Row,
@@ -62,7 +62,7 @@ sealed partial class WorldFlow : CodeFlow
     /// configuration.</param>
     sealed record HolderUse(MethodBase Method, int At, Place Name, Place? From, string By, Place To);
 
-    sealed record FieldUse(MethodBase Method, int At, Place Name, Place From, What Of, bool Writes);
+    sealed record FieldUse(MethodBase Method, int At, Place Name, Place From, HolderKind Of, bool Writes);
 
     sealed record Joined(Place[] Parts, Place To);
 
@@ -103,16 +103,10 @@ sealed partial class WorldFlow : CodeFlow
         tables = names
             .Holders.Where(static holder => holder is { Table: not null, IsConfiguration: false })
             .ToLookup(static holder => holder.Table!);
-        foreach (var type in code.Where(static type => !Keeps(type.DeclaringType ?? type)))
+        foreach (var type in code.Where(static type => !IsStoreClass(type.DeclaringType ?? type)))
         foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
         {
-            if (
-                method is MethodInfo { IsVirtual: true } own
-                && own.GetBaseDefinition() is var first
-                && first != own
-                && first.Module == module
-            )
-                Inherit(first, own);
+            ConnectOverride(method);
             open.Enqueue((method, null));
         }
         RunToEnd();
@@ -123,11 +117,12 @@ sealed partial class WorldFlow : CodeFlow
         RunToEnd();
     }
 
-    static bool Keeps(Type type) =>
+    static bool IsStoreClass(Type type) =>
         type.Namespace == World && storeClasses.Contains(type.Name) || type.Namespace == "Server.Store";
 
     // ---------- passing on values
 
+    /// <summary>Analyses the queued methods and passes on their values, until there is nothing new.</summary>
     void RunToEnd()
     {
         while (true)
@@ -138,27 +133,32 @@ sealed partial class WorldFlow : CodeFlow
                     || next.Method.GetMethodBody() is not { } body
                 )
                     continue;
-                (caller, context, home) = (next.Caller, next.Caller?.Number ?? 0, next.Caller?.Home ?? 0);
-                (within, locals, slots, emptyTo) = (next.Method, body.LocalVariables, FirstSlot, -1);
+                caller = next.Caller;
+                context = next.Caller?.Number ?? 0;
+                home = next.Caller?.Home ?? 0;
+                within = next.Method;
+                locals = body.LocalVariables;
+                slots = FirstSlot;
+                emptyTo = -1;
                 Follow(next.Method, body);
             }
             else if (newValues.TryDequeue(out var came))
-                Tell(came.At, came.Value);
+                PassOn(came.At, came.Value);
             else
                 break;
     }
 
-    void Put(Place at, Value value)
+    void AddValue(Place at, Value value)
     {
         if ((values.TryGetValue(at, out var known) ? known : values[at] = []).Add(value))
             newValues.Enqueue((at, value));
     }
 
-    void Tell(Place at, Value value)
+    void PassOn(Place at, Value value)
     {
         if (flows.TryGetValue(at, out var next))
             foreach (var to in next)
-                Put(to, value);
+                AddValue(to, value);
         if (value.Function is { } function && invocations.TryGetValue(at, out var call))
             Invoke(function, call);
         if (waiting.TryGetValue(at, out var all))
@@ -172,19 +172,19 @@ sealed partial class WorldFlow : CodeFlow
             if (place == to)
                 continue;
             else if (place.Text is not null)
-                Put(to, new(null, place.Text, null));
+                AddValue(to, new(null, place.Text, null));
             else if (place.Part == Function)
-                Put(to, new(null, null, place));
+                AddValue(to, new(null, null, place));
             else if (
                 (flows.TryGetValue(place, out var next) ? next : flows[place] = []).Add(to)
                 && values.TryGetValue(place, out var known)
             )
                 foreach (var value in known.ToArray())
-                    Put(to, value);
+                    AddValue(to, value);
     }
 
     /// <summary>Does the work now, and again whenever one of these places gets a new value.</summary>
-    void Whenever(IEnumerable<Place> places, Action work)
+    void RunOnEachNewValue(IEnumerable<Place> places, Action work)
     {
         foreach (var place in places)
             if (place.Text is null)

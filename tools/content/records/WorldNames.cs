@@ -94,7 +94,7 @@ sealed class WorldNames
 
     public IEnumerable<string> FieldsOf(Holder holder, string name) =>
         !fields.TryGetValue(holder, out var all) ? []
-        : name.Contains(CodeFlow.Open) ? all.Where(field => Fits(name, field))
+        : name.Contains(CodeFlow.Wildcard) ? all.Where(field => Fits(name, field))
         : all.Contains(name) ? [name]
         : [];
 
@@ -138,7 +138,7 @@ sealed class WorldNames
 
     /// <summary>Returns whether a text with unknown parts can stand for a name.</summary>
     public static bool Fits(string text, string name) =>
-        text.Contains(CodeFlow.Open)
+        text.Contains(CodeFlow.Wildcard)
             ? System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(text, name, ignoreCase: false)
             : text == name;
 }

@@ -16,11 +16,11 @@ sealed class BinaryTables(Build build)
         var rowType = RowTypeOf(table.Type);
         var rows = Array.CreateInstance(rowType, source.Rows.Count);
         for (var i = 0; i < source.Rows.Count; i++)
-            rows.SetValue(Row(rowType, source, source.Rows[i], used), i);
+            rows.SetValue(ReadRow(rowType, source, source.Rows[i], used), i);
         return TableFile.Write(table.Type, rowType, MemoryPackSerializer.Serialize(rows.GetType(), rows));
     }
 
-    object Row(Type type, SourceTable source, XElement element, ColumnUse used)
+    object ReadRow(Type type, SourceTable source, XElement element, ColumnUse used)
     {
         var row = Activator.CreateInstance(type)!;
         foreach (var column in Columns(type))
@@ -28,7 +28,7 @@ sealed class BinaryTables(Build build)
             if (RowsInside(column.PropertyType) is { } inside)
             {
                 used.Add(element, "Item");
-                var items = element.Elements("Item").Select(item => Row(inside, source, item, used)).ToArray();
+                var items = element.Elements("Item").Select(item => ReadRow(inside, source, item, used)).ToArray();
                 var list = Array.CreateInstance(inside, items.Length);
                 items.CopyTo(list, 0);
                 column.SetValue(row, list);

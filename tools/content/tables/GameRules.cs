@@ -8,11 +8,8 @@ namespace ContentTool.Tables;
 /// <summary>Checks across several tables that make sure that the content can be played.</summary>
 sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tables)
 {
+    /// <summary>The type of the building that decides how much the stores hold.</summary>
     const string Storehouse = "14";
-    const int HeroCard = 0;
-    const int HeroUp = 1;
-    const int SkillUp = 2;
-    const int SoldierUp = 3;
 
     public void Check()
     {
@@ -160,14 +157,17 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     void CheckHeroes()
     {
-        var cards = Rows("Hero").ToLookup(row => Number(row, "ItemType"));
-        foreach (var hero in cards[HeroCard])
+        var cards = Rows("Hero").ToLookup(row => (Card_Type)Number(row, "ItemType"));
+        foreach (var hero in cards[Card_Type.HeroCard])
         {
-            if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID")))
+            if (!cards[Card_Type.HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID")))
                 Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
-            if (!cards[SkillUp].Any(card => Number(card, "Color") == HeroLevels.TreatiseColor(Number(hero, "Color"))))
+            if (
+                !cards[Card_Type.SkillUp]
+                    .Any(card => Number(card, "Color") == HeroLevels.TreatiseColor(Number(hero, "Color")))
+            )
                 Error("Hero", hero, "no skill card (ItemType 2) is for this Color");
-            if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType")))
+            if (!cards[Card_Type.SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType")))
                 Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
         }
         var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
@@ -324,8 +324,11 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         if (points.Count == 0)
             return;
         foreach (var person in Rows("Npc"))
-            if ($"{Text(person, "BronAreaID")} {Text(person, "BronPointID")}" is var place && !points.Contains(place))
-                Error("Npc", person, $"scenes/ScenePoint.txt has no point \"{place}\" for him to stand at");
+        {
+            var place = $"{Text(person, "BronAreaID")} {Text(person, "BronPointID")}";
+            if (!points.Contains(place))
+                Error("Npc", person, $"scenes/ScenePoint.txt has no point \"{place}\" where they could stand");
+        }
     }
 
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";

@@ -54,7 +54,7 @@ static class RealmTables
             .Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value)))
             .ToList();
         var regions = provinces
-            .GroupBy(province => province.Id / 1000)
+            .GroupBy(province => province.Id / PlaceNames.ProvincesOfRegion)
             .Select(region =>
                 (
                     Id: region.Key,
@@ -98,7 +98,7 @@ static class RealmTables
                     provinces.Select(province =>
                         Row(
                             ("Type", 1),
-                            ("Parent", province.Id / 1000),
+                            ("Parent", province.Id / PlaceNames.ProvincesOfRegion),
                             ("RegionID", province.Id),
                             ("Name", PlaceNames.Province(province.Id))
                         )

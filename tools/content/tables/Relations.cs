@@ -79,18 +79,21 @@ sealed class Relations(
     {
         // "GetRes:1" checks the second value in cells such as "1:Hero4001:5".
         var part = 0;
-        if (column.IndexOf(':') is > 0 and var colon)
-            (column, part) = (column[..colon], int.Parse(column[(colon + 1)..]));
+        if (column.Split(':') is [var name, var number])
+        {
+            column = name;
+            part = int.Parse(number);
+        }
         var known = targets.Split('|').Select(target => Values(target, file, line)).ToArray();
         foreach (var (at, cell) in Cells(source, column))
         foreach (
             var piece in cell.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
         )
         {
-            var name = piece.Split(':').ElementAtOrDefault(part) ?? "";
-            if (name is "" or "0" or "-1" || known.Any(set => set.Contains(name)))
+            var value = piece.Split(':').ElementAtOrDefault(part) ?? "";
+            if (value is "" or "0" or "-1" || known.Any(set => set.Contains(value)))
                 continue;
-            build.Error(source.File, SourceTable.LineOf(at), $"{column}: there is no {targets} \"{name}\"");
+            build.Error(source.File, SourceTable.LineOf(at), $"{column}: there is no {targets} \"{value}\"");
         }
     }
 

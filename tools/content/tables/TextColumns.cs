@@ -60,15 +60,16 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     (string File, int Line) Find(string key)
     {
         var client = Path.GetFullPath(Path.Combine(build.ContentFolder, "..", "client"));
-        var written = '"' + key.TrimEnd(TextFlow.Open);
-        if (Directory.Exists(client))
-            foreach (var file in Directory.EnumerateFiles(client, "*.cs", SearchOption.AllDirectories))
-                if (
-                    Array.FindIndex(File.ReadAllLines(file), line => line.Contains(written, StringComparison.Ordinal))
-                    is >= 0
-                        and var at
-                )
-                    return (file, at + 1);
+        var written = '"' + key.TrimEnd(TextFlow.Wildcard);
+        if (!Directory.Exists(client))
+            return (client, 0);
+        foreach (var file in Directory.EnumerateFiles(client, "*.cs", SearchOption.AllDirectories))
+        {
+            var lines = File.ReadAllLines(file);
+            var index = Array.FindIndex(lines, line => line.Contains(written, StringComparison.Ordinal));
+            if (index >= 0)
+                return (file, index + 1);
+        }
         return (client, 0);
     }
 
@@ -80,8 +81,9 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
             table == TextFlow.AnyTable
                 ? build.TextsByTable.Values.SelectMany(static keys => keys)
                 : build.TextsByTable[table];
-        return key.Split('#')[0] is var first && first.EndsWith(TextFlow.Open)
-            ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Open), StringComparison.Ordinal))
+        var first = key.Split('#')[0];
+        return first.EndsWith(TextFlow.Wildcard)
+            ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Wildcard), StringComparison.Ordinal))
             : known.Contains(first);
     }
 

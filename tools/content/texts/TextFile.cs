@@ -19,7 +19,11 @@ sealed class TextFile
     public string[] Languages { get; }
     public List<Row> Rows { get; } = [];
 
-    TextFile(string path, string[] head) => (Path, Languages) = (path, head[FirstLanguage..]);
+    TextFile(string path, string[] head)
+    {
+        Path = path;
+        Languages = head[FirstLanguage..];
+    }
 
     public static TextFile Read(string path)
     {
@@ -62,9 +66,10 @@ sealed class TextFile
         public int Line => line;
 
         /// <summary>Returns the text in a language; empty if there is none. The file has line breaks as \n.</summary>
-        public string Text(string language) =>
-            Array.IndexOf(file.Languages, language) is >= 0 and var at
-                ? cells.ElementAtOrDefault(FirstLanguage + at)?.Replace("\\n", "\n") ?? ""
-                : "";
+        public string Text(string language)
+        {
+            var column = Array.IndexOf(file.Languages, language);
+            return column < 0 ? "" : cells.ElementAtOrDefault(FirstLanguage + column)?.Replace("\\n", "\n") ?? "";
+        }
     }
 }

@@ -68,20 +68,26 @@ sealed partial class TextsStep : IStep
         {
             var text = new StringBuilder();
             foreach (var row in files.SelectMany(file => file.Rows))
-                if (
-                    row.Text(English) is var english
-                    && (
-                        row.Text(language) is { Length: > 0 } own
-                        || (own = translations.Text(language, table, row.Key, english)).Length > 0
-                        || (own = english).Length > 0
-                    )
-                )
-                    text.Append(row.Key).Append('=').Append(own).Append("\r\n");
+            {
+                var shown = TextIn(language, row);
+                if (shown.Length > 0)
+                    text.Append(row.Key).Append('=').Append(shown).Append("\r\n");
+            }
             var path = $"Languages/{language}/Language/{table}";
             File.WriteAllText(build.Output(path), text.ToString());
             written.Add(path);
         }
         return written;
+
+        // Returns the text in this language, or the English one if nobody has translated it.
+        string TextIn(string language, TextFile.Row row)
+        {
+            var english = row.Text(English);
+            var own = row.Text(language);
+            if (own.Length == 0)
+                own = translations.Text(language, table, row.Key, english);
+            return own.Length > 0 ? own : english;
+        }
     }
 
     static void Check(Build build, List<TextFile> files)

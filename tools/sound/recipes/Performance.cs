@@ -22,10 +22,11 @@ static class Performance
             .AsOrdered()
             .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.For, n.Loud, new Random(i * 7919 + 17))))
             .ToList();
-        var length =
-            dry.Count == 0
-                ? 1
-                : dry.Max(d => Frames(d.Note.At) + d.Sound.Length) + Frames(sound.Room > 0 ? sound.Hall : 0);
+        var length = 1;
+        if (dry.Count > 0)
+            length = dry.Max(played => Frames(played.Note.At) + played.Sound.Length);
+        if (dry.Count > 0 && sound.Room > 0)
+            length += Frames(sound.Hall);
         var left = new float[length];
         var right = new float[length];
         var middle = new float[length];
@@ -44,18 +45,21 @@ static class Performance
         }
         if (sound.Room > 0)
         {
-            var (answerLeft, answerRight) = Room.Answer(middle, sound.Hall);
+            var (echoLeft, echoRight) = Room.Echo(middle, sound.Hall);
             for (var i = 0; i < length; i++)
             {
-                left[i] += answerLeft[i] * sound.Room;
-                right[i] += answerRight[i] * sound.Room;
+                left[i] += echoLeft[i] * sound.Room;
+                right[i] += echoRight[i] * sound.Room;
             }
         }
         if (sound.Loop)
-            (left, right) = (Wrap(left, Frames(sound.Seconds)), Wrap(right, Frames(sound.Seconds)));
-        Level(left, right);
+        {
+            left = Wrap(left, Frames(sound.Seconds));
+            right = Wrap(right, Frames(sound.Seconds));
+        }
+        Normalize(left, right);
         if (!sound.Loop)
-            (left, right) = Cut(left, right);
+            (left, right) = TrimSilence(left, right);
         return [left, right];
     }
 
@@ -72,7 +76,10 @@ static class Performance
         return round;
     }
 
-    static void Level(float[] left, float[] right)
+    /// <summary>
+    /// Gives the loudest moment of a recording the same loudness as in all others, as far as its peaks allow.
+    /// </summary>
+    static void Normalize(float[] left, float[] right)
     {
         var window = Math.Min(Frames(LoudnessSeconds), left.Length);
         double sum = 0;
@@ -89,15 +96,20 @@ static class Performance
         var power = (float)Math.Sqrt(loudest / (2 * Frames(LoudnessSeconds))) + 1e-6f;
         var gain = Math.Min(Loudness / power, Highest / peak);
         for (var i = 0; i < left.Length; i++)
-            (left[i], right[i]) = (left[i] * gain, right[i] * gain);
+        {
+            left[i] *= gain;
+            right[i] *= gain;
+        }
     }
 
-    static (float[], float[]) Cut(float[] left, float[] right)
+    /// <summary>Removes the silence at the end.</summary>
+    static (float[], float[]) TrimSilence(float[] left, float[] right)
     {
         var end = left.Length;
         while (end > 1 && Math.Abs(left[end - 1]) < Silence && Math.Abs(right[end - 1]) < Silence)
             end--;
-        (left, right) = (left[..end], right[..end]);
+        left = left[..end];
+        right = right[..end];
         Audio.Fade(left, 0, 0.01f);
         Audio.Fade(right, 0, 0.01f);
         return (left, right);

@@ -11,7 +11,7 @@ sealed class Layer(string parameter)
 }
 
 /// <summary>
-/// An event of the game and its sound. Room is the share of echo, Hall is how long the echo lasts, in seconds.
+/// An event of the game and its sound.
 /// </summary>
 sealed class Sound
 {
@@ -21,7 +21,11 @@ sealed class Sound
     public bool Loop { get; set; }
     public float Gain { get; set; } = 1;
     public float Range { get; set; }
+
+    /// <summary>The loudness of the echo, compared with the sound itself.</summary>
     public float Room { get; set; }
+
+    /// <summary>The seconds until the echo is silent.</summary>
     public float Hall { get; set; } = 1.2f;
 
     /// <summary>For a loop, the time after which it begins again.</summary>

@@ -11,12 +11,16 @@ sealed class RecipeReader(string file)
     readonly Dictionary<string, Section> sections = [];
     Section? section;
     float tempo;
-    float played;
+
+    /// <summary>The length of the music that has been added to the current layer, in seconds.</summary>
+    float playedSeconds;
     int beats;
     int line;
+
+    /// <summary>The source of small differences between notes, as of a player who isn't a machine.</summary>
     Random unevenness = new(0);
 
-    Sound Now => sounds.Count > 0 ? sounds[^1] : throw Wrong("a \"sound\" line must come first");
+    Sound CurrentSound => sounds.Count > 0 ? sounds[^1] : throw Fault("a \"sound\" line must come first");
 
     public List<Sound> Read()
     {
@@ -41,18 +45,18 @@ sealed class RecipeReader(string file)
                 StartSound(words);
                 break;
             case "layer":
-                Now.Layers.Add(new(Word(words, 1)));
-                played = 0;
+                CurrentSound.Layers.Add(new(Word(words, 1)));
+                playedSeconds = 0;
                 break;
             case "section":
                 section = sections[Word(words, 1)] = new([]);
                 if (words.Length > 3 && words[2] == "like")
-                    section.Parts.AddRange(Named(words[3]).Parts);
+                    section.Parts.AddRange(SectionNamed(words[3]).Parts);
                 break;
             case "play":
                 foreach (var name in words[1..])
-                    Play(Named(name));
-                Now.Seconds = Math.Max(Now.Seconds, played);
+                    Play(SectionNamed(name));
+                CurrentSound.Seconds = Math.Max(CurrentSound.Seconds, playedSeconds);
                 break;
             default:
                 if (words.Contains(":"))
@@ -72,15 +76,16 @@ sealed class RecipeReader(string file)
             Line = line,
         };
         if (sounds.Exists(s => s.Event == sound.Event))
-            throw Wrong($"{sound.Event} was written before");
+            throw Fault($"{sound.Event} was written before");
         sound.Loop = words.Contains("loop");
-        (tempo, beats, played) = (Value(words, "tempo", 0), (int)Value(words, "beats", 4), 0);
-        (sound.Gain, sound.Range, sound.Room) = (
-            Value(words, "gain", 1),
-            Value(words, "range", 0),
-            Value(words, "room", 0)
-        );
-        (sound.Hall, sound.Seconds) = (Value(words, "hall", sound.Hall), Value(words, "for", 0));
+        sound.Gain = Value(words, "gain", 1);
+        sound.Range = Value(words, "range", 0);
+        sound.Room = Value(words, "room", 0);
+        sound.Hall = Value(words, "hall", sound.Hall);
+        sound.Seconds = Value(words, "for", 0);
+        tempo = Value(words, "tempo", 0);
+        beats = (int)Value(words, "beats", 4);
+        playedSeconds = 0;
         sounds.Add(sound);
         sections.Clear();
         unevenness = new(line);
@@ -97,7 +102,8 @@ sealed class RecipeReader(string file)
             if (word.Contains('='))
                 continue;
             if (word != "-")
-                Now.Layers[^1]
+                CurrentSound
+                    .Layers[^1]
                     .Notes.Add(
                         new(
                             voice,
@@ -116,7 +122,7 @@ sealed class RecipeReader(string file)
     void AddPart(string[] words)
     {
         if (section is null)
-            throw Wrong("bars belong to a \"section\"");
+            throw Fault("bars belong to a \"section\"");
         VoiceOf(words[0]);
         var colon = Array.IndexOf(words, ":");
         section.Parts.Add(
@@ -131,23 +137,31 @@ sealed class RecipeReader(string file)
         );
     }
 
-    void Play(Section played)
+    void Play(Section music)
     {
         if (tempo <= 0)
-            throw Wrong("the sound has no tempo");
+            throw Fault("the sound has no tempo");
         var bars = 0;
         var playLine = line;
-        foreach (var part in played.Parts)
+        foreach (var part in music.Parts)
         {
             line = part.Line;
             var all = part.Bars.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             var length = 1f;
             for (var i = 0; i < all.Length; i++)
-                PlayBar(part.Voice, all[i], this.played + i * BarSeconds, part.Loud, part.Side, part.Ring, ref length);
+                PlayBar(
+                    part.Voice,
+                    all[i],
+                    this.playedSeconds + i * BarSeconds,
+                    part.Loud,
+                    part.Side,
+                    part.Ring,
+                    ref length
+                );
             bars = Math.Max(bars, all.Length);
         }
         line = playLine;
-        this.played += bars * BarSeconds;
+        this.playedSeconds += bars * BarSeconds;
     }
 
     float BarSeconds => beats * 60 / tempo;
@@ -167,7 +181,7 @@ sealed class RecipeReader(string file)
                 || parts.Length > 2
                 || length <= 0
             )
-                throw Wrong($"\"{word}\" is no note");
+                throw Fault($"\"{word}\" is no note");
             var at = start + beat * 60 / tempo;
             // Vary loudness and timing a little, because no musician plays exactly.
             var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * unevenness.NextSingle());
@@ -175,7 +189,8 @@ sealed class RecipeReader(string file)
                 foreach (var note in parts[0].Split('+'))
                 {
                     var late = at + unevenSeconds * unevenness.NextSingle();
-                    Now.Layers[^1]
+                    CurrentSound
+                        .Layers[^1]
                         .Notes.Add(
                             new(
                                 VoiceOf(voice),
@@ -191,18 +206,18 @@ sealed class RecipeReader(string file)
             beat += length;
         }
         if (MathF.Abs(beat - beats) > 0.01f)
-            throw Wrong($"the bar \"{bar}\" has {beat} beats in place of {beats}");
+            throw Fault($"the bar \"{bar}\" has {beat} beats in place of {beats}");
     }
 
-    Section Named(string name) =>
-        sections.TryGetValue(name, out var known) ? known : throw Wrong($"there is no section {name}");
+    Section SectionNamed(string name) =>
+        sections.TryGetValue(name, out var known) ? known : throw Fault($"there is no section {name}");
 
     IVoice VoiceOf(string name) =>
-        Instruments.All.TryGetValue(name, out var voice) ? voice : throw Wrong($"there is no instrument {name}");
+        Instruments.All.TryGetValue(name, out var voice) ? voice : throw Fault($"there is no instrument {name}");
 
-    float PitchOf(string name) => Pitch.TryRead(name, out var hertz) ? hertz : throw Wrong($"\"{name}\" is no note");
+    float PitchOf(string name) => Pitch.TryRead(name, out var hertz) ? hertz : throw Fault($"\"{name}\" is no note");
 
-    string Word(string[] words, int at) => words.Length > at ? words[at] : throw Wrong($"\"{words[0]}\" lacks a word");
+    string Word(string[] words, int at) => words.Length > at ? words[at] : throw Fault($"\"{words[0]}\" lacks a word");
 
     float Value(string[] words, string key, float usual)
     {
@@ -211,8 +226,8 @@ sealed class RecipeReader(string file)
             return usual;
         return float.TryParse(word.AsSpan(key.Length + 1), CultureInfo.InvariantCulture, out var value)
             ? value
-            : throw Wrong($"{word} is no number");
+            : throw Fault($"{word} is no number");
     }
 
-    SoundRecipeException Wrong(string message) => new(file, line, message);
+    SoundRecipeException Fault(string message) => new(file, line, message);
 }

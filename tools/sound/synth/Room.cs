@@ -13,15 +13,15 @@ static class Room
     /// Returns the echo of a sound in the middle of the hall, for the left and the right ear. In total it is as strong
     /// as the sound itself.
     /// </summary>
-    public static (float[] Left, float[] Right) Answer(float[] sound, float seconds)
+    public static (float[] Left, float[] Right) Echo(float[] sound, float seconds)
     {
         var clap = new float[(int)(seconds * Audio.Rate)];
         clap[0] = 1;
-        var (first, second) = Run(clap, seconds, 1);
-        return Run(sound, seconds, 1 / MathF.Sqrt((first.Sum(v => v * v) + second.Sum(v => v * v)) / 2));
+        var (first, second) = Reverberate(clap, seconds, 1);
+        return Reverberate(sound, seconds, 1 / MathF.Sqrt((first.Sum(v => v * v) + second.Sum(v => v * v)) / 2));
     }
 
-    static (float[] Left, float[] Right) Run(float[] sound, float seconds, float gain)
+    static (float[] Left, float[] Right) Reverberate(float[] sound, float seconds, float gain)
     {
         var lines = paths.Select(p => new float[p]).ToArray();
         var keep = paths.Select(p => MathF.Pow(0.001f, p / (seconds * Audio.Rate))).ToArray();
