@@ -13,7 +13,10 @@ namespace Game;
 /// </summary>
 sealed class LateContent : IDisposable
 {
-    const int Pause = 300;
+    /// <summary>How often to look for finished and requested pictures, in milliseconds.</summary>
+    const int PollMilliseconds = 300;
+
+    /// <summary>The parts in which the missing files are built, in this order.</summary>
     static readonly (string Share, ProcessPriorityClass Priority)[] shares =
     [
         ("role", ProcessPriorityClass.Normal),
@@ -23,23 +26,23 @@ sealed class LateContent : IDisposable
     ];
 
     readonly string data;
-    readonly Action<int> tell;
-    readonly ConcurrentQueue<string> asked = [];
+    readonly Action<int> onProgress;
+    readonly ConcurrentQueue<string> requested = [];
     readonly Thread thread;
     volatile bool ended;
 
     /// <summary>Starts building, if anything is missing.</summary>
-    /// <param name="tell">Receives the number of missing files on the main thread, and 0 at the end.</param>
-    public static LateContent? Begin(string data, Action<int> tell) =>
-        MissingAssets.Read(data) is { } list ? new(data, list, tell) : null;
+    /// <param name="onProgress">Receives the number of missing files on the main thread, and 0 at the end.</param>
+    public static LateContent? Begin(string data, Action<int> onProgress) =>
+        MissingAssets.Read(data) is { } list ? new(data, list, onProgress) : null;
 
-    LateContent(string data, MissingAssets.List list, Action<int> tell)
+    LateContent(string data, MissingAssets.List list, Action<int> onProgress)
     {
         this.data = data;
-        this.tell = tell;
+        this.onProgress = onProgress;
         LateAssets.Missing = list.Paths;
-        LateAssets.Ask = asked.Enqueue;
-        thread = new(() => Make(list.Maker)) { IsBackground = true, Name = "late content" };
+        LateAssets.Ask = requested.Enqueue;
+        thread = new(() => BuildShares(list.Maker)) { IsBackground = true, Name = "late content" };
         thread.Start();
     }
 
@@ -49,20 +52,24 @@ sealed class LateContent : IDisposable
         thread.Join();
     }
 
-    void Make(string[] maker)
+    /// <param name="maker">The command line of the program that builds them.</param>
+    void BuildShares(string[] maker)
     {
         try
         {
             foreach (var (share, priority) in shares)
             {
-                using var making = Process.Start(maker[0], [.. maker.Skip(1), share, Environment.ProcessId.ToString()]);
+                using var builder = Process.Start(
+                    maker[0],
+                    [.. maker.Skip(1), share, Environment.ProcessId.ToString()]
+                );
                 // Set it right after the start, because the process's threads inherit it.
-                making.PriorityClass = priority;
-                while (!making.WaitForExit(Pause) && !ended)
-                    Look();
+                builder.PriorityClass = priority;
+                while (!builder.WaitForExit(PollMilliseconds) && !ended)
+                    PassOnRequests();
                 if (ended)
-                    making.Kill();
-                if (ended || making.ExitCode != 0)
+                    builder.Kill();
+                if (ended || builder.ExitCode != 0)
                     break;
             }
         }
@@ -70,28 +77,29 @@ sealed class LateContent : IDisposable
         {
             Log.Error($"Pictures are missing and cannot be drawn: {e.Message}");
         }
-        // Whatever is still missing will stay so, and nothing should wait for it.
-        Tell(null);
+        // Nothing may wait for files that are still missing, because nobody builds them any more.
+        Report(null);
     }
 
-    void Look()
+    /// <summary>Tells the builder which pictures the game needs now, and reports what is still missing.</summary>
+    void PassOnRequests()
     {
-        var now = new List<string>();
-        while (asked.TryDequeue(out var path))
-            now.Add(path);
-        if (now.Count > 0)
-            MissingAssets.Request(data, now);
-        Tell(MissingAssets.Read(data)?.Paths);
+        var needed = new List<string>();
+        while (requested.TryDequeue(out var path))
+            needed.Add(path);
+        if (needed.Count > 0)
+            MissingAssets.Request(data, needed);
+        Report(MissingAssets.Read(data)?.Paths);
     }
 
-    void Tell(Dictionary<string, int>? missing)
+    void Report(Dictionary<string, int>? missing)
     {
         LateAssets.Missing = missing;
         if (ended)
             return;
         GameLoop.Post(() =>
         {
-            tell(missing?.Count ?? 0);
+            onProgress(missing?.Count ?? 0);
             if (missing is null)
                 Assets.ForgetTemplates();
         });

@@ -11,13 +11,13 @@ using Server.World;
 
 namespace Game;
 
-/// <summary>The whole game: a local server (unless the options name another one), the window, and the client.</summary>
+/// <summary>The whole game: the window, the client, and a local server unless the options name another one.</summary>
 public sealed class RunningGame : IDisposable
 {
     const string Title = "Ordovan";
     readonly UserFolder folder;
     readonly GameWindow? window;
-    readonly LateContent? late;
+    readonly LateContent? lateContent;
 
     /// <summary>The game's own server, or null if it plays on another one.</summary>
     public LocalServer? Server { get; }
@@ -59,7 +59,7 @@ public sealed class RunningGame : IDisposable
                     Sound = offScreen ? null : SoundMixer.WithSpeakers(),
                 }
             );
-            late = LateContent.Begin(data, missing =>
+            lateContent = LateContent.Begin(data, missing =>
                 window.SetTitle(
                     missing == 0 || !TextsAreThere
                         ? Title
@@ -67,8 +67,9 @@ public sealed class RunningGame : IDisposable
                 )
             );
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
-            (ClientNet.NamedHost.Name, ClientNet.NamedHost.Port) =
-                options.Server == null ? ("", 0) : (new Uri(options.Server).IdnHost, new Uri(options.Server).Port);
+            var named = options.Server == null ? null : new Uri(options.Server);
+            ClientNet.NamedHost.Name = named?.IdnHost ?? "";
+            ClientNet.NamedHost.Port = named?.Port ?? 0;
             KitOwner.StartAddressId = options.AddressId;
             LaunchInfo.bGM = options.Console;
             StartScene.Open();
@@ -88,7 +89,7 @@ public sealed class RunningGame : IDisposable
 
     public void Dispose()
     {
-        late?.Dispose();
+        lateContent?.Dispose();
         GameLoop.Close();
         window?.Dispose();
         Server?.DisposeAsync().AsTask().Wait();

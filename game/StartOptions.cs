@@ -34,7 +34,7 @@ public sealed record StartOptions
     public Edition Edition { get; init; } =
         AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
 
-    /// <summary>What a game hall passes to the games that it starts, such as "port=8080".</summary>
+    /// <summary>The arguments that a game hall passes to the games that it starts, such as "port=8080".</summary>
     public IReadOnlyList<string> Hall { get; init; } = [];
     public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;
@@ -50,13 +50,13 @@ public sealed record StartOptions
             options = args[i] switch
             {
                 "--fresh" => options with { Fresh = true },
-                "--server" => options with { Server = Address(Value()) },
+                "--server" => options with { Server = ReadAddress(Value()) },
                 "--user-folder" => options with { UserFolder = Path.GetFullPath(Value()) },
                 "--address-id" => options with { AddressId = Value() },
                 "--edition" => options with { Edition = EditionOf(Value()) },
                 "--console" => options with { Console = true },
-                "--size" => Sized(options, Value()),
-                var told when told.Contains('=') => options with { Hall = [.. options.Hall, told] },
+                "--size" => WithSize(options, Value()),
+                var fromHall when fromHall.Contains('=') => options with { Hall = [.. options.Hall, fromHall] },
                 _ => throw new StartException($"There is no option {args[i]}.\n{Help}"),
             };
         }
@@ -66,20 +66,20 @@ public sealed record StartOptions
     static Edition EditionOf(string name) =>
         Edition.Named(name) ?? throw new StartException($"There is no edition \"{name}\".\n{Help}");
 
-    static string Address(string text) =>
+    static string ReadAddress(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? text.TrimEnd('/')
             : throw new StartException($"\"{text}\" is not a server address, such as http://127.0.0.1:8080");
 
-    static StartOptions Sized(StartOptions options, string text)
+    static StartOptions WithSize(StartOptions options, string text)
     {
         var sides = text.Split('x');
-        if (sides.Length == 2 && Side(sides[0]) is { } width && Side(sides[1]) is { } height)
+        if (sides.Length == 2 && ReadSide(sides[0]) is { } width && ReadSide(sides[1]) is { } height)
             return options with { Width = width, Height = height };
         throw new StartException($"\"{text}\" is not a window size, such as 1280x720");
     }
 
-    static int? Side(string text) =>
+    static int? ReadSide(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side)
         && side is >= SmallestSide and <= LargestSide
             ? side

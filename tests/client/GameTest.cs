@@ -105,6 +105,6 @@ public abstract class GameTest : ClientTest
     {
         GameLoop.Close();
         base.Dispose();
-        Directory.Delete(UserFolder, true);
+        Directory.Delete(UserFolder, recursive: true);
     }
 }

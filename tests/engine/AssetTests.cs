@@ -13,7 +13,7 @@ public class AssetTests : ErrorWatch
     public override void Dispose()
     {
         GameLoop.Close();
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
 
@@ -96,7 +96,7 @@ public class AssetTests : ErrorWatch
     }
 
     [Fact]
-    public void A_pack_gives_back_what_was_put_in()
+    public void A_pack_returns_the_files_that_were_put_in()
     {
         var path = Path.Combine(folder, "all.pack");
         var long_text = new string('x', 5000);
@@ -117,12 +117,12 @@ public class AssetTests : ErrorWatch
         Assert.Equal(long_text, ((TextAsset?)later.Result)?.Text);
         Assert.Equal(3, pack.All<TextAsset>().Length);
         Assert.Equal(["base", "art"], pack.List!.NeededBy("map"));
-        pack.Close(true);
+        pack.Close(assetsToo: true);
         Assert.Null(Pack.Open(Path.Combine(folder, "none.pack")));
     }
 
     [Fact]
-    public void A_damaged_pack_never_gets_past_its_reader()
+    public void A_damaged_pack_is_refused_without_a_crash()
     {
         var memory = new MemoryStream();
         PackFile.Write(memory, [("one.txt", new byte[3000]), ("two.txt", "22"u8.ToArray())]);

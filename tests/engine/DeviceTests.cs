@@ -17,7 +17,7 @@ public class DeviceTests : ErrorWatch
     public override void Dispose()
     {
         GameLoop.Close();
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
 
@@ -79,7 +79,7 @@ public class DeviceTests : ErrorWatch
         GameLoop.Step(0.1f);
         Assert.False(GameLoop.Ended);
         guard.Agrees = true;
-        Host.Feed(true);
+        Host.Feed(paused: true);
         Host.Quit();
         GameLoop.Step(0.1f);
         Assert.True(GameLoop.Ended && guard.Paused);

@@ -142,7 +142,7 @@ public class EffectTests : ErrorWatch
 
         player.Clip = "nothing";
         Assert.False(player.Prepare());
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
 
         static void Steps(float seconds)
         {
@@ -196,7 +196,7 @@ public class EffectTests : ErrorWatch
         GameLoop.Step(3f);
         Assert.Equal(player.Count, player.Frame);
         Assert.Equal(["night 0 255", "king 0 255"], Seen());
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
 
         string[] Seen() =>
             [

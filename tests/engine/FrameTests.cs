@@ -80,7 +80,7 @@ public class FrameTests : ErrorWatch
     }
 
     [Fact]
-    public void Objects_sleep_below_an_inactive_parent()
+    public void Objects_below_an_inactive_parent_are_inactive()
     {
         var pool = new SceneObject("pool");
         pool.SetActive(false);
@@ -147,7 +147,7 @@ public class FrameTests : ErrorWatch
     }
 
     [Fact]
-    public void A_scene_change_keeps_only_what_is_to_stay()
+    public void A_scene_change_destroys_all_objects_that_are_not_marked_to_stay()
     {
         Scenes.Register("city", () => new SceneObject("house") { Tag = "home" });
         Scenes.Keep(new SceneObject("hub"));

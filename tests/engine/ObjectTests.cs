@@ -76,7 +76,10 @@ public class ObjectTests : ErrorWatch
         var deep = new SceneObject("deep", new SceneObject("middle", root.Transform).Transform);
         deep.Transform.LocalPosition = new(1, 2, 3);
         var link = root.Add<Link>();
-        (link.Inside, link.Outside, link.Numbers, link.Running) = (deep, outside, [1, 2], 5);
+        link.Inside = deep;
+        link.Outside = outside;
+        link.Numbers = [1, 2];
+        link.Running = 5;
         link.Parts.Add(deep.Add<Link>());
 
         Link.SeenWhenCreated.Clear();

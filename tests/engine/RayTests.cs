@@ -33,7 +33,8 @@ public class RayTests : ErrorWatch
     public void Each_shape_is_hit_where_it_is_turned_and_scaled_to()
     {
         var box = Put<BoxCollider>("box");
-        (box.Center, box.Size) = (new(1, 0, 0), new(2, 2, 1));
+        box.Center = new(1, 0, 0);
+        box.Size = new(2, 2, 1);
         box.Transform.LocalAngles = new(0, 0, 90); // turned like this, the box lies above its position
         box.Transform.LocalScale = new(2, 1, 4);
         Put<SphereCollider>("sphere", new(10, 0, 0)).Radius = 2;

@@ -108,7 +108,7 @@ public class SoundTests : ErrorWatch
     }
 
     [Fact]
-    public void Ten_levels_at_once_are_one_fanfare()
+    public void A_sound_that_starts_ten_times_at_once_plays_once()
     {
         SoundMixer one = WithBanks();
         SoundMixer ten = WithBanks();

@@ -57,17 +57,17 @@ public class TweenTests : ErrorWatch
     public void The_end_is_reported_once_and_replaying_drops_the_callback_with_arguments()
     {
         var tween = TweenBase.Begin<Diary>(new("Object"), 0.5f);
-        var told = "";
-        tween.Finished.Add(() => told += "f");
-        tween.Play(forward: true, a => told += a, "a");
+        var calls = "";
+        tween.Finished.Add(() => calls += "f");
+        tween.Play(forward: true, a => calls += a, "a");
         Run(tween, 5);
-        Assert.Equal("af", told);
-        tween.Play(forward: false, a => told += a, "dropped");
-        tween.Play(false);
+        Assert.Equal("af", calls);
+        tween.Play(forward: false, a => calls += a, "dropped");
+        tween.Play(forward: false);
         Assert.Equal("0.5 0!", Run(tween, 5));
-        Assert.Equal("aff", told);
+        Assert.Equal("aff", calls);
         tween.Owner.SetActive(false);
-        tween.Play(true);
+        tween.Play(forward: true);
         Assert.Equal("", Run(tween, 5));
     }
 
@@ -86,7 +86,7 @@ public class TweenTests : ErrorWatch
     }
 
     [Fact]
-    public void A_tween_without_length_is_at_its_end_at_once_and_tells_nobody()
+    public void A_tween_without_duration_ends_at_once_and_reports_nothing()
     {
         var o = new SceneObject("Object");
         TweenPosition

@@ -66,12 +66,12 @@ public sealed class CreationJourney : ServerJourney
         var start = Time.Now;
         Newcomer.Login(Player);
         Picture("creation-name");
-        Player.Tap(Newcomer.Form + "/Random");
-        Assert.NotEqual("", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
-        Player.Tap(Newcomer.Form + "/Name");
+        Player.Tap(Newcomer.NameForm + "/Random");
+        Assert.NotEqual("", SceneView.Find(Newcomer.NameForm + "/Name")!.Get<CInputField>()!.Text);
+        Player.Tap(Newcomer.NameForm + "/Name");
         Player.Do("key ctrl+a");
         Player.Type("Maximilianowski the Great");
-        const string name = Newcomer.Form + "/Name";
+        const string name = Newcomer.NameForm + "/Name";
         Assert.Equal("Maximilianowski", SceneView.Find(name)!.Get<CInputField>()!.Text);
         Assert.Contains("15/15", SceneView.Find(name + "/Room/Text")!.Get<CText>()!.text);
         Player.Do("key ctrl+a");
@@ -85,7 +85,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Wait(0.5);
         Player.Do("key escape");
         Player.Wait(0.5);
-        Player.Tap(Newcomer.Found);
+        Player.Tap(Newcomer.FoundButton);
         Player.Until(
             () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not reach the world"
@@ -116,7 +116,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Player.Cut(() => NewRole("Anna"));
         Newcomer.ChooseProvince(Player);
-        Player.Tap(Newcomer.Found);
+        Player.Tap(Newcomer.FoundButton);
         Player.Until(
             () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not reach the world"
@@ -140,7 +140,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         Assert.True(isCut);
         Player.Until(
-            static () => SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable,
+            static () => SceneView.Find(Newcomer.FoundButton)!.Get<CButton>()!.Interactable,
             "No city can be founded in any province"
         );
     }
@@ -170,27 +170,28 @@ public sealed class CreationJourney : ServerJourney
         Player.Type("secret");
         Player.Do("key enter");
         Player.Do("key enter");
-        Player.Until(Newcomer.Film);
+        Player.Until(Newcomer.FilmCover);
         Player.Wait(2);
         Picture("creation-film");
         // The film ends by itself, and the form for a new role follows.
-        Player.Until(Newcomer.Form);
+        Player.Until(Newcomer.NameForm);
         API.Scene.GoBackLogin();
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Wait(0.5);
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Until(
-            static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null,
+            static () =>
+                SceneView.Find(Newcomer.FilmCover) is not null || SceneView.Find(Newcomer.NameForm) is not null,
             "The page for a new role did not open"
         );
-        Assert.Null(SceneView.Find(Newcomer.Film));
+        Assert.Null(SceneView.Find(Newcomer.FilmCover));
         // Another account on the same computer has not seen the film yet.
         API.Scene.GoBackLogin();
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         var realm = ServerStateManager.GetInstance().serverList.Values.First();
         LoginDataManager.Instance.strCurrentUserName = "bert";
         API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, "bert", "secret");
-        Player.Until(Newcomer.Film);
+        Player.Until(Newcomer.FilmCover);
     }
 
     [Fact]
@@ -205,7 +206,7 @@ public sealed class CreationJourney : ServerJourney
             "This name is not allowed. Use only letters, digits, spaces and - ' . and no rude words.",
             "creation-bad-name"
         );
-        Assert.Equal("An;na", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
+        Assert.Equal("An;na", SceneView.Find(Newcomer.NameForm + "/Name")!.Get<CInputField>()!.Text);
         Player.Do("key ctrl+a");
         Newcomer.EnterName(Player, "Bertha");
         Player.Until(Box);
@@ -216,7 +217,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Wait(0.5);
         Player.Do("key ctrl+a");
         Newcomer.EnterName(Player, "Anna");
-        Player.Until(Newcomer.Found);
+        Player.Until(Newcomer.FoundButton);
     }
 
     [Fact]
@@ -240,7 +241,7 @@ public sealed class CreationJourney : ServerJourney
     {
         Newcomer.Login(Player);
         Cut();
-        Player.Until(Newcomer.Form);
+        Player.Until(Newcomer.NameForm);
         Player.Wait(1);
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
@@ -269,7 +270,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key enter");
         ReadsLine("This province is full.", "creation-full");
         Player.Until(
-            static () => !SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable,
+            static () => !SceneView.Find(Newcomer.FoundButton)!.Get<CButton>()!.Interactable,
             "The full province is still offered"
         );
         provinces.Full = false;

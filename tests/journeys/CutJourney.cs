@@ -96,7 +96,7 @@ public sealed class CutJourney : ServerJourney
             lord["ForceCollectCount"] = lord.Int("ForceCollectCount") % 2 + 1;
             lord["MainCityLevel"] = lord.Int("MainCityLevel") + 1;
             lord["STAllSpeedAdd"] = lord.Int("STAllSpeedAdd") + 1;
-            var other = Server.World.PlayerNamed(EveryWindow.Other)!.Thing;
+            var other = Server.World.PlayerNamed(EveryWindow.NeighbourName)!.Thing;
             (other["Level"], other["PlayerNotice"]) = (
                 other.Int("Level") + 1,
                 $"Level {other.Int("Level")} is not enough"

@@ -110,7 +110,8 @@ public sealed class LibraryJourney : ErrorWatch
         hand.Do("key enter");
         hand.Do("key enter");
         hand.Until(
-            static () => SceneView.Find(Newcomer.Form) is not null || SceneView.Find(Newcomer.Film) is not null,
+            static () =>
+                SceneView.Find(Newcomer.NameForm) is not null || SceneView.Find(Newcomer.FilmCover) is not null,
             "The new program did not let the player in"
         );
 

@@ -62,7 +62,7 @@ public sealed class LostCityJourney : ServerJourney
         Assert.False(MayWander());
         Player.SkipTime(rest);
         Assert.True(MayWander());
-        Player.Tap(Newcomer.Found);
+        Player.Tap(Newcomer.FoundButton);
         Settled(Player);
 
         static bool MayWander() => SceneView.Find("CreatPowerPanel/MapNode/Vargant")!.Get<CButton>()!.Interactable;

@@ -16,37 +16,45 @@ namespace Bench;
 /// </summary>
 sealed class Crowd : IDisposable
 {
+    /// <summary>How late the world's thread may be when a new player is let in, in seconds.</summary>
+    const double MaxDelayForLogins = 0.04;
+
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly int[] provinces;
+
+    /// <summary>The keys of the chat rooms that have been opened, in this order.</summary>
+    readonly List<string> rooms = [];
 
     /// <summary>
     /// Requests in the order of their arrival. A request with several steps waits for the answer to each before it
     /// sends the next.
     /// </summary>
     readonly PriorityQueue<Request, (double Moment, int Number)> waiting = new();
-
-    /// <summary>How late the world's thread may be when a new player is let in, in seconds.</summary>
-    const double MaxDelayForLogins = 0.04;
-
-    /// <summary>Seconds between two password checks, and the moment of the last one.</summary>
-    readonly double password = MeasurePasswordCheck();
-    double door;
-    readonly int[] provinces;
-
-    /// <summary>The moment when the world's thread has finished everything so far.</summary>
-    double free;
-
-    /// <summary>The thread's clock after the last piece of work.</summary>
-    double last;
-    double? since;
-    int second;
     int requests;
 
-    /// <summary>
-    /// The next part of the world's own work, and when it was queued. Null if everything is done until the next second.
-    /// </summary>
-    int next;
-    double? part;
+    // Seconds between two password checks, and the simulated moment of the last one.
+    readonly double secondsPerPasswordCheck = MeasurePasswordCheck();
+    double lastLogin;
+
+    /// <summary>The number of simulated seconds.</summary>
+    int second;
+
+    /// <summary>The simulated moment when the world's thread has finished everything so far.</summary>
+    double finished;
+
+    /// <summary>The real clock of the world's thread after the last piece of work.</summary>
+    double lastClock;
+
+    /// <summary>When the request arrived whose changes are still being saved, or null.</summary>
+    double? requestToFinish;
+
+    // The next part of the world's own work, and when it was queued. Null if everything is done until the next second.
+    int nextPart;
+    double? partQueued;
+
+    /// <summary>How long the world's own work took in each second.</summary>
+    readonly List<double> sweepSeconds = [];
 
     sealed record Request(Queue<Action> Steps)
     {
@@ -83,13 +91,10 @@ sealed class Crowd : IDisposable
     /// <summary>Returns the number of a chat room. Rooms are numbered in the order in which they are opened.</summary>
     public long RoomOf(string key)
     {
-        if (rooms.IndexOf(key) is >= 0 and var known)
-            return known + 1;
-        rooms.Add(key);
-        return rooms.Count;
+        if (!rooms.Contains(key))
+            rooms.Add(key);
+        return rooms.IndexOf(key) + 1;
     }
-
-    readonly List<string> rooms = [];
 
     /// <summary>Opens a connection whose client reads everything and discards it.</summary>
     public Connection Connect()
@@ -124,17 +129,17 @@ sealed class Crowd : IDisposable
     }
 
     /// <summary>Sends requests one after the other, from a random moment of the next second.</summary>
-    public void Ask(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)));
+    public void Ask(params IEnumerable<Action> steps) => Queue(second + 1 + Random.NextDouble(), new(new(steps)));
 
     /// <summary>Sends the requests of a player who still has to be let in.</summary>
     public void Enter(params IEnumerable<Action> steps) =>
-        Wait(second + 1 + Random.NextDouble(), new(new(steps)) { IsLoggingIn = true });
+        QueueLogin(second + 1 + Random.NextDouble(), new(new(steps)) { IsLoggingIn = true });
 
     /// <summary>Queues a new player. Players can't come in faster than this machine checks passwords.</summary>
-    void Wait(double moment, Request newcomer)
+    void QueueLogin(double moment, Request newcomer)
     {
-        door = Math.Max(moment, door) + password;
-        Put(door, newcomer);
+        lastLogin = Math.Max(moment, lastLogin) + secondsPerPasswordCheck;
+        Queue(lastLogin, newcomer);
     }
 
     static double MeasurePasswordCheck()
@@ -147,7 +152,7 @@ sealed class Crowd : IDisposable
         return (ThreadClock.Now - begun) / ThreadClock.Second / some / Accounts.MaxPasswordChecks;
     }
 
-    void Put(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));
+    void Queue(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));
 
     /// <summary>
     /// Simulates a second. The world's own work is done in parts, and requests that arrive meanwhile are answered in
@@ -156,43 +161,47 @@ sealed class Crowd : IDisposable
     public void RunSecond()
     {
         Server.Clock.Stopped++;
-        last = Now;
+        lastClock = Now;
         var own = 0.0;
         second++;
-        part ??= second;
+        partQueued ??= second;
         while (true)
         {
             var asked =
-                waiting.TryPeek(out var request, out var turn) && turn.Moment < second + 1 && !(part < turn.Moment);
+                waiting.TryPeek(out var request, out var turn)
+                && turn.Moment < second + 1
+                && !(partQueued < turn.Moment);
             if (asked)
                 Answer(waiting.Dequeue(), turn.Moment);
-            else if (part is { } posted && posted < second + 1)
+            else if (partQueued is { } posted && posted < second + 1)
             {
-                own += Do(posted, () => next = Server.SweepPart(next));
-                part = next > 0 ? free : null;
+                own += Measure(posted, () => nextPart = Server.SweepPart(nextPart));
+                partQueued = nextPart > 0 ? finished : null;
             }
             else
                 break;
         }
         AddSavingTime(Now);
-        seconds.Add(own);
+        sweepSeconds.Add(own);
     }
 
     void Answer(Request request, double moment)
     {
-        if (request.IsLoggingIn && free - moment > MaxDelayForLogins)
+        if (request.IsLoggingIn && finished - moment > MaxDelayForLogins)
         {
-            Wait(free, request);
+            QueueLogin(finished, request);
             return;
         }
         request.IsLoggingIn = false;
-        Do(moment, request.Steps.Dequeue());
-        since = moment;
+        Measure(moment, request.Steps.Dequeue());
+        requestToFinish = moment;
         if (request.Steps.Count > 0)
-            Put(free, request);
+            Queue(finished, request);
     }
 
-    double Do(double moment, Action work)
+    /// <summary>Does a piece of work on the world's thread, and returns how many seconds it took.</summary>
+    /// <param name="moment">The simulated moment from which it could begin.</param>
+    double Measure(double moment, Action work)
     {
         var (begun, ended) = Server.Loop.Ask(() =>
         {
@@ -202,24 +211,24 @@ sealed class Crowd : IDisposable
         });
         AddSavingTime(begun);
         var cost = (ended - begun) / ThreadClock.Second;
-        free = Math.Max(free, moment) + cost;
-        last = ended;
+        finished = Math.Max(finished, moment) + cost;
+        lastClock = ended;
         return cost;
     }
 
     /// <summary>Adds the time for saving and sending changes to the piece of work that caused them.</summary>
     void AddSavingTime(double now)
     {
-        free += (now - last) / ThreadClock.Second;
-        if (since is { } moment)
-            Answers.Add(free - moment);
-        since = null;
+        finished += (now - lastClock) / ThreadClock.Second;
+        if (requestToFinish is { } moment)
+            Answers.Add(finished - moment);
+        requestToFinish = null;
     }
 
     double Now => Server.Loop.Ask(static () => ThreadClock.Now);
 
     /// <summary>Prints details if the environment variable BENCH_VERBOSE is set.</summary>
-    public void Tell()
+    public void PrintDetails()
     {
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") == null)
             return;
@@ -227,11 +236,9 @@ sealed class Crowd : IDisposable
         Console.Error.WriteLine(
             $"{sorted.Count} answers: half within {sorted[sorted.Count / 2] * 1000:0.0} ms, "
                 + $"one in a hundred takes {sorted[sorted.Count * 99 / 100] * 1000:0} ms, the longest {sorted[^1] * 1000:0} ms; "
-                + $"a second of the world {seconds.Order().ElementAt(seconds.Count / 2) * 1000:0} ms, at most {seconds.Max() * 1000:0}"
+                + $"a second of the world {sweepSeconds.Order().ElementAt(sweepSeconds.Count / 2) * 1000:0} ms, at most {sweepSeconds.Max() * 1000:0}"
         );
     }
-
-    readonly List<double> seconds = [];
 
     public void Dispose()
     {

@@ -45,12 +45,12 @@ sealed class CrowdMember(Crowd crowd, int number)
                     ?? throw new InvalidOperationException($"{name} found no room in province {province}");
                 army = Armies.Led(session.Me).First().Uid;
                 IsHere = true;
-                Look();
+                MoveView();
             }
         );
 
     /// <summary>Moves the view over the map.</summary>
-    public void Look()
+    public void MoveView()
     {
         var x = home.X + crowd.Random.Next(-View, View);
         var y = home.Y + crowd.Random.Next(-View, View);
@@ -58,7 +58,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     }
 
     /// <summary>Sends the army to a place near the player's city, or home if it is already out.</summary>
-    public void Send()
+    public void MoveArmy()
     {
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
         foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!))
@@ -88,7 +88,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     }
 
     /// <summary>Writes a chat message to the player's region.</summary>
-    public void Talk()
+    public void Chat()
     {
         var chat = crowd.Server.Rules.Feature<ChatFeature>();
         var room = $"region {session.Role.Int("BornSuperRegion")}";

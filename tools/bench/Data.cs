@@ -1,5 +1,6 @@
 namespace Bench;
 
+/// <summary>The place of the content that benchmarks load.</summary>
 static class Data
 {
     /// <summary>The folder with the game's packed content.</summary>
@@ -8,8 +9,11 @@ static class Data
     static string Find()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Path.Combine(at.FullName, "artifacts", "data") is var data && Directory.Exists(data))
+        {
+            var data = Path.Combine(at.FullName, "artifacts", "data");
+            if (Directory.Exists(data))
                 return data;
+        }
         throw new DirectoryNotFoundException("artifacts/data is missing");
     }
 }

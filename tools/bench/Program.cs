@@ -25,7 +25,7 @@ foreach (var benchmark in all.Where(b => args.Length == 0 || args.Contains(b.Nam
 {
     var found = new List<double>();
     for (var i = 0; i < processes; i++)
-        found.Add(Alone.Run(benchmark.Name));
+        found.Add(OwnProcess.Run(benchmark.Name));
     var median = AlternatingRuns.Median(found);
     over |= median > benchmark.Most;
     Console.WriteLine(

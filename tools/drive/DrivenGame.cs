@@ -50,7 +50,7 @@ public sealed class DrivenGame : IDisposable
         }
         catch
         {
-            Leave();
+            CleanUp();
             throw;
         }
     }
@@ -58,13 +58,13 @@ public sealed class DrivenGame : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        Leave();
+        CleanUp();
         // Free the memory now. Otherwise this game would stay in memory while the next one runs.
         Ordovan.Core.StaticState.Reset();
         GC.Collect();
     }
 
-    void Leave()
+    void CleanUp()
     {
         Player.Dispose();
         if (temporaryFolder != null)

@@ -46,7 +46,7 @@ public sealed class Driver : IDisposable
 
     readonly List<string> errors = [];
     readonly List<string> lines = [];
-    readonly HashSet<string> said = [];
+    readonly HashSet<string> knownTexts = [];
     readonly Pace pace;
     readonly LayoutClasses layoutClasses = new();
     Recording? recording;
@@ -56,18 +56,18 @@ public sealed class Driver : IDisposable
     public Driver(bool ownTime = true)
     {
         pace = ownTime ? new StepByStep() : new Pace();
-        Log.Written += Keep;
+        Log.Written += RecordLogLine;
     }
 
     public void Dispose()
     {
-        Log.Written -= Keep;
+        Log.Written -= RecordLogLine;
         recording?.Dispose();
         layoutClasses.Dispose();
         pace.Dispose();
     }
 
-    /// <summary>The first error that the game logged since the last one was taken.</summary>
+    /// <summary>The first error that the game has logged since the last call of <see cref="TakeError"/>.</summary>
     public string? Error
     {
         get
@@ -77,6 +77,7 @@ public sealed class Driver : IDisposable
         }
     }
 
+    /// <summary>Returns <see cref="Error"/>, and forgets all errors.</summary>
     public string? TakeError()
     {
         lock (errors)
@@ -99,7 +100,7 @@ public sealed class Driver : IDisposable
         set => StepByStep.Clock = value;
     }
 
-    /// <summary>Seconds on the player's clock.</summary>
+    /// <summary>The time on the player's clock, in seconds.</summary>
     public double Now => pace.Now;
 
     /// <summary>Runs one command and returns its answer, which can be empty.</summary>
@@ -128,7 +129,7 @@ public sealed class Driver : IDisposable
                 Hand.Press(rest);
                 return "";
             case "wait":
-                Wait(Seconds(rest));
+                Wait(ReadSeconds(rest));
                 return "";
             case "until":
                 Until(rest);
@@ -159,7 +160,7 @@ public sealed class Driver : IDisposable
             case "windows":
                 return EveryWindow.Save(this, rest);
             case "later":
-                SkipTime((long)Seconds(rest));
+                SkipTime((long)ReadSeconds(rest));
                 return "";
             default:
                 throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
@@ -179,9 +180,9 @@ public sealed class Driver : IDisposable
         if (Server == null)
             throw new DriveException("The clock of another server stays as it is.");
         Server.Clock.Advance(seconds);
-        var before = GameTime.GetServerTimestamp;
+        var earlier = GameTime.GetServerTimestamp;
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
-        Until(() => GameTime.GetServerTimestamp - before >= seconds - 1, "The player's clock did not follow");
+        Until(() => GameTime.GetServerTimestamp - earlier >= seconds - 1, "The player's clock did not follow");
         Wait(0.5);
     }
 
@@ -249,6 +250,8 @@ public sealed class Driver : IDisposable
     /// <summary>Waits for an object to show.</summary>
     public void Until(string path) => Until(() => SceneView.Find(path) is not null, $"\"{path}\" did not show");
 
+    /// <summary>Runs the game until the condition is met. Throws if it logs an error or takes too long.</summary>
+    /// <param name="otherwise">What went wrong if it never is, as the beginning of a sentence.</param>
     public void Until(Func<bool> done, string otherwise)
     {
         for (var end = pace.Now + TimeoutSeconds; !done(); RunFrame())
@@ -269,7 +272,7 @@ public sealed class Driver : IDisposable
         var file = Path.Combine(Path.GetTempPath(), $"ordovan-waited-{DateTime.Now:HHmmss}");
         Shot.Save(file + ".png");
         File.WriteAllText(file + ".txt", TakeLog() + SceneView.Tree(null));
-        return $"What stood there instead: {file}.png, {file}.txt";
+        return $"What was there instead: {file}.png, {file}.txt";
     }
 
     static SceneObject Find(string path) =>
@@ -296,16 +299,16 @@ public sealed class Driver : IDisposable
     {
         point = default;
         var parts = what.Split(',');
-        if (parts.Length != 2 || !Number(parts[0], out var x) || !Number(parts[1], out var y))
+        if (parts.Length != 2 || !TryReadNumber(parts[0], out var x) || !TryReadNumber(parts[1], out var y))
             return false;
         point = new((float)x, Screen.Height - (float)y);
         return true;
     }
 
-    static double Seconds(string text) =>
-        Number(text, out var seconds) ? seconds : throw new DriveException("wait SECONDS");
+    static double ReadSeconds(string text) =>
+        TryReadNumber(text, out var seconds) ? seconds : throw new DriveException("wait SECONDS");
 
-    static bool Number(string text, out double number) =>
+    static bool TryReadNumber(string text, out double number) =>
         double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
 
     string TakeLog()
@@ -314,19 +317,19 @@ public sealed class Driver : IDisposable
         {
             var text = string.Concat(lines.Select(l => l + "\n"));
             lines.Clear();
-            said.Clear();
+            knownTexts.Clear();
             return text;
         }
     }
 
-    void Keep(LogLevel level, string text)
+    void RecordLogLine(LogLevel level, string text)
     {
         lock (errors)
         {
             if (level == LogLevel.Error)
                 errors.Add(text);
             // Keep every message only once.
-            if (said.Add(text))
+            if (knownTexts.Add(text))
                 lines.Add($"{level}: {text}");
         }
     }

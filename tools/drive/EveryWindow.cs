@@ -22,7 +22,7 @@ namespace Drive;
 /// Every window that a player can open in the world, with the data that it needs. New windows must be added to the
 /// list.
 /// </summary>
-public static class EveryWindow
+public static partial class EveryWindow
 {
     // Kinds of soldiers: two at their first level, and spears at the last level before they are promoted.
     const int Spears = 1101;
@@ -38,12 +38,12 @@ public static class EveryWindow
     const int BarracksPlot = 4;
     const int CropMill = 8;
     const int Meadow = 2;
-    const int Level = 9;
+    const int BuildingLevel = 9;
 
     /// <summary>A name as long as names can be. It shows whether windows have enough room for one.</summary>
-    public const string Other = "Maximilianowski";
-    const string Neighbours = "Foxes";
-    const string Member = "Bartholomaea W";
+    public const string NeighbourName = "Maximilianowski";
+    const string NeighbourAlliance = "Foxes";
+    const string MemberName = "Bartholomaea W";
     const string Chest = "Chest3";
     const string Letter = "GiftHero1";
     const string Medal = "MedalOak";
@@ -55,28 +55,27 @@ public static class EveryWindow
     const int GuestPlace = 2;
 
     // Distance of these buildings from the city, in tiles.
-    const int WarFort = 40;
-    const int Beacon = 46;
+    const int WarFortDistance = 40;
+    const int BeaconDistance = 46;
 
     /// <summary>Seconds that the upgrade of the barracks takes.</summary>
-    const long Work = 3 * 3600;
+    const long UpgradeSeconds = 3 * 3600;
 
-    // Buildings for sea trade, and harbours: one with orders, one where a ship is back, and one where another waits for
-    // money.
+    // The buildings that sea trade needs, and three harbours, each in another state.
     const int Shipyard = 55;
     const int Market = 13;
-    const int Harbour = 8;
-    const int Unloads = 10;
-    const int Waits = 9;
+    const int HarbourWithOrders = 8;
+    const int HarbourWithShip = 10;
+    const int HarbourWaitingForMoney = 9;
 
     /// <summary>The number that the fights of one drill share.</summary>
     const uint Drill = 7;
 
     /// <summary>Position of the famous city that the player's alliance holds.</summary>
-    static (int X, int Y) Famous;
+    static (int X, int Y) FamousCity;
 
     /// <summary>Returns how many orders the alliance has at the moment.</summary>
-    static Func<int> Orders = static () => 0;
+    static Func<int> CountOrders = static () => 0;
 
     /// <param name="Name">Name of the window's layout.</param>
     public sealed record Window(string Name, Action Open);
@@ -93,11 +92,15 @@ public static class EveryWindow
         Of("HelpEra1Panel"),
         Of("RuinsBattlefieldPanel"),
         Of("SingularityPanel", static () =>
-            VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))
+            VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Singularity.x, Singularity.y))
         ),
         Of("SingularityArmySurePanel", static () =>
         {
-            var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, Strange.x, Strange.y);
+            var plan = new ChooseArmyLogicWorldMap(
+                MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY,
+                Singularity.x,
+                Singularity.y
+            );
             return VarStores.Of(plan.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
         }),
         Of("FacebookSharePanel"),
@@ -176,10 +179,12 @@ public static class EveryWindow
         ),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () =>
-            VarStores.Of(new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, Other))
+            VarStores.Of(new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, NeighbourName))
         ),
-        Of("OtherLordPanel", static () => VarStores.Of(new OtherLordPanelService.Arguments(Other))),
-        Of("InformPlayerPanel", static () => VarStores.Of(new InformPlayerPanelService.Arguments(Other, "Let me in"))),
+        Of("OtherLordPanel", static () => VarStores.Of(new OtherLordPanelService.Arguments(NeighbourName))),
+        Of("InformPlayerPanel", static () =>
+            VarStores.Of(new InformPlayerPanelService.Arguments(NeighbourName, "Let me in"))
+        ),
         Of("ForceIncreasePanel"),
         Of("HeroCardsPanel"),
         Of("NewHeroCardInfoPanel", HeroPage),
@@ -225,8 +230,8 @@ public static class EveryWindow
         ),
         Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
-        Of("EquipPropPanel", static () => VarStores.Of(Piece)),
-        Of("HeroEquipSubPanel", static () => VarStores.Of(new HeroEquipSubPanelService.Arguments(Piece, BestHero))),
+        Of("EquipPropPanel", static () => VarStores.Of(Equipment)),
+        Of("HeroEquipSubPanel", static () => VarStores.Of(new HeroEquipSubPanelService.Arguments(Equipment, BestHero))),
         Of("EquipCompoundPanel", static () =>
             VarStores.Of(
                 new EquipCompoundPanelService.Arguments(
@@ -315,7 +320,7 @@ public static class EveryWindow
             VarStores.Of(new FullRewardPanelService.Arguments { Items = [new(Chest, 2), new(Medal, 1)] })
         ),
         Of("WorldMapPanel"),
-        Of("RedeployPanel", Home),
+        Of("RedeployPanel", TileOfCity),
         Of("BattleReportPanel"),
         new("BattleDemoPanel", static () =>
             API.UIService.Open<BattleDemoPanelService>(
@@ -370,7 +375,7 @@ public static class EveryWindow
         Of("FamousCityUpgradePanel", static () =>
             VarStores.Of(
                 new WorldBuildInfo(
-                    (uint)(Famous.X << 16 | Famous.Y),
+                    (uint)(FamousCity.X << 16 | FamousCity.Y),
                     CityType.CONF_CITY_TYPE_S,
                     "CityHead1#CityTail1",
                     API.Role.GuildName,
@@ -396,7 +401,7 @@ public static class EveryWindow
             )
         ),
         Of("OtherAlliancePanel", static () =>
-            VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })
+            VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = NeighbourAlliance })
         ),
         Of("CityPanle"),
         Of("ReSelectRegionPanel"),
@@ -477,8 +482,12 @@ public static class EveryWindow
         new("AllianceFortEntrancePanel", static () =>
             API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))
         ),
-        Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)),
-        Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
+        Of("WarFortSelPanel", static () =>
+            VarStores.Of(API.Role.MainCityPos.x + WarFortDistance, API.Role.MainCityPos.y)
+        ),
+        Of("WarWarnSelPanel", static () =>
+            VarStores.Of(API.Role.MainCityPos.x + BeaconDistance, API.Role.MainCityPos.y)
+        ),
         Of("CityDeclarePanel", static () => VarStores.Of(
                 new ReleaseChoice
                 {
@@ -486,7 +495,7 @@ public static class EveryWindow
                     Y = 1300,
                     Choice = CityDeclareEnum.OK,
                     Price = 2,
-                    Orders = Orders(),
+                    Orders = CountOrders(),
                 }
             )),
         new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(
@@ -494,7 +503,7 @@ public static class EveryWindow
                 {
                     Result = ThrowToneErrCode.CATE_SUCCEED,
                     LoadedAt = 0,
-                    Orders = Orders(),
+                    Orders = CountOrders(),
                     Level = 2,
                     X = 1200,
                     Y = 1300,
@@ -506,7 +515,7 @@ public static class EveryWindow
         Of("DeclaWarPanel", static () =>
             VarStores.Of(
                 new DeclaWarPanelService.Arguments(
-                    Neighbours,
+                    NeighbourAlliance,
                     "Ashmere",
                     API.Role.MainCityPos.x,
                     API.Role.MainCityPos.y
@@ -541,10 +550,10 @@ public static class EveryWindow
             )
         ),
         Of("SeaborneTradePanel"),
-        Of("BoursePanel", static () => VarStores.Of(Harbour)),
-        Of("TradeExchangePanel", static () => VarStores.Of(Harbour)),
-        Of("EquipLotteryPanel", static () => VarStores.Of(Unloads)),
-        Of("BourseRepayPanel", static () => VarStores.Of(Waits)),
+        Of("BoursePanel", static () => VarStores.Of(HarbourWithOrders)),
+        Of("TradeExchangePanel", static () => VarStores.Of(HarbourWithOrders)),
+        Of("EquipLotteryPanel", static () => VarStores.Of(HarbourWithShip)),
+        Of("BourseRepayPanel", static () => VarStores.Of(HarbourWaitingForMoney)),
         Of("UpgradeCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
         Of("RenameCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
     ];
@@ -601,7 +610,7 @@ public static class EveryWindow
 
     static SoldiersOfHero Soldiers(int type = Spears) => new(BestHero, type);
 
-    static VarStore Home()
+    static VarStore TileOfCity()
     {
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
@@ -614,19 +623,19 @@ public static class EveryWindow
     }
 
     // Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.
-    const int FortBeside = -8;
+    const int FortDistance = -8;
     const int FortKind = 121;
 
-    static IntVector2 Fort => new(API.Role.MainCityPos.x + FortBeside, API.Role.MainCityPos.y);
+    static IntVector2 Fort => new(API.Role.MainCityPos.x + FortDistance, API.Role.MainCityPos.y);
 
     /// <summary>
-    /// Distance of a strange place from the main city. It has to be in sight: the map knows nothing of others, and
-    /// their window would stay empty.
+    /// Distance of a singularity from the main city. It must be in sight, because the window of one that the map
+    /// doesn't know stays empty.
     /// </summary>
-    const int StrangeBeside = 3;
-    static IntVector2 Strange => new(API.Role.MainCityPos.x - StrangeBeside, API.Role.MainCityPos.y + 1);
+    const int SingularityDistance = 3;
+    static IntVector2 Singularity => new(API.Role.MainCityPos.x - SingularityDistance, API.Role.MainCityPos.y + 1);
 
-    static MaterialCard Piece => new(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0);
+    static MaterialCard Equipment => new(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0);
 
     static VarStore Hero() => VarStores.Of(BestHero);
 
@@ -642,7 +651,7 @@ public static class EveryWindow
     public static string Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names])
-            throw new DriveException("Where shall the pictures go?");
+            throw new DriveException("windows FOLDER [NAME]");
         var misfits = new List<string>();
         Open(player, names, window =>
         {
@@ -656,12 +665,13 @@ public static class EveryWindow
     /// <param name="see">Called while the window is open.</param>
     public static void Open(Driver player, string[] names, Action<Window> see)
     {
-        var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
+        var server = player.Server
+            ?? throw new DriveException("The windows' data can only be added to a server in this process.");
         // Prepare the world only once: the neighbour stays in it.
-        if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null)
+        if (server.Loop.Ask(() => server.World.PlayerNamed(NeighbourName)) is null)
         {
             if (server.Loop.Ask(() => server.World.Players.Count) > 1)
-                throw new DriveException("Their world has to begin with one player: take another --user-folder.");
+                throw new DriveException("The world must have only one player: use another --user-folder.");
             PrepareWorld(server);
         }
         if (API.Scene.CurSceneType != SceneType.MainScene)
@@ -698,262 +708,5 @@ public static class EveryWindow
                 API.CommonUI.MessageBox?.Stop();
             }
         }
-    }
-
-    /// <summary>Gives the only player on the server something to see in each window, and a neighbour.</summary>
-    public static void PrepareWorld(LocalServer server) =>
-        server.Loop.Ask(() =>
-        {
-            var player = server.World.Players.Single();
-            Newcomer.EnsurePlayer(server, Other.ToLowerInvariant(), Other);
-            var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
-            var realm = server.Places.Realm!;
-            Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
-            Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
-            (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
-            Orders = () => server.Loop.Ask(() => owls.Int("orders"));
-            Nations.SetRank(server, owls, NationRanks.Duchy);
-            Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
-            var city = player.Own(Schema.CityOwner).Single();
-            var buildings = city.Table("BuildingIndexRec");
-            foreach (
-                var plot in CityLand
-                    .Plots()
-                    .Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot)
-            )
-            {
-                var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? buildings.Add(
-                        ("chunk id", plot.Int("ChunkID")),
-                        ("area id", 1),
-                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))
-                    );
-                row["level"] = Level;
-            }
-            player.Thing["MainCityLevel"] = Level;
-            server.Events.Tell(player, GameEvent.Built, Castle, Level);
-            buildings.Add(
-                ("chunk id", AcademyPlot),
-                ("area id", 2),
-                ("building type", BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
-                ("level", 2)
-            );
-            foreach (var technology in (int[])[1, 2])
-                player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
-            server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
-            city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
-            buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
-            var home = player.Thing.Table("city_rec").Rows[0];
-            for (var kind = 0; kind <= 4; kind++)
-                player
-                    .Thing.Table("player_grid_rec")
-                    .Add(
-                        ("x", home.Int("x") + 2 + kind),
-                        ("y", home.Int("y") + 2),
-                        ("resource type", kind),
-                        ("level", kind + 1),
-                        ("base yield", 100 * kind)
-                    );
-            server
-                .World.Only("frontier")
-                .Table("singularity_rec")
-                .Add(
-                    ("x", home.Int("x") - StrangeBeside),
-                    ("y", home.Int("y") + 1),
-                    ("kind", 61001),
-                    ("level", 1),
-                    ("near", player.Uid),
-                    ("found", 1),
-                    ("value", 4200)
-                );
-            Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
-            // A field of another player, for which the player fights
-            var field = (
-                from x in Enumerable.Range(-9, 19)
-                from y in Enumerable.Range(-9, 19)
-                where x * x + y * y > 9
-                orderby x * x + y * y
-                select (X: home.Int("x") + x, Y: home.Int("y") + y)
-            ).First(place =>
-                server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds
-                && !Sites.IsTaken(server, place.X, place.Y)
-            );
-            Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
-            Garrisons.Add(
-                player,
-                Armies.Led(player).Single(),
-                field,
-                ArmyStateOnGrid.GRID_STATUS_BATTLE,
-                MarchType.PURPOSE_TYPE_FIGHT
-            );
-            foreach (
-                var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)]
-            )
-                server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                        Alliances.Of(player)!.Uid,
-                        kind,
-                        name,
-                        2,
-                        home.Int("x") + at,
-                        home["y"]
-                    )
-                );
-            // The army that defends the field against the player
-            Garrisons.Add(
-                server.World.PlayerNamed(Other)!,
-                Armies.Led(server.World.PlayerNamed(Other)!).Single(),
-                field,
-                ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                MarchType.PURPOSE_TYPE_Defend
-            );
-            player
-                .Thing.Table("CollectPosRec")
-                .Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
-            player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(
-                    ("pool position", GuestPlace),
-                    ("hero config id", Guest),
-                    ("interaction", "2;3;4;5"),
-                    ("state", 1)
-                );
-            foreach (var buff in (string[])["1", "7", "8"])
-                server.Rules.GiveBuff(player, player.Uid, buff, Work);
-            // Give large amounts, because they need the most room in windows.
-            (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (1_234_567_890, 12);
-            Rewards.Give(
-                player,
-                [
-                    new(DropKind.Item, Chest, 6),
-                    new(DropKind.Item, Letter, 1),
-                    new(DropKind.Item, "SpeedUp1h", 12_345),
-                    new(DropKind.Item, Medal, 2),
-                    new(DropKind.Item, Steel, 12_000),
-                    new(DropKind.Item, "EquipBlade1", 1),
-                    new(DropKind.Item, "SoldierUpgrade11", 3),
-                    new(DropKind.Item, Book, 12_345),
-                    new(DropKind.Item, PubRules.FreshMap, 12_345),
-                    new(DropKind.Item, "MedalAnvil", 1),
-                    new(DropKind.Hero, "Hero4001", 1),
-                    new(DropKind.Hero, "Hero5001", 1),
-                    new(DropKind.Hero, "Hero3002", 1),
-                    new(DropKind.Money, "Silver", 23_456),
-                    new(DropKind.Money, "Copper", 1_250_000),
-                    new(DropKind.Resource, "ResWood", 8000),
-                ]
-            );
-            var army = Armies.Led(player).Single();
-            foreach (var hero in Armies.HeroesOf(player, army))
-                hero["SoldierCount"] = 40;
-            Armies.UpdateTotals(player, army);
-            foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
-            {
-                var uid = server.World.NextUid('B');
-                var mine = BattleSide.Of(player, army);
-                var theirs = BattleSide.Of(guard);
-                var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
-                var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
-                BattleReports.AddReport(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
-            }
-            Arena.ReplaceEntries(player, [army.Uid]);
-            (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (
-                1,
-                (int)BattleState.State2,
-                32_100
-            );
-            player
-                .Thing.Table("CustomFormationRec")
-                .Add(
-                    ("formation uid", "F1"),
-                    ("hero 1", Armies.HeroesOf(player, army).First().Uid),
-                    ("name", "For the north"),
-                    ("formation id", 1)
-                );
-            Reserves.Add(city, soldiers: 0, 500);
-            foreach (var hero in player.Own(Schema.HeroOwner))
-            {
-                (hero["AssistJob"], hero["AssistLevel"]) = (1, 2);
-                if (hero.Table("AssistSkillRec").Rows.Count == 0)
-                    hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
-            }
-            var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"], fort["level"]) = (
-                    owls.Uid,
-                    FortKind,
-                    "Owls' rest",
-                    player.Uid,
-                    home.Int("x") + FortBeside,
-                    home.Int("y"),
-                    1
-                )
-            );
-            Forts.Tell(fort, server.Clock.Now - Work, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
-            Forts.Tell(
-                fort,
-                server.Clock.Now,
-                Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
-                player.Name,
-                500,
-                1200,
-                0,
-                800,
-                40,
-                0,
-                20
-            );
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Forts.Add(fort, kind, 12_000 * kind);
-            Forts.UpdateFounded(player);
-            player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
-            Newcomer.EnsurePlayer(server, Member.ToLowerInvariant(), Member);
-            var member = server.World.PlayerNamed(Member)!;
-            Alliances.Join(owls, member, server.Clock.Now);
-            Forts.MoveIn(member, Armies.Led(member).Single(), fort);
-            SendShips(server, player, city);
-            server.Rules.UpdateProduction(player);
-        });
-
-    static void SendShips(LocalServer server, Server.World.Player player, Server.World.Thing city)
-    {
-        foreach (var building in (int[])[Shipyard, Market])
-            server.Events.Tell(player, GameEvent.Built, building, Level);
-        var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
-        Armies.Join(
-            player,
-            fleet,
-            player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0),
-            Armies.Chief
-        );
-        (fleet["MoveStatus"], fleet["TradeHouseSrcID"]) = (
-            Voyage.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status,
-            Unloads
-        );
-        var orders = player.Thing.Table("trade_house_task_rec");
-        orders.Add(
-            ("task uid", "1"),
-            ("source trade", Unloads),
-            ("target trade", Harbour),
-            ("army uid", fleet.Uid),
-            ("state", 6),
-            ("free count", 4),
-            ("used count", 2),
-            ("index list", "1:4"),
-            ("item groups text", "SpeedUp15m,1:Copper,1500"),
-            ("drop id", 431),
-            ("profit", 2340),
-            ("colour", 3)
-        );
-        orders.Add(
-            ("task uid", "2"),
-            ("source trade", 6),
-            ("target trade", Waits),
-            ("army uid", fleet.Uid),
-            ("state", 2),
-            ("buy price", 14),
-            ("sale price", 9),
-            ("free count", 1)
-        );
     }
 }

@@ -17,9 +17,9 @@ public static class Newcomer
     const int MiddleProvince = 7010;
     const string DefaultPassword = "secret";
 
-    public const string Form = "CreatPowerPanel/NameNode/Form";
-    public const string Found = "CreatPowerPanel/MapNode/Info/Sure";
-    public const string Film = "OpeningFilmPanel/Tap";
+    public const string NameForm = "CreatPowerPanel/NameNode/Form";
+    public const string FoundButton = "CreatPowerPanel/MapNode/Info/Sure";
+    public const string FilmCover = "OpeningFilmPanel/Tap";
 
     /// <summary>
     /// Takes the player with this name to the world map. The account has the same name. A server in this process
@@ -105,10 +105,13 @@ public static class Newcomer
     /// </summary>
     public static void WaitForForm(Driver player)
     {
-        player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
-        if (SceneView.Find(Film) != null)
-            player.Tap(Film);
-        player.Until(Form);
+        player.Until(
+            static () => SceneView.Find(NameForm) != null || SceneView.Find(FilmCover) != null,
+            "No role can be made"
+        );
+        if (SceneView.Find(FilmCover) != null)
+            player.Tap(FilmCover);
+        player.Until(NameForm);
         player.Until(() => TextInput.Area != null, "No name can be typed");
         player.Wait(0.5);
     }
@@ -124,7 +127,7 @@ public static class Newcomer
     /// </summary>
     public static void ChooseProvince(Driver player)
     {
-        player.Until(Found);
+        player.Until(FoundButton);
         player.Until(
             () => SceneView.Find("CreatPowerPanel/MapNode/Land/DragMap/ChooseFragments")?.Transform.Count > 0,
             "There is no map"

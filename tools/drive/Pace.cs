@@ -8,12 +8,13 @@ using Server;
 namespace Drive;
 
 /// <summary>
-/// The length of frames. Here it is as long as they take, for a game on a server that others use as well.
+/// The clock of a driven game. This one follows real time, for a game on a server that others use as well.
 /// </summary>
 class Pace : IDisposable
 {
     protected const double FrameSeconds = 1 / 60.0;
 
+    /// <summary>When the last frame began.</summary>
     long last = Stopwatch.GetTimestamp();
 
     /// <summary>Seconds on the player's clock.</summary>
@@ -21,21 +22,19 @@ class Pace : IDisposable
 
     public LocalServer? Server { get; set; }
 
-    public virtual void RunFrame()
-    {
-        GameLoop.Step((float)Rest());
-    }
+    public virtual void RunFrame() => GameLoop.Step((float)WaitForNextFrame());
 
     public virtual void Dispose() { }
 
     /// <summary>Sleeps until the next frame is due, and returns the seconds since the last one.</summary>
-    protected double Rest()
+    protected double WaitForNextFrame()
     {
         var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(last);
         if (rest > TimeSpan.Zero)
             Thread.Sleep(rest);
-        var before = last;
-        return Stopwatch.GetElapsedTime(before, last = Stopwatch.GetTimestamp()).TotalSeconds;
+        var previous = last;
+        last = Stopwatch.GetTimestamp();
+        return Stopwatch.GetElapsedTime(previous, last).TotalSeconds;
     }
 }
 
@@ -63,7 +62,7 @@ sealed class StepByStep : Pace
     public StepByStep()
     {
         GameTime.WallClock = static () => DateTime.UnixEpoch.AddSeconds(Clock);
-        GameLoop.BeforeStep = Pass;
+        GameLoop.BeforeStep = AdvanceClocks;
     }
 
     public override void Dispose() => GameLoop.BeforeStep = null;
@@ -72,7 +71,7 @@ sealed class StepByStep : Pace
 
     public override void RunFrame() => GameLoop.Step((float)FrameSeconds);
 
-    void Pass(float seconds)
+    void AdvanceClocks(float seconds)
     {
         WaitForAnswers();
         Clock += seconds;
@@ -82,7 +81,7 @@ sealed class StepByStep : Pace
     void WaitForAnswers()
     {
         if (Underway.AnyShown)
-            Rest();
+            WaitForNextFrame();
         var start = Stopwatch.GetTimestamp();
         for (var wait = new SpinWait(); !HasAllAnswers; wait.SpinOnce(SpinsBeforeSleep))
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > TimeoutSeconds)

@@ -16,7 +16,8 @@ sealed class Recording : IDisposable
     public Recording(string path)
     {
         mixer = GameLoop.Sound as SoundMixer ?? throw new DriveException("There is no sound to record.");
-        (wave, labels) = (new(path), new(Path.ChangeExtension(path, ".txt")));
+        wave = new(path);
+        labels = new(Path.ChangeExtension(path, ".txt"));
         mixer.Recorder = wave.Write;
         mixer.Begins = sound =>
             labels.WriteLine(

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Drive;
 
+/// <summary>Pictures of the running game.</summary>
 public static class Shot
 {
     /// <summary>Saves a picture of what a player would see now.</summary>

@@ -11,23 +11,23 @@ namespace Drive;
 public static partial class TextLayoutFaults
 {
     /// <summary>Lines that are lower than this are tiny, in pixels of the picture.</summary>
-    const float Tiny = 10;
+    const float MinLineHeight = 10;
 
     /// <summary>How far neighbouring texts can overlap.</summary>
-    const float Slack = 5;
+    const float MaxOverlap = 5;
 
     /// <summary>How far the tail of a letter can leave its box.</summary>
-    const float Tail = 8;
+    const float MaxOverhang = 8;
 
     const float MinAlpha = 0.1f;
 
-    readonly record struct Seen(string Text, Vector2 Min, Vector2 Max);
+    readonly record struct VisibleText(string Text, Vector2 Min, Vector2 Max);
 
     public static IEnumerable<string> In(string window)
     {
         var labels = new List<Label>();
         SceneView.Find(window)?.ListBelow(labels);
-        var all = new List<Seen>();
+        var all = new List<VisibleText>();
         foreach (var label in labels)
         {
             // Spaces at the end of a line can be outside the box.
@@ -44,15 +44,23 @@ public static partial class TextLayoutFaults
             // Windows are mirrored for languages that are written from right to left, so the corners can be swapped.
             var one = OnScreen(label, min);
             var end = OnScreen(label, max);
-            var text = new Seen(label.Text.ReplaceLineEndings(" "), Vector2.Min(one, end), Vector2.Max(one, end));
+            var text = new VisibleText(
+                label.Text.ReplaceLineEndings(" "),
+                Vector2.Min(one, end),
+                Vector2.Max(one, end)
+            );
             var room = label.Box.Rect;
             var scale = (text.Max.X - text.Min.X) / (max.X - min.X);
 
-            if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny)
+            if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < MinLineHeight)
                 yield return $"{window}: tiny: {text.Text}";
             if (Unmarked().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null)
                 yield return $"{window}: no mark between the thousands: {text.Text}";
-            if (room.X - min.X > Slack || max.X - room.X - room.Width > Slack || max.Y - min.Y - room.Height > Tail)
+            if (
+                room.X - min.X > MaxOverlap
+                || max.X - room.X - room.Width > MaxOverlap
+                || max.Y - min.Y - room.Height > MaxOverhang
+            )
                 yield return $"{window}: leaves its place: {text.Text}";
             text = VisiblePart(label, text);
             foreach (var other in all.Where(other => Overlap(text, other)))
@@ -65,7 +73,7 @@ public static partial class TextLayoutFaults
         CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
 
     /// <summary>Returns the visible part of a text, without what is scrolled out of the lists around it.</summary>
-    static Seen VisiblePart(Label label, Seen text)
+    static VisibleText VisiblePart(Label label, VisibleText text)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         for (Transform? above = label.Box; above is not null; above = above.Parent)
@@ -84,10 +92,10 @@ public static partial class TextLayoutFaults
         return text;
     }
 
-    static bool Overlap(in Seen one, in Seen other)
+    static bool Overlap(in VisibleText one, in VisibleText other)
     {
         var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
-        return shared.X > 2 && shared.Y > Slack;
+        return shared.X > 2 && shared.Y > MaxOverlap;
     }
 
     /// <summary>Matches five digits in a row, except in colours.</summary>

@@ -10,6 +10,7 @@ using Ordovan.Launch.Utils.Character.Data;
 
 namespace Look;
 
+/// <summary>Pictures of the world map, without the game behind it.</summary>
 static class MapPicture
 {
     const int Frames = 60;
@@ -98,9 +99,9 @@ static class MapPicture
     static void March(TileMap map, Vector2[] way)
     {
         const int depth = 50;
-        const int men = 3;
+        const int figuresInRow = 3;
         const float unit = 170;
-        const float apart = 0.34f;
+        const float spacing = 0.34f;
         var places = Array.ConvertAll(way, at => map.GetUIPosByData((int)at.X, (int)at.Y));
         PathLine
             .Draw(
@@ -115,15 +116,17 @@ static class MapPicture
         column.Transform.LocalPosition = places[1];
         if (Assets.Load<SceneObject>(ResourceDefine.ArmyModel + "March_Column") is not { } model)
             return;
-        for (var i = 0; i < men * men; i++)
+        for (var i = 0; i < figuresInRow * figuresInRow; i++)
         {
-            var man = EngineObject.Copy(model, column.Transform);
-            man.Transform.LocalPosition = new((i % men - 1) * apart, (i / men - 1) * -apart * 0.6f, 0);
-            var controller = new ActorController(man.Get<MultidireData>());
+            var figure = EngineObject.Copy(model, column.Transform);
+            var right = i % figuresInRow - 1;
+            var down = i / figuresInRow - 1;
+            figure.Transform.LocalPosition = new(right * spacing, -down * spacing * 0.6f, 0);
+            var controller = new ActorController(figure.Get<MultidireData>());
             controller.Init();
             controller.SetSortingLayerName("High");
             controller.Play(GameDefine.Direction.Right, ActorController.CHARACTER_RUN);
-            man.Get<SpriteRenderer>()!.SortingOrder = i;
+            figure.Get<SpriteRenderer>()!.SortingOrder = i;
         }
         Ordovan.GameLogic.API.Tools.SetLayer(column, "UI");
     }

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Look;
 
+/// <summary>Pictures of layouts, without the game behind them.</summary>
 static class Picture
 {
     /// <summary>Frames after which colours and lists no longer change.</summary>

@@ -22,12 +22,10 @@ static class ReginScreenShot
         var left = map.UIPosToWorldPos(new(place.X, place.Y, 0));
         var right = map.UIPosToWorldPos(new(place.X + place.Width, place.Y + place.Height, 0));
         var camera = new SceneObject("ReginScreenShotCamera").Add<Camera>();
-        (camera.Orthographic, camera.Size, camera.Mask, camera.Background) = (
-            true,
-            Vector3.Distance(left, right) / 2,
-            map.mCamera.Mask,
-            new(1, 1, 1)
-        );
+        camera.Orthographic = true;
+        camera.Size = Vector3.Distance(left, right) / 2;
+        camera.Mask = map.mCamera.Mask;
+        camera.Background = new(1, 1, 1);
         camera.Transform.Rotation = map.mCamera.Transform.Rotation;
         camera.Transform.Position =
             (left + right) / 2 - Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation) * CameraDistance;

@@ -3,12 +3,15 @@ using Common;
 using TestKit.Lords;
 
 var days = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted : 30;
-var keep =
-    Array.IndexOf(args, "--keep") is >= 0 and var at && at + 1 < args.Length ? Path.GetFullPath(args[at + 1]) : null;
-var names = args.Where(
-        (arg, place) => !int.TryParse(arg, out _) && arg != "--keep" && (place == 0 || args[place - 1] != "--keep")
-    )
-    .ToList();
+string? keep = null;
+var names = new List<string>();
+for (var i = 0; i < args.Length; i++)
+{
+    if (i > 0 && args[i - 1] == "--keep")
+        keep = Path.GetFullPath(args[i]);
+    else if (args[i] != "--keep" && !int.TryParse(args[i], out _))
+        names.Add(args[i]);
+}
 
 // Create the lock file in the folder, because the game only accepts a folder that has one.
 using var own = keep is null ? null : new OwnFolder(keep);

@@ -8,13 +8,14 @@ switch (args)
             return Fail(
                 $"{secretFile} exists already. Games with its public key would reject code that is signed with another key."
             );
-        var (secret, known) = Library.NewKey();
-        var mine = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        var (secretKey, publicKey) = Library.NewKey();
+        // Nobody else may read the secret key.
+        var onlyForOwner = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
-            mine.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new StreamWriter(secretFile, mine))
-            file.Write(secret);
-        File.WriteAllText(publicFile, known);
+            onlyForOwner.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new StreamWriter(secretFile, onlyForOwner))
+            file.Write(secretKey);
+        File.WriteAllText(publicFile, publicKey);
         return 0;
 
     case ["library", var code, var key, var folder]:
@@ -31,10 +32,8 @@ switch (args)
 
     case [var released, var fresh, var folder, var version, .. var later]:
         var files = Patch.Changes(released, fresh).ToList();
-        foreach (var fixedOne in files.Where(f => !Patch.CanPatch(f.Path)))
-            Console.Error.WriteLine(
-                $"left out: {fixedOne.Path} can't be patched. Players need a new installation for it"
-            );
+        foreach (var file in files.Where(f => !Patch.CanPatch(f.Path)))
+            Console.Error.WriteLine($"left out: {file.Path} can't be patched. Players need a new installation for it");
         Patch.Write(files.Where(f => Patch.CanPatch(f.Path)), folder, version, later);
         return 0;
 

@@ -48,7 +48,7 @@ public sealed class MarchTests : GameTest
     [InlineData(0, 0, 1.5f)]
     [InlineData(100, 10, 1.5f)]
     [InlineData(50, 5, 0)]
-    public void A_march_between_cities_starts_and_ends_at_their_walls(int seconds, int right, float before)
+    public void A_march_between_cities_starts_and_ends_at_their_walls(int seconds, int right, float distance)
     {
         foreach (var x in (int[])[X, X + 10])
             WorldMapManager.Instance.WorldBuild.AddBuildInfo(
@@ -65,10 +65,10 @@ public sealed class MarchTests : GameTest
         march.times.AddRange([start, start + 100]);
         var shown = new MarchObject(march, map);
         Steps(1);
-        var far =
+        var found =
             Vector3.Distance(shown.follow!.Transform.LocalPosition, map.GetUIPosByData(X + right, Y))
             / TileMap.tileWidth;
-        Assert.InRange(far, before, before + 0.2f);
+        Assert.InRange(found, distance, distance + 0.2f);
     }
 
     /// <summary>The server only knows the centre of the bridge, but the road on it lies above the water.</summary>

@@ -21,7 +21,7 @@ public sealed class LibraryTests : GameTest
     }
 
     [Fact]
-    public void Program_code_is_taken_only_with_its_makers_signature()
+    public void Program_code_is_only_accepted_with_its_publishers_signature()
     {
         using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         byte[] code = [1, 2, 3];

@@ -36,9 +36,9 @@ public sealed class PoolTests : GameTest
         }
         Round();
         Round();
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         Round();
-        Assert.Equal((0, 1000), (GC.GetAllocatedBytesForCurrentThread() - before, pool.GetSize()));
+        Assert.Equal((0, 1000), (GC.GetAllocatedBytesForCurrentThread() - bytesAtStart, pool.GetSize()));
     }
 
     [Fact]

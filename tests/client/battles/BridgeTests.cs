@@ -18,7 +18,7 @@ public sealed class BridgeTests : GameTest
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 0)]
-    public void A_watched_battle_tells_what_happens(bool withoutSkills, int expected)
+    public void A_watched_battle_reports_each_used_skill(bool withoutSkills, int expected)
     {
         Assets.Use(new FolderSource(DataFolder));
         ResourceDefine.InitAllPath();

@@ -127,19 +127,19 @@ public sealed class ReportTests : GameTest
     [InlineData(BattleType.BT_GRID, "Fallen soldiers: 200. Only wounded, and waiting in the city: 120.")]
     [InlineData(BattleType.BT_ARENA, "Fallen soldiers: 200.")]
     [InlineData(BattleType.BT_YANWU, "Soldiers down: 200. All of them were nursed back to health.")]
-    public void Losses_are_described_by_the_kind_of_battle(BattleType kind, string told)
+    public void Losses_are_described_by_the_kind_of_battle(BattleType kind, string expected)
     {
         LoadTexts();
-        Assert.Equal(told, Read(ShowAttack.Attack, "", kind: kind).Losses);
+        Assert.Equal(expected, Read(ShowAttack.Attack, "", kind: kind).Losses);
     }
 
     [Theory]
     [InlineData(false, "Fallen soldiers: 400.")]
     [InlineData(true, "")]
-    public void A_defender_whose_guards_fought_has_no_losses(bool guards, string told)
+    public void A_defender_whose_guards_fought_has_no_losses(bool guards, string expected)
     {
         LoadTexts();
-        Assert.Equal(told, Read(ShowAttack.Defend, "", guards: guards).Losses);
+        Assert.Equal(expected, Read(ShowAttack.Defend, "", guards: guards).Losses);
     }
 
     [Theory]
@@ -148,17 +148,17 @@ public sealed class ReportTests : GameTest
     [InlineData(121, 0, ShowAttack.Attack, "Northwatch has been torn down.", "Northwatch")]
     [InlineData(121, 2, ShowAttack.Defend, "Northwatch (level 2) is lost.", "Northwatch")]
     [InlineData(255, 0, ShowAttack.Attack, "Farm has been taken.", "Farm")]
-    public void A_place_is_told_with_its_level_once_it_has_one(
+    public void A_report_names_the_level_of_a_place_that_has_one(
         int kind,
         int level,
         ShowAttack side,
-        string told,
+        string expected,
         string name = ""
     )
     {
         LoadTexts();
         Assert.Equal(
-            told,
+            expected,
             new BattleReportUnit
             {
                 mConstructType = (CityType)kind,

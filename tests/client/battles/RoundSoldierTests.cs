@@ -67,7 +67,8 @@ public sealed class RoundSoldierTests : GameTest
         Helper.Create();
         API.Create();
         var data = new BattleActorData();
-        (data.initActorProp["A"], data.initActorProp["B"]) = ("100", "5");
+        data.initActorProp["A"] = "100";
+        data.initActorProp["B"] = "5";
         BattleData.SetcurrentActorProp(data, "A:80;B:5;C:3;odd;D:1:2");
         Assert.Equal(3, data.actorPropContentList.Count);
         Assert.DoesNotContain("100", data.actorPropContentList[0]);

@@ -156,7 +156,7 @@ public sealed class ChatTests : ToolsTest
     }
 
     [Fact]
-    public void A_message_arrives_however_the_stream_is_cut()
+    public void A_message_arrives_however_its_bytes_are_split()
     {
         var framing = new ChatFraming();
         var heard = new List<string>();

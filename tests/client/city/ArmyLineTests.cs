@@ -43,7 +43,7 @@ public sealed class ArmyLineTests : GameTest
     [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, -0.8f, 0.45f)]
     [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 1.65f, 0.81f)]
     [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 1.65f, 0.19f)]
-    public void An_army_stands_where_it_must_be_by_now(
+    public void An_army_is_shown_where_it_is_at_the_current_time(
         ChallengeState state,
         int secondsAgo,
         float x,

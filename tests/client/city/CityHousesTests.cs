@@ -14,21 +14,21 @@ public sealed class CityHousesTests : GameTest
     {
         StartGame();
         var houses = new CityHouses();
-        var before = 0;
+        var houseCount = 0;
         for (var castle = 1; castle <= Highest; castle++)
         {
             foreach (var _ in houses.Show(mainCity, castle)) { }
             Steps(1);
             var now = SceneObject.Find("Houses")!.Transform.Count;
-            Assert.True(now > before, $"Nothing new with level {castle}");
-            before = now;
+            Assert.True(now > houseCount, $"Nothing new with level {castle}");
+            houseCount = now;
         }
         // At the highest level every house of the list stands, so none of them lacks its picture.
         var lines = Helper
             .Asset.LoadAsset<TextAsset>(places)!
             .Text.Split('\n')
             .Where(static line => line.Length > 0 && line[0] != '#');
-        Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), before);
+        Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), houseCount);
         houses.Clear();
         Steps(1);
         Assert.Null(SceneObject.Find("Houses"));

@@ -17,7 +17,7 @@ public sealed class ContentCheckTests : ClientTest
     public override void Dispose()
     {
         Console.SetError(console);
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
 
@@ -78,7 +78,7 @@ public sealed class ContentCheckTests : ClientTest
     ];
 
     [Fact]
-    public void Each_planted_fault_is_told_with_its_line()
+    public void Each_mistake_in_the_content_is_reported_with_its_line()
     {
         var content = Path.Combine(folder, "content");
         foreach (var part in (string[])["tables", "texts", "translations", "schema", "layouts", "art"])

@@ -7,7 +7,9 @@ namespace ClientTests.Content;
 
 public sealed class FontTests
 {
-    /// <summary>Otherwise a name would be a row of empty boxes that looks like any other.</summary>
+    /// <summary>
+    /// A letter without a picture would be shown as an empty box, so different names would look alike.
+    /// </summary>
     [Fact]
     public void Every_letter_that_names_may_hold_has_a_picture()
     {

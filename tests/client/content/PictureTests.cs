@@ -17,7 +17,7 @@ public sealed class PictureTests : ErrorWatch
     public override void Dispose()
     {
         GameLoop.Close();
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
 

@@ -15,7 +15,7 @@ public sealed partial class PromiseTests : ClientTest
     /// Tables and columns that no rule needs to read, because they only say how something looks, where it stands or
     /// what opens.
     /// </summary>
-    static readonly HashSet<string> forTheEye =
+    static readonly HashSet<string> displayOnly =
     [
         "PosPic",
         "PositionConf.Show",
@@ -117,7 +117,7 @@ public sealed partial class PromiseTests : ClientTest
                 SearchOption.AllDirectories
             )
             let table = Path.GetFileNameWithoutExtension(file)
-            where !table.EndsWith(".server") && !forTheEye.Contains(table)
+            where !table.EndsWith(".server") && !displayOnly.Contains(table)
             from column in XDocument
                 .Load(file)
                 .Root!.Descendants()
@@ -127,11 +127,11 @@ public sealed partial class PromiseTests : ClientTest
             where column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
             where
                 !(read.Contains(ofMainCity(table)) && read.Contains(column.Key))
-                && !forTheEye.Contains($"{table}.{column.Key}")
+                && !displayOnly.Contains($"{table}.{column.Key}")
             select $"{table}.{column.Key}";
         Assert.True(
             !idle.Any(),
-            $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}"
+            $"Windows show these columns, but no rule reads them. Use them in a rule, or add them to displayOnly: {string.Join(", ", idle)}"
         );
     }
 

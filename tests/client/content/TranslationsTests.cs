@@ -11,7 +11,7 @@ public sealed class TranslationsTests : ClientTest
 
     public override void Dispose()
     {
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
 

@@ -35,7 +35,7 @@ public class LaunchUtilsTests : ClientTest
     }
 
     [Fact]
-    public void Texts_keep_their_first_line_of_a_key()
+    public void The_first_text_of_a_repeated_key_counts()
     {
         var map = new Dictionary<string, string>();
 
@@ -64,6 +64,6 @@ public class LaunchUtilsTests : ClientTest
         Assert.Equal("hello hello hello\n", File.ReadAllText(folder + "/sub/a.txt"));
         Assert.False(File.Exists(around + "/b.txt"));
         Assert.Throws<InvalidDataException>(() => LaunchUtils.DecompressFileLZMAByBytes(data[..^8]));
-        Directory.Delete(around, true);
+        Directory.Delete(around, recursive: true);
     }
 }

@@ -51,7 +51,7 @@ public class LogHelperTests : ClientTest
     }
 
     [Fact]
-    public void A_secret_never_shows()
+    public void Secrets_are_hidden_in_the_log()
     {
         LogHelper.InitSystem(path, 100);
         LogHelper.Hide("geheim?1");

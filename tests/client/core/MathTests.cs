@@ -27,7 +27,7 @@ public class MathTests : ClientTest
         Assert.True(Math.Abs(found - expected) < 1e-5f, $"{name}: {found}");
 
     [Fact]
-    public void Small_numbers_are_packed_and_found_again()
+    public void Small_numbers_are_packed_into_one_and_unpacked()
     {
         var packed = MathHelper.SpellInt(-1, 0, 0, 1);
         MathHelper.SplitByte(packed, out var a, out var b, out var c, out var d);
@@ -41,7 +41,7 @@ public class MathTests : ClientTest
     }
 
     [Fact]
-    public void Turned_rectangles_meet_by_their_corners()
+    public void Rotated_rectangles_can_overlap_with_their_corners()
     {
         var diamond = new Rect(-1, -1, 2, 2);
         Assert.True(FMathf.RectIntersectrect(diamond, new(1.2f, -0.1f, 1, 0.2f), 45, 0));
@@ -66,6 +66,6 @@ public class MathTests : ClientTest
     }
 
     [Fact]
-    public void Tiles_lose_their_fraction() =>
+    public void Tile_coordinates_are_cut_to_whole_numbers() =>
         Assert.Equal((new IntVector2(3, -3), 5), (new(3.9f, -3.9f), IntVector2.Distance(new(0, 0), new(3, 4))));
 }

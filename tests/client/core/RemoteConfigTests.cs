@@ -34,7 +34,7 @@ public class RemoteConfigTests : GameTest
 
         Assert.Equal(
             ("host/patch/StreamingAssets", false, true),
-            (Config.GetRemoatepatchbasePath(true), Config.bForeUpdate, Config.bSettedChannelConfig)
+            (Config.GetRemoatepatchbasePath(domain: true), Config.bForeUpdate, Config.bSettedChannelConfig)
         );
         Assert.Equal(("2", true, true, ""), (Config.gameId, Config.bDisplayFps, Config.bWriteFps, Config.appkey));
         Assert.Equal(("Notice", "7", 3), (Config.strNoticeName, Config.ChannelID, (int)Config.OrderType));
@@ -77,7 +77,7 @@ public class RemoteConfigTests : GameTest
         ClientNet.NamedHost.Name = named;
         try
         {
-            Assert.Equal(asked, Config.GetRemoatepatchbasePath(true));
+            Assert.Equal(asked, Config.GetRemoatepatchbasePath(domain: true));
         }
         finally
         {

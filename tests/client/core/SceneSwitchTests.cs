@@ -73,7 +73,7 @@ public class SceneSwitchTests : GameTest
     }
 
     [Fact]
-    public void A_broken_start_ends_in_a_box_with_quit()
+    public void A_failed_start_shows_an_error_with_a_quit_button()
     {
         Expect("EntryGuide ");
         StartScene.Open();

@@ -23,7 +23,7 @@ public class StartUpTests : GameTest
         );
         Assert.Equal(
             ("1.0.0", 1050, "http://127.0.0.1:8080/1.0.0"),
-            (Config.LocalVersion, Config.LocalNumberVersion, Config.GetResServerPath(true))
+            (Config.LocalVersion, Config.LocalNumberVersion, Config.GetResServerPath(domain: true))
         );
         Assert.Equal("Quit", LaunchInfo.GetUdpateLangage("ExitBtn"));
         Steps(2);
@@ -43,8 +43,8 @@ public class StartUpTests : GameTest
 
     static long CostOf(int frames)
     {
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         Steps(frames);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        return GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
     }
 }

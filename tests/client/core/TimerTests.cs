@@ -35,7 +35,7 @@ public class TimerTests : GameTest
     }
 
     [Fact]
-    public void A_timer_may_arm_itself_again_and_end_others_while_it_runs()
+    public void A_running_timer_can_restart_itself_and_end_others()
     {
         timers.CreateNormalTimer("a", 1, _ =>
         {
@@ -84,9 +84,9 @@ public class TimerTests : GameTest
         for (var i = 0; i < 100; i++)
             timers.CreateRepeatTimer("t" + i, 1000, Note);
         timers.Update();
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)
             timers.Update();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(bytesAtStart, GC.GetAllocatedBytesForCurrentThread());
     }
 }

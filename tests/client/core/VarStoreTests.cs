@@ -110,7 +110,7 @@ public class VarStoreTests : ClientTest
     }
 
     [Fact]
-    public void Copies_are_independent_and_keep_every_place()
+    public void Copies_are_independent_and_keep_all_values()
     {
         byte[] bytes = [1];
         var store = Store(s =>
@@ -138,7 +138,7 @@ public class VarStoreTests : ClientTest
     }
 
     [Fact]
-    public void Elements_can_be_changed_moved_and_taken()
+    public void Elements_can_be_changed_inserted_and_removed()
     {
         var store = Store(s =>
         {
@@ -187,7 +187,7 @@ public class VarStoreTests : ClientTest
         var store = new VarStore();
         long Round()
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 1000; i++)
             {
                 store.Clear();
@@ -195,7 +195,7 @@ public class VarStoreTests : ClientTest
                 store.AddFloat(i);
                 store.AddInt64(store.GetInt() + (long)store.GetFloat());
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            return GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         }
         Round();
         Assert.Equal(0, Round());

@@ -23,10 +23,10 @@ public sealed class EstateTests : OnlineTest
     public void The_latest_entry_for_another_players_building_counts()
     {
         var service = new PersonalBuildDataService();
-        var told = 0;
-        API.Event.Add(EventDefine.OtherBuildings_Received, e => told = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
+        var changed = 0;
+        API.Event.Add(EventDefine.OtherBuildings_Received, e => changed = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
         service.OnReceiveOtherBuildInfo(VarStores.Of([3, .. Building(7, 1), .. Building(8, 1), .. Building(7, 2)]));
-        Assert.Equal((2, 2, 1), (told, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
+        Assert.Equal((2, 2, 1), (changed, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
         Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
 
         // A message that announces more buildings than it contains is read to its end.

@@ -45,7 +45,7 @@ public sealed class IslandTests : ClientTest
     [InlineData(false, 0.7f, 0.4f, "SHRUBLAND")]
     [InlineData(false, 0.5f, 0.6f, "TEMPERATE_DECIDUOUS_FOREST")]
     [InlineData(false, 0.2f, 0.1f, "SUBTROPICAL_DESERT")]
-    public void Height_and_moisture_say_what_grows(bool water, float elevation, float moisture, string biome) =>
+    public void Height_and_moisture_decide_what_grows(bool water, float elevation, float moisture, string biome) =>
         Assert.Equal(
             biome,
             Map.GetBiome(
@@ -79,7 +79,10 @@ public sealed class IslandTests : ClientTest
         Assert.All(roads.road.Values, static level => Assert.InRange(level, 1, 3));
 
         foreach (var center in map.centers)
-            (center.moisture, center.elevation) = (0, center.index % 4 == 0 ? 0.5f : 0.9f);
+        {
+            center.moisture = 0;
+            center.elevation = center.index % 4 == 0 ? 0.5f : 0.9f;
+        }
         var lava = new Lava();
         for (var i = 0; i < 100; i++)
             lava.createLava(map, new(i));

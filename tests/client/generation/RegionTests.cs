@@ -19,10 +19,10 @@ public sealed class RegionTests : ClientTest
         var regions = new PaintedMap(width, height);
         var country = new PaintedMap(width, height);
         for (var at = 0; at < width * height; at++)
-            (regions[at % width, at / width], country[at % width, at / width]) = (
-                at % width < 70 ? red : green,
-                at % width < 60 ? red : green
-            );
+        {
+            regions[at % width, at / width] = at % width < 70 ? red : green;
+            country[at % width, at / width] = at % width < 60 ? red : green;
+        }
         var tiles = country.ByColor();
         foreach (var list in tiles.Values)
             list.RemoveAll(static tile => tile.y == height - 1);

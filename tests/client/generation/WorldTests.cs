@@ -13,7 +13,7 @@ public sealed class WorldTests : GameTest
 
     /// <summary>Paints and builds an island, and then loads it the way the game loads its own world.</summary>
     [Fact]
-    public void A_made_world_opens_in_the_game()
+    public void A_generated_world_opens_in_the_game()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var again = Directory.CreateTempSubdirectory().FullName;
@@ -66,8 +66,8 @@ public sealed class WorldTests : GameTest
         }
         finally
         {
-            Directory.Delete(folder, true);
-            Directory.Delete(again, true);
+            Directory.Delete(folder, recursive: true);
+            Directory.Delete(again, recursive: true);
         }
     }
 

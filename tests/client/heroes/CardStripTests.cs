@@ -47,12 +47,10 @@ public class CardStripTests : UiTest
         scroll = window.Owner.Add<CScrollRect>();
         scroll.Vertical = false;
         var content = Box("Strip", window, 600, 200);
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (
-            new(0, 0.5f),
-            new(0, 0.5f),
-            new(0, 0.5f),
-            default
-        );
+        content.AnchorMin = new(0, 0.5f);
+        content.AnchorMax = new(0, 0.5f);
+        content.Pivot = new(0, 0.5f);
+        content.AnchoredPosition = default;
         scroll.Content = content;
         content.Owner.SetActive(false);
         strip = content.Owner.Add<CHorizontalCardLayoutGroup>();

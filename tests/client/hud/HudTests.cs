@@ -123,13 +123,13 @@ public class HudTests : OnlineTest
                 to.WriteUInt32(1);
                 to.WriteInt16(0);
             }));
-        var told = false;
-        for (var second = 0; second < 20 && !told; second++)
+        var isWarned = false;
+        for (var second = 0; second < 20 && !isWarned; second++)
         {
             Steps(1, 1);
-            told = Hud.GetChild("RightTopPart/RightTopCorner/NetTips")!.ActiveSelf;
+            isWarned = Hud.GetChild("RightTopPart/RightTopCorner/NetTips")!.ActiveSelf;
         }
-        Assert.True(told);
+        Assert.True(isWarned);
     }
 
     /// <summary>

@@ -32,7 +32,7 @@ public sealed class ServerChoiceTests : UiTest
     }
 
     [Fact]
-    public void Servers_stand_in_groups_and_pages_and_the_choice_is_told()
+    public void Servers_are_listed_in_groups_and_pages_and_can_be_chosen()
     {
         // S3 and S40 are of one kind, S1 is of another, and the last server has no kind. Pages without servers are left
         // out.

@@ -20,16 +20,16 @@ public sealed class NamedHostTests : ClientTest
     [InlineData("", "127.0.0.1", "127.0.0.1")]
     public async Task A_server_behind_a_router_is_reached_where_the_player_looked_for_it(
         string named,
-        string told,
+        string announced,
         string reached
     )
     {
         NamedHost.Name = named;
         Assert.Equal(
             new(IPAddress.Parse(reached), 8701),
-            await NamedHost.Reach(new IPEndPoint(IPAddress.Parse(told), 8701))
+            await NamedHost.Reach(new IPEndPoint(IPAddress.Parse(announced), 8701))
         );
-        Assert.Equal($"http://{reached}:8700/rank", NamedHost.Reach($"http://{told}:8700/rank"));
+        Assert.Equal($"http://{reached}:8700/rank", NamedHost.Reach($"http://{announced}:8700/rank"));
     }
 
     /// <summary>Several servers can run behind the same router. Then only their ports differ.</summary>

@@ -307,7 +307,7 @@ public class ReceiverTests : ClientTest
             ),
         ];
         var good = Golden.Message("server time");
-        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var bytesAtStart = GC.GetTotalMemory(forceFullCollection: true);
         for (var i = 0; i < 100_000; i++)
         {
             var message = (byte[])seeds[random.Next(seeds.Length)].Clone();
@@ -323,7 +323,7 @@ public class ReceiverTests : ClientTest
             Assert.Single(listener.Heard);
         }
         listener.Heard.Clear();
-        Assert.True(GC.GetTotalMemory(forceFullCollection: true) - before < 32 << 20);
+        Assert.True(GC.GetTotalMemory(forceFullCollection: true) - bytesAtStart < 32 << 20);
     }
 
     /// <summary>Only the current values are kept, and a change costs the same no matter how many came before.</summary>
@@ -348,9 +348,9 @@ public class ReceiverTests : ClientTest
 
         long Left()
         {
-            var before = GC.GetTotalMemory(forceFullCollection: true);
+            var bytesAtStart = GC.GetTotalMemory(forceFullCollection: true);
             Change(10_000);
-            return GC.GetTotalMemory(forceFullCollection: true) - before;
+            return GC.GetTotalMemory(forceFullCollection: true) - bytesAtStart;
         }
 
         long Change(int count)

@@ -95,7 +95,7 @@ public class WireTests : ClientTest
     }
 
     [Fact]
-    public void Any_cut_of_a_recorded_session_gives_the_same_messages()
+    public void A_recorded_session_gives_the_same_messages_however_it_is_split()
     {
         byte[] stream = [.. Golden.Steps.Where(step => step.FromServer).SelectMany(step => step.Frame)];
         var random = new Random(7);

@@ -44,7 +44,7 @@ public sealed class PayTests : GameTest
         string.Join(' ', Helper.shopHelper.PaymentConfigDict.Select(static product => product.ID + product.ShowPrice));
 
     [Fact]
-    public void Prices_of_two_currencies_never_stand_side_by_side()
+    public void Prices_in_two_currencies_are_never_shown_together()
     {
         Assert.Equal("Low€5 High€20 More€9", Offers());
         Helper.shopHelper.ChangeAndroidProductPrice(
@@ -110,7 +110,7 @@ public sealed class PayTests : GameTest
     }
 
     [Fact]
-    public void Each_way_to_pay_asks_in_its_own_words()
+    public void Payment_methods_talk_to_their_own_platform()
     {
         new HuaWeiChannelPay().ConsumeHuaWeiPoint("token");
         Assert.Equal(

@@ -73,11 +73,12 @@ public sealed class CrashLogTests : GameTest
         Assert.Contains("broken", Read("LogBefore.txt"));
 
         Enter();
-        var told = false;
-        void Listen(LogLevel level, string text) => told |= text.Contains("Reprot Failed", StringComparison.Ordinal);
+        var hasFailed = false;
+        void Listen(LogLevel level, string text) =>
+            hasFailed |= text.Contains("Reprot Failed", StringComparison.Ordinal);
         Log.Written += Listen;
         var refused = Take(500);
-        WebService.Until(() => told);
+        WebService.Until(() => hasFailed);
         Log.Written -= Listen;
         Assert.Contains("\"roleName\":\"Anna\"", refused.Form);
         Assert.Contains("\"device\":\"\"", refused.Form);

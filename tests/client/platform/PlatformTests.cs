@@ -201,7 +201,7 @@ public sealed class PlatformTests : GameTest
         Assert.Equal(newer, AidedService.CheckAppVersion(local, remote));
 
     [Fact]
-    public void Wrapped_answers_are_taken_apart()
+    public void Answers_of_the_platform_are_unpacked()
     {
         Assert.Equal((string?[])["x", "y", ""], AndroidCallBack.GetAndroidStr("""{"data":"x,y"}"""));
         Assert.Equal(new string?[3], AndroidCallBack.GetAndroidStr("""{"data":""}"""));

@@ -8,7 +8,7 @@ using Xunit;
 public class ProfileTests : UiTest
 {
     [Fact]
-    public void Buffs_are_grouped_with_a_title_on_each_first()
+    public void The_first_buff_of_each_group_has_a_title()
     {
         API.DataService.Open<LordDataService>(VarStores.Of("P1"));
         var lord = API.DataService.Get<LordDataService>()!;

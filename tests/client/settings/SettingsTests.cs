@@ -31,13 +31,13 @@ public sealed class SettingsTests : GameTest
                 settings.ViewDistance
             )
         );
-        (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.ViewDistance) = (
-            false,
-            0.25f,
-            40,
-            true
-        );
-        (settings.BattleAlert, settings.BattleEffectSetting, settings.MarchDeviation) = (29, 3, 150);
+        settings.MusicState = false;
+        settings.MusicVolume = 0.25f;
+        settings.BattleAlert = 40;
+        settings.ViewDistance = true;
+        settings.BattleAlert = 29;
+        settings.BattleEffectSetting = 3;
+        settings.MarchDeviation = 150;
         settings = Again();
         Assert.Equal(
             (false, 0.25f, 40, 1, 0, true),

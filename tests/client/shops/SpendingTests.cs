@@ -21,7 +21,8 @@ public sealed class SpendingTests : OnlineTest
         button.Clicked.Add(() => Spending.Send(canvas.Owner, () => bought, () => sent++));
         Buy();
         // The window may enable the button again in the meantime. The purchase must stay blocked all the same.
-        (button.Interactable, button.Interactable) = (false, true);
+        button.Interactable = false;
+        button.Interactable = true;
         Buy();
         Assert.Equal(1, sent);
         bought++;

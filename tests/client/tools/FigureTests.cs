@@ -16,7 +16,7 @@ public sealed class FigureTests : GameTest
     readonly List<string> heard = [];
 
     [Fact]
-    public void An_animation_tells_of_its_key_frame_and_its_end()
+    public void An_animation_reports_its_key_frame_and_its_end()
     {
         var player = Figure(out _).Get<SpriteAnimation>()!;
         player.frames = Frames("a", 3);

@@ -12,21 +12,21 @@ namespace ClientTests.Tools;
 public sealed class TranslationTests : OnlineTest
 {
     [Fact]
-    public void A_text_is_translated_once_and_failures_are_told()
+    public void A_text_is_translated_once_and_failures_are_shown()
     {
         var clock = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => clock;
         API.Role.Init();
         Init();
-        var told = 0;
-        API.Event.Add(EventDefine.Translation_Change, _ => told++);
+        var changes = 0;
+        API.Event.Add(EventDefine.Translation_Change, _ => changes++);
 
         Press("a");
         Answer(25, "a", "Hallo");
         Press("a");
         Assert.Equal((TranslationState.NotTranslated, "Hallo"), (GetTranslateState("a"), GetTranslateContent("a")));
         Press("a");
-        Assert.Equal((TranslationState.TranslatedSuccess, 4), (GetTranslateState("a"), told));
+        Assert.Equal((TranslationState.TranslatedSuccess, 4), (GetTranslateState("a"), changes));
 
         Press("b");
         Answer(26, 760001, "b", 401);

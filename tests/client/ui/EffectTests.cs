@@ -41,7 +41,7 @@ public class EffectTests : UiTest
     }
 
     [Fact]
-    public void A_number_floats_up_and_tells_when_it_is_gone()
+    public void A_number_floats_up_and_reports_its_end()
     {
         var number = new FlowNumText(new(), o.Add<NumText>());
         var gone = 0;
@@ -59,19 +59,19 @@ public class EffectTests : UiTest
     }
 
     [Fact]
-    public void A_reward_pops_and_flies()
+    public void A_reward_grows_and_then_flies_to_its_goal()
     {
         o.Transform.LocalScale = new(2);
         var fly = new FlyEffect();
-        var there = false;
-        fly.AddEventListener(FlyEffect.OnFlyFinish, _ => there = true);
+        var hasArrived = false;
+        fly.AddEventListener(FlyEffect.OnFlyFinish, _ => hasArrived = true);
         fly.CopyItem(o, new(50, 0, 0), 0.5f);
         Wait(0.23f);
         Assert.InRange(o.Transform.LocalScale.X, 2.3f, 2.4f);
         Wait(0.32f);
         Assert.Equal(1, o.Transform.LocalScale.X, 0.01f);
         Wait(0.8f);
-        Assert.Equal((true, 50f), (there, o.Transform.LocalPosition.X));
+        Assert.Equal((true, 50f), (hasArrived, o.Transform.LocalPosition.X));
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class EffectTests : UiTest
     }
 
     [Fact]
-    public void Gained_experience_shows_grows_flies_and_hides()
+    public void Gained_experience_is_shown_for_a_moment()
     {
         new SceneObject("NumText", o.Transform).Add<NumText>();
         new SceneObject("Title", o.Transform).Add<CText>();
@@ -123,7 +123,7 @@ public class EffectTests : UiTest
         var card = o.Add<RotateHelper>();
         card.mRectFront = front.Transform;
         card.mRectBack = back.Transform;
-        card.InitRectAngle(false);
+        card.InitRectAngle(rotated: false);
         card.PlayReverse();
         Assert.False(card.Rotating);
         card.PlayForward();

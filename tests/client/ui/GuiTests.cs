@@ -91,7 +91,7 @@ public class GuiTests : UiTest
     sealed class Part(SceneObject root) : ISubUI(root, 0, enableFadeIn: true, enableFadeOut: true);
 
     [Fact]
-    public void A_part_of_a_window_fades_in_and_out_and_says_so()
+    public void A_part_of_a_window_fades_in_and_out_and_reports_its_state()
     {
         var root = new SceneObject("Part", NewCanvas().Transform);
         var states = "";
@@ -126,7 +126,7 @@ public class GuiTests : UiTest
     public void A_closed_window_service_removes_its_window_and_event_handlers()
     {
         ServiceClasses.Add(typeof(PlainService));
-        var before = API.Event.Count;
+        var handlers = API.Event.Count;
         for (var i = 0; i < 2; i++)
         {
             API.UIService.Open<PlainService>();
@@ -140,7 +140,7 @@ public class GuiTests : UiTest
                     new Ordovan.Launch.Event.UIEvent(Ordovan.Launch.Event.DispatchEventDefine.UIEVENT_CLOSE)
                 );
             Assert.Null(API.UIService.Get<PlainService>());
-            Assert.Equal((false, before), (Helper.GUI.HasPanel<Plain>(), API.Event.Count));
+            Assert.Equal((false, handlers), (Helper.GUI.HasPanel<Plain>(), API.Event.Count));
         }
         Assert.False(API.UIService.Back());
     }

@@ -131,9 +131,9 @@ public class ListTests : UiTest
         foreach (var way in (int[])[60, -60, 60])
             Scroll(400, way);
         // The texts were shaped before, so only the list's own work is measured.
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         Scroll(100, -60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
         Assert.InRange(Cell.Made, 3, 8);
         Assert.Equal(300 * 60f / (1000 * CellSize), list.verticalNormalizedPosition, 0.01f);
 
@@ -159,12 +159,12 @@ public class ListTests : UiTest
     [InlineData(10, 0, "7 8 9", 0)]
     [InlineData(10, 2, "5 6 7", 0)]
     [InlineData(2, 0, "0 1", 0)]
-    public void A_list_can_show_its_end(int rows, int before, string shown, float place)
+    public void A_list_can_show_its_end(int rows, int skipped, string shown, float place)
     {
         Show(rows);
-        list.RefillCellsFromEnd(before);
+        list.RefillCellsFromEnd(skipped);
         Assert.Equal((shown, place), (Shown, content.AnchoredPosition.Y));
-        list.TweenRefillCellsFromEnd(before, 0.3f);
+        list.TweenRefillCellsFromEnd(skipped, 0.3f);
         Steps(30);
         Assert.Equal(place, content.AnchoredPosition.Y, 0.001f);
     }
@@ -252,7 +252,7 @@ public class ListTests : UiTest
         list.SelectedIndex = 1;
         list.RefreshCells();
         Assert.Equal("row 2", list.SelectedTransform!.Owner.Get<Label>()!.Text);
-        list.ClearCells(true);
+        list.ClearCells(bDestroyCell: true);
         Assert.Equal(("", 0), (Shown, list.PrefabPool!.InUse));
         list.SetObjectsToFill(new[] { "row 5" });
         Steps(2);
@@ -340,7 +340,7 @@ public class ListTests : UiTest
     }
 
     [Fact]
-    public void A_grid_comes_and_goes_in_whole_lines_and_pages_are_told()
+    public void A_grid_loads_whole_lines_and_reports_each_new_page()
     {
         Show(100, columns: 3);
         var pages = "";

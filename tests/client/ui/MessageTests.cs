@@ -52,7 +52,7 @@ public class MessageTests : UiTest
     }
 
     [Fact]
-    public void Answers_come_by_tap_and_by_key_and_closing_is_no_answer()
+    public void A_message_is_answered_by_tap_or_key_but_not_by_closing_it()
     {
         API.CommonUI.ShowMsgBox("", okCall: Hears("never"));
         API.CommonUI.ShowMsgBox("Too early", okCall: Hears("never"));

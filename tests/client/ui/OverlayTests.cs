@@ -112,7 +112,7 @@ public class OverlayTests : UiTest
     }
 
     [Fact]
-    public void Loading_shows_how_far_it_is_and_never_comes_too_late()
+    public void The_loading_screen_shows_its_progress_and_never_opens_too_late()
     {
         API.CommonUI.LoadProgress(1, 2);
         API.CommonUI.StartLoading();

@@ -107,9 +107,9 @@ public class WidgetTests : UiTest
                 return toggle;
             })
             .ToArray();
-        var told = "";
+        var changes = "";
         foreach (var toggle in toggles)
-            toggle.onValueChanged.Add(t => told += $"{t.ToggleIndex}{(t.isOn ? "+" : "-")} ");
+            toggle.onValueChanged.Add(t => changes += $"{t.ToggleIndex}{(t.isOn ? "+" : "-")} ");
 
         group.SelectedIndex(1);
         Assert.Equal([1], group.GetSelectedIndex());
@@ -117,7 +117,7 @@ public class WidgetTests : UiTest
         Assert.Equal([2], group.GetSelectedIndex());
         Hand.Tap(toggles[2].Owner); // the last one stays on
         Assert.Equal([2], group.GetSelectedIndex());
-        Assert.Equal("1+ 1- 2+ 2+ ", told);
+        Assert.Equal("1+ 1- 2+ 2+ ", changes);
         group.SetAllTogglesOff();
         Assert.Empty(group.GetSelectedIndex());
     }
@@ -126,18 +126,18 @@ public class WidgetTests : UiTest
     public void A_switch_can_be_selected_before_its_cell_exists()
     {
         var group = New<CToggleGroup>();
-        var told = 0;
-        group.OnNotifyToggleOnEvent.Add(_ => told++);
+        var changes = 0;
+        group.OnNotifyToggleOnEvent.Add(_ => changes++);
         group.SelectedIndex(7);
         var cell = New<CToggle>();
         cell.group = group;
         cell.SetToogleIndex(7);
-        Assert.Equal((true, 1), (cell.isOn, told));
+        Assert.Equal((true, 1), (cell.isOn, changes));
         cell.SetToogleIndex(8); // the list moved, and its cell shows another entry
         Assert.False(cell.isOn);
         Assert.Equal([7], group.GetSelectedIndex());
         cell.SetToogleIndex(7);
-        Assert.Equal((true, 1), (cell.isOn, told));
+        Assert.Equal((true, 1), (cell.isOn, changes));
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public class WidgetTests : UiTest
     [Theory]
     [InlineData(0.1f, "down up ")]
     [InlineData(1f, "down held up ")]
-    public void A_button_tells_once_that_it_is_held(float seconds, string told)
+    public void A_button_reports_once_that_it_is_held(float seconds, string expected)
     {
         var button = New<CPressTimeButton>();
         button.Owner.Add<CImage>();
@@ -185,7 +185,7 @@ public class WidgetTests : UiTest
         button.onPress.Add(() => heard += "held ");
         button.onCUp.Add(() => heard += "up ");
         Hand.Hold(button.Owner, seconds);
-        Assert.Equal(told, heard);
+        Assert.Equal(expected, heard);
     }
 
     [Fact]
@@ -214,7 +214,7 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
-    public void Small_pictures_stand_in_a_text()
+    public void A_text_can_contain_small_pictures()
     {
         var box = Box("Text", canvas.Transform, 400, 100);
         new SceneObject("Pictures", box).Add<ImageGraphic>();

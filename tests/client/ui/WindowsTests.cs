@@ -20,7 +20,7 @@ public class WindowsTests : UiTest
 
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
-    /// <summary>Counts everything that a closed window must not leave behind.</summary>
+    /// <summary>Returns the numbers of everything that a closed window must not leave behind.</summary>
     static (
         int Events,
         int Messages,
@@ -30,7 +30,7 @@ public class WindowsTests : UiTest
         int LaterFrames,
         int Objects,
         int Panels
-    ) Held()
+    ) CountLeftovers()
     {
         // Tips stay for a minute, no matter which window showed them.
         API.CommonUI.SystemTips?.Stop();
@@ -68,7 +68,7 @@ public class WindowsTests : UiTest
 
     static void Open50Times(Action open, Action close, string name)
     {
-        var first = Held();
+        var first = CountLeftovers();
         var closed = new List<WeakReference>();
         for (var i = 0; i < Times; i++)
         {
@@ -79,9 +79,9 @@ public class WindowsTests : UiTest
             Steps(2);
             // Pools and atlases that the first openings created may stay.
             if (i < FirstTimes)
-                first = Held();
+                first = CountLeftovers();
         }
-        var last = Held();
+        var last = CountLeftovers();
         Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
         GC.Collect();
         // The last windows may be kept for the next opening, or until a step has ended.
@@ -89,7 +89,10 @@ public class WindowsTests : UiTest
         Assert.True(stay <= MostKept, $"{stay} of {closed.Count} closed windows of {name} stay in memory");
     }
 
-    /// <summary>A separate method, because a local variable in the caller would keep the last window alive.</summary>
+    /// <summary>
+    /// Adds the open windows to the list. This is a method of its own, because a local variable in the caller would
+    /// keep the last window in memory.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Remember(List<WeakReference> panels)
     {
@@ -113,7 +116,7 @@ public class WindowsTests : UiTest
 
     /// <summary>Opens the panels directly, because some services only show theirs later.</summary>
     [Fact]
-    public void Every_panel_shows_and_goes_50_times_without_arguments()
+    public void Every_panel_opens_and_closes_50_times_without_arguments()
     {
         foreach (var panel in Panels)
             Open50Times(
@@ -124,7 +127,7 @@ public class WindowsTests : UiTest
     }
 
     [Fact]
-    public void Every_panel_may_go_before_its_layout_is_there()
+    public void Every_panel_can_close_before_its_layout_has_loaded()
     {
         Assert.All(Panels, static panel =>
         {

@@ -59,9 +59,9 @@ public sealed class MapEffectTests : GameTest
         tile.ReplaceRes(ore, rich);
         Steps(2);
         var glints = Moving().Except(others).ToList();
-        var before = glints.ConvertAll(static glint => glint.frameIndex);
+        var firstFrames = glints.ConvertAll(static glint => glint.frameIndex);
         Steps(60, 1 / 60f);
-        foreach (var (glint, first) in glints.Zip(before))
+        foreach (var (glint, first) in glints.Zip(firstFrames))
             Assert.InRange(
                 (glint.frameIndex - first + glint.frames.Length) % glint.frames.Length,
                 tile.Picture!.FrameRate - 1,

@@ -12,7 +12,7 @@ public sealed class MapQueryTests
     [InlineData(4969, 3473)]
     [InlineData(0, 0)]
     [InlineData(300, 4000)]
-    public void Land_comes_by_distance_and_none_is_left_out(int x, int y)
+    public void The_search_lists_all_land_by_its_distance(int x, int y)
     {
         var query = new MapQuery(new(x, y), Iron, Level);
         var found = query.Next(20).Concat(query.Next(30)).Select(tile => (tile.x, tile.y)).ToList();

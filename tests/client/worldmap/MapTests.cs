@@ -57,8 +57,10 @@ public sealed class MapTests
     [InlineData(15ul << 12 | 7ul << 8, LayerSetting.TypeEnum.Beach)]
     [InlineData(15ul << 12 | 2ul << 40, LayerSetting.TypeEnum.Grass)]
     [InlineData(2ul << 32, LayerSetting.TypeEnum.DepthSea)]
-    public void The_main_terrain_of_a_tile(ulong terrain, LayerSetting.TypeEnum kind) =>
-        Assert.Equal(kind, new Tile { combinNumbers = terrain }.GetTerrainType());
+    public void The_main_terrain_of_a_tile_is_the_one_that_covers_most_of_it(
+        ulong terrain,
+        LayerSetting.TypeEnum kind
+    ) => Assert.Equal(kind, new Tile { combinNumbers = terrain }.GetTerrainType());
 
     [Fact]
     public void The_picture_that_fits_best_is_taken()

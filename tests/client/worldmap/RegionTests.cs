@@ -102,7 +102,7 @@ public sealed class RegionTests : OnlineTest
     }
 
     [Fact]
-    public void A_route_leads_round_great_cities_and_is_found_beside_the_frames()
+    public void A_route_avoids_great_cities_and_is_found_in_the_background()
     {
         var areas = Cities;
         var from = areas[0];

@@ -99,7 +99,8 @@ public class CanvasDrawingTests : CanvasTest
         var group = canvas.Owner.Add<CanvasGroup>();
         var counted = Box("box", Box("holder", canvas.Transform)).Owner.Add<Counted>();
         GameLoop.Step(Frame);
-        (group.Alpha, counted.Tint) = (0.5f, new(1, 0.5f, 0));
+        group.Alpha = 0.5f;
+        counted.Tint = new(1, 0.5f, 0);
         GameLoop.Step(Frame);
         Assert.Equal((1, new Color32(255, 128, 0, 128)), (counted.Fills, picture.Drawn[0].Colors.First()));
         counted.TintTo(new(0, 0, 0), 0.1f);
@@ -137,7 +138,8 @@ public class CanvasDrawingTests : CanvasTest
             Area = new(0, 0, 30, 30),
             Border = new(10),
         };
-        (image.Kind, image.FillAmount) = (kind, 0.25f);
+        image.Kind = kind;
+        image.FillAmount = 0.25f;
         GameLoop.Step(Frame);
         var corners = picture.Drawn[0].Corners;
         var low = corners[0] - new Vector2(640, 360);
@@ -169,25 +171,29 @@ public class CanvasDrawingTests : CanvasTest
         view.Owner.Add<ClipRect>();
         view.Content = Box("content", view.Transform, 400, 0);
         var group = view.Content.Owner.Add<LineGroup>();
-        (group.Column, group.SizeHeight, group.SizeWidth) = (true, true, true);
+        group.Column = true;
+        group.SizeHeight = true;
+        group.SizeWidth = true;
         view.Content.Owner.Add<FitSize>().Height = true;
-        (view.Horizontal, view.Content.Pivot) = (false, new(0.5f, 1));
+        view.Horizontal = false;
+        view.Content.Pivot = new(0.5f, 1);
         for (var i = 0; i < 200; i++)
         {
             var row = Box($"row {i}", view.Content);
             row.Owner.Add<LayoutSize>().Preferred = new(400, 40);
             Paint(row, new(1, 1, 1));
             var label = Box("label", row).Owner.Add<Label>();
-            (label.Style, label.Text) = (new() { Font = Font.Plain }, $"Row {i}");
+            label.Style = new() { Font = Font.Plain };
+            label.Text = $"Row {i}";
         }
         Run(20);
         Assert.Equal(0, Run(100));
 
         view.Velocity = new(0, 4000);
         Run(20);
-        var before = view.Content.AnchoredPosition.Y;
+        var start = view.Content.AnchoredPosition.Y;
         Assert.Equal(0, Run(60));
-        Assert.True(view.Content.AnchoredPosition.Y > before + 500);
+        Assert.True(view.Content.AnchoredPosition.Y > start + 500);
 
         static long Run(int frames)
         {

@@ -21,7 +21,9 @@ public class CanvasLayoutTests : CanvasTest
     static void Ask(CanvasRect box, Vector2 preferred, Vector2 flexible = default)
     {
         var size = box.Owner.Add<LayoutSize>();
-        (size.Min, size.Preferred, size.Flexible) = (preferred, preferred, flexible);
+        size.Min = preferred;
+        size.Preferred = preferred;
+        size.Flexible = flexible;
     }
 
     [Fact]
@@ -29,14 +31,12 @@ public class CanvasLayoutTests : CanvasTest
     {
         var row = Box("row", canvas.Transform, 300, 100);
         var group = row.Owner.Add<LineGroup>();
-        (group.Spacing, group.Left, group.Right, group.SizeWidth, group.SizeHeight, group.ChildAnchor) = (
-            10,
-            5,
-            5,
-            true,
-            true,
-            TextAnchor.MiddleLeft
-        );
+        group.Spacing = 10;
+        group.Left = 5;
+        group.Right = 5;
+        group.SizeWidth = true;
+        group.SizeHeight = true;
+        group.ChildAnchor = TextAnchor.MiddleLeft;
         Ask(Box("a", row), new(50, 40));
         Ask(Box("b", row), new(-1, -1), new(1, 1));
         Ask(Box("c", row), new(-1, 20), new(1, 0));
@@ -50,10 +50,13 @@ public class CanvasLayoutTests : CanvasTest
     {
         var column = Box("column", canvas.Transform, 200, 10);
         var group = column.Owner.Add<LineGroup>();
-        (group.Column, group.SizeWidth, group.SizeHeight) = (true, true, true);
+        group.Column = true;
+        group.SizeWidth = true;
+        group.SizeHeight = true;
         column.Owner.Add<FitSize>().Height = true;
         var label = Box("text", column).Owner.Add<Label>();
-        (label.Style, label.Text) = (new() { Font = Font.Plain, Size = 20 }, "one");
+        label.Style = new() { Font = Font.Plain, Size = 20 };
+        label.Text = "one";
         Ask(Box("below", column), new(100, 30));
         GameLoop.Step(Frame);
         Assert.Equal(53, column.Size.Y, 0.01f); // a line is 1.15 times as high as its font size
@@ -71,7 +74,10 @@ public class CanvasLayoutTests : CanvasTest
     {
         var box = Box("grid", canvas.Transform, 175, 200);
         var grid = box.Owner.Add<GridGroup>();
-        (grid.Cell, grid.Spacing, grid.Limit, grid.Count) = (new(50), new(10), limit, count);
+        grid.Cell = new(50);
+        grid.Spacing = new(10);
+        grid.Limit = limit;
+        grid.Count = count;
         for (var i = 0; i < 5; i++)
             Box($"{i}", box);
         GameLoop.Step(Frame);
@@ -89,9 +95,13 @@ public class CanvasLayoutTests : CanvasTest
     public void A_layout_that_depends_on_its_own_size_settles_within_one_frame()
     {
         var row = Box("row", canvas.Transform, 300, 100);
-        (row.AnchorMin, row.AnchorMax, row.SizeDelta) = (new(0, 0), new(1, 0), new(0, 100));
+        row.AnchorMin = new(0, 0);
+        row.AnchorMax = new(1, 0);
+        row.SizeDelta = new(0, 100);
         var inner = Box("inner", row);
-        (inner.AnchorMin, inner.AnchorMax, inner.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        inner.AnchorMin = Vector2.Zero;
+        inner.AnchorMax = Vector2.One;
+        inner.SizeDelta = Vector2.Zero;
         var width = inner.Owner.Add<Width>();
         canvas.Scale = 2;
         GameLoop.Step(Frame);

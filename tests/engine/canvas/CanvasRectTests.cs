@@ -34,13 +34,11 @@ public class CanvasRectTests : CanvasTest
         parent.Pivot = new(0, 0);
         parent.Owner.SetActive(false); // the rectangle must be right at once, even in inactive objects
         var box = Box("box", parent, width, height);
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition, box.SizeDelta) = (
-            new(minX, minY),
-            new(maxX, maxY),
-            new(pivotX, pivotY),
-            new(x, y),
-            new(width, height)
-        );
+        box.AnchorMin = new(minX, minY);
+        box.AnchorMax = new(maxX, maxY);
+        box.Pivot = new(pivotX, pivotY);
+        box.AnchoredPosition = new(x, y);
+        box.SizeDelta = new(width, height);
 
         var corner = new Vector2(box.LocalPosition.X + box.Rect.X, box.LocalPosition.Y + box.Rect.Y);
         Assert.Equal((left, bottom, realWidth, realHeight), (corner.X, corner.Y, box.Size.X, box.Size.Y));
@@ -51,7 +49,8 @@ public class CanvasRectTests : CanvasTest
         Assert.Equal(new Vector2(x + 3, y + 4), box.AnchoredPosition);
         box.Size = new(50, 60);
         Assert.Equal(new Vector2(50, 60), box.Size);
-        (box.OffsetMin, box.OffsetMax) = (new(1, 2), new(3, 4));
+        box.OffsetMin = new(1, 2);
+        box.OffsetMax = new(3, 4);
         Assert.Equal((new Vector2(1, 2), new Vector2(3, 4)), (box.OffsetMin, box.OffsetMax));
     }
 
@@ -63,7 +62,7 @@ public class CanvasRectTests : CanvasTest
     }
 
     [Fact]
-    public void A_root_canvas_decides_its_own_place_and_keeps_to_its_camera()
+    public void A_root_canvas_sets_its_own_position_and_fills_the_view_of_its_camera()
     {
         canvas.Scale = 0.5f;
         Assert.Equal(new Vector2(2560, 1440), canvas.Box.Size);
@@ -73,7 +72,10 @@ public class CanvasRectTests : CanvasTest
 
         var eye = new SceneObject("Eye").Add<Camera>();
         eye.Transform.Position = new(1000, 50, -3);
-        (eye.Orthographic, eye.Size, canvas.Mode, canvas.Eye) = (true, 5, CanvasMode.Camera, eye);
+        eye.Orthographic = true;
+        eye.Size = 5;
+        canvas.Mode = CanvasMode.Camera;
+        canvas.Eye = eye;
         canvas.Transform.SetParent(eye.Transform, keepWorld: false);
         var corner = Box("corner", canvas.Transform, 0, 0, 1280, 720);
         Assert.Equal(new Vector2(1280, 720), Round(CanvasRect.ToScreen(corner.Position, eye)));
@@ -92,7 +94,8 @@ public class CanvasRectTests : CanvasTest
     {
         var wide = Box("wide", canvas.Transform, 400, 400);
         var original = Box("original", wide, 10, 10, -5, 7);
-        (original.AnchorMin, original.AnchorMax) = (new(1, 0), new(1, 0));
+        original.AnchorMin = new(1, 0);
+        original.AnchorMax = new(1, 0);
         var narrow = Box("narrow", canvas.Transform, 100, 100);
         var copy = EngineObject.Copy(original, narrow);
         Assert.Equal(

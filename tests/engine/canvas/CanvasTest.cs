@@ -31,7 +31,8 @@ public abstract class CanvasTest : ErrorWatch
     )
     {
         var box = (CanvasRect)new SceneObject(name, parent).Transform;
-        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new(x, y));
+        box.SizeDelta = new(width, height);
+        box.AnchoredPosition = new(x, y);
         return box;
     }
 
@@ -39,7 +40,8 @@ public abstract class CanvasTest : ErrorWatch
     protected static RawPicture Paint(CanvasRect box, Color color)
     {
         var paint = box.Owner.Add<RawPicture>();
-        (paint.Texture, paint.Color) = (Texture.White, color);
+        paint.Texture = Texture.White;
+        paint.Color = color;
         return paint;
     }
 }

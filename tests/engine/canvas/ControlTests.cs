@@ -25,7 +25,8 @@ public class ControlTests : CanvasTest
         button.Clicked.Add(() => clicks++);
         button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
         Hand.Tap(button.Owner);
-        (button.Interactable, button.LooksDisabled) = (lacks, lacks);
+        button.Interactable = lacks;
+        button.LooksDisabled = lacks;
         Hand.Tap(button.Owner); // still catches the touch, or the tap would hit what is behind
         for (var i = 0; i < 10; i++)
             GameLoop.Step(Frame);
@@ -165,28 +166,29 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_slider_follows_the_pointer_and_tells_each_value_once()
+    public void A_slider_follows_the_pointer_and_reports_each_value_once()
     {
         var box = Box("slider", canvas.Transform, 204, 20);
         Paint(box, new(0, 0, 0));
         var slider = box.Owner.Add<Slider>();
         var bar = Box("bar", box, 150, 16, 2);
-        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.AnchoredPosition) = (
-            new(0, 0.5f),
-            new(0, 0.5f),
-            new(0, 0.5f),
-            new(2, 0)
-        );
-        var told = new List<float>();
-        slider.Changed.Add(told.Add);
-        (slider.Max, slider.Whole, slider.Bar, slider.Value) = (10, true, bar, 3);
+        bar.AnchorMin = new(0, 0.5f);
+        bar.AnchorMax = new(0, 0.5f);
+        bar.Pivot = new(0, 0.5f);
+        bar.AnchoredPosition = new(2, 0);
+        var reported = new List<float>();
+        slider.Changed.Add(reported.Add);
+        slider.Max = 10;
+        slider.Whole = true;
+        slider.Bar = bar;
+        slider.Value = 3;
         Assert.Equal(60, bar.Size.X, 0.01f);
         GameLoop.Step(Frame);
         var middle = Hand.Middle(slider.Owner);
         Hand.Drag(middle, middle + new Vector2(500, 0), 2);
-        Assert.Equal([3, 5, 10], told);
+        Assert.Equal([3, 5, 10], reported);
         slider.Max = 8;
-        Assert.Equal((8, 8, 200), (told[^1], slider.Value, bar.Size.X));
+        Assert.Equal((8, 8, 200), (reported[^1], slider.Value, bar.Size.X));
     }
 
     [Fact]
@@ -195,14 +197,17 @@ public class ControlTests : CanvasTest
         var dropdown = Make("dropdown", 0).Owner.Add<Dropdown>();
         var template = Box("template", dropdown.Transform, 80, 400, 0, -220);
         var group = template.Owner.Add<LineGroup>();
-        (group.Column, group.SizeHeight, group.SizeWidth) = (true, true, true);
+        group.Column = true;
+        group.SizeHeight = true;
+        group.SizeWidth = true;
         var item = Box("item", template, 80, 30);
         item.Owner.Add<LayoutSize>().Preferred = new(80, 30);
         Paint(item, new(1, 1, 1));
         item.Owner.Add<Button>();
         Box("text", item).Owner.Add<Label>().TouchTarget = false;
         template.Owner.SetActive(false);
-        (dropdown.Template, dropdown.Options) = (template, ["red", "green", "blue"]);
+        dropdown.Template = template;
+        dropdown.Options = ["red", "green", "blue"];
         Paint(Box("later", canvas.Transform, 300, 300, 0, -150), new(0, 0, 0));
 
         var chosen = new List<int>();

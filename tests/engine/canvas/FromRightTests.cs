@@ -35,7 +35,8 @@ public class FromRightTests : CanvasTest
     public void In_a_mirrored_layout_text_starts_at_the_right_but_is_not_mirrored()
     {
         var label = Box("text", canvas.Transform, 200, 40, x: 300).Owner.Add<Label>();
-        (label.Style.Size, label.Style.Anchor) = (20, TextAnchor.MiddleLeft);
+        label.Style.Size = 20;
+        label.Style.Anchor = TextAnchor.MiddleLeft;
         label.Text = "我a"; // 20 and 10 wide
         GameLoop.Step(Frame);
 

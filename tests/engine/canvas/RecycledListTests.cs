@@ -77,14 +77,15 @@ public class RecycledListTests : CanvasTest
         window.Owner.Add<ClipRect>();
         Box("Pools", window).Owner.SetActive(false);
         var list = window.Owner.Add<Recycled>();
-        (list.Content, list.Total, list.Horizontal) = (Box("Content", window, 400, 0), 10_000, false);
-        (list.Content.AnchorMin, list.Content.AnchorMax, list.Content.Pivot) = (
-            new(0.5f, 1),
-            new(0.5f, 1),
-            new(0.5f, 1)
-        );
+        list.Content = Box("Content", window, 400, 0);
+        list.Total = 10_000;
+        list.Horizontal = false;
+        list.Content.AnchorMin = new(0.5f, 1);
+        list.Content.AnchorMax = new(0.5f, 1);
+        list.Content.Pivot = new(0.5f, 1);
         var group = list.Content.Owner.Add<LineGroup>();
-        (group.Column, group.SizeHeight) = (true, true);
+        group.Column = true;
+        group.SizeHeight = true;
         list.Content.Owner.Add<FitSize>().Height = true;
         for (var i = 0; i < 20; i++)
             GameLoop.Step(Frame);

@@ -15,12 +15,11 @@ public class ScrollViewTests : CanvasTest
         Paint(window, new(0, 0, 0));
         view = window.Owner.Add<ScrollView>();
         view.Content = Box("content", window, 500, 1500);
-        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (
-            new(0.5f, 1),
-            new(0.5f, 1),
-            new(0.5f, 1)
-        );
-        (view.Horizontal, view.Content.AnchoredPosition) = (false, default);
+        view.Content.AnchorMin = new(0.5f, 1);
+        view.Content.AnchorMax = new(0.5f, 1);
+        view.Content.Pivot = new(0.5f, 1);
+        view.Horizontal = false;
+        view.Content.AnchoredPosition = default;
         view.Changed.Add(reported.Add);
         GameLoop.Step(Frame);
         reported.Clear();
@@ -99,7 +98,9 @@ public class ScrollViewTests : CanvasTest
         view.Movement = MovementType.Clamped;
         if (row)
         {
-            (view.Horizontal, view.Vertical, view.Content!.Size) = (true, false, new(1500, 500));
+            view.Horizontal = true;
+            view.Vertical = false;
+            view.Content!.Size = new(1500, 500);
             view.Content.AnchorMin = view.Content.AnchorMax = view.Content.Pivot = new(0, 0.5f);
         }
         Hand.TurnWheel(view.Owner, new(x, y));
@@ -110,7 +111,9 @@ public class ScrollViewTests : CanvasTest
     public void The_position_runs_from_0_to_1_and_moves_the_bar()
     {
         var bar = Box("bar", canvas.Transform, 10, 500, 300).Owner.Add<ScrollBar>();
-        (bar.From, bar.Handle, view.VerticalBar) = (Side.Bottom, Box("handle", bar.Transform, 10, 10), bar);
+        bar.From = Side.Bottom;
+        bar.Handle = Box("handle", bar.Transform, 10, 10);
+        view.VerticalBar = bar;
         Assert.Equal(1, view.NormalizedPosition.Y);
         view.NormalizedPosition = new(0, 0.25f);
         GameLoop.Step(Frame);

@@ -178,10 +178,10 @@ public class DrawingTests : ErrorWatch
             Show("sprite", i * 0.05f).SortingOrder = -i % 7;
         for (var i = 0; i < 50; i++)
             GameLoop.Step(0.01f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++)
             GameLoop.Step(0.01f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
     }
 
     [Fact]

@@ -119,7 +119,9 @@ public sealed class OpenGlTests : ErrorWatch
             File.WriteAllBytes(Path.Combine(folder, "Red.png"), Plain(new(1, 0, 0)).ToPng());
             GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, PictureRoom = 0 });
             var camera = new SceneObject("Camera").Add<Camera>();
-            (camera.Orthographic, camera.Size, camera.Transform.Position) = (true, 0.16f, new(0, 0, -1));
+            camera.Orthographic = true;
+            camera.Size = 0.16f;
+            camera.Transform.Position = new(0, 0, -1);
             Assets.Use(new FolderSource(folder));
             var shown = Show(Assets.Load<Texture>("Red")!);
             GameLoop.Step(0.1f);
@@ -267,7 +269,10 @@ public sealed class OpenGlTests : ErrorWatch
         camera.Owner.Add<Inverted>();
         Show(Plain(new(0, 1, 0), 4), x: -0.1f);
         var second = new SceneObject("Second").Add<Camera>();
-        (second.Orthographic, second.Size, second.Depth, second.Mask) = (true, 0.16f, 1, Layers.Mask("UI"));
+        second.Orthographic = true;
+        second.Size = 0.16f;
+        second.Depth = 1;
+        second.Mask = Layers.Mask("UI");
         second.Transform.Position = new(0, 0, -1);
         Show(Plain(new(0, 0, 1), 4), x: 0.1f).Owner.Layer = Layers.Of("UI");
         camera.Mask = Layers.Mask("Default");
@@ -323,7 +328,7 @@ public sealed class OpenGlTests : ErrorWatch
     }
 
     [Fact]
-    public void A_window_that_opens_waits_for_no_background()
+    public void A_window_opens_before_its_background_has_loaded()
     {
         var background = Texture.FromFile(Plain(new(1, 0, 0)).ToPng());
         background.MayComeLate = true;

@@ -42,7 +42,10 @@ public class PanelTests : ErrorWatch
     TexturePicture Tile(UIPanel panel, int texture, int depth = 0, float x = 0)
     {
         var tile = new SceneObject("Tile", panel.Transform).Add<TexturePicture>();
-        (tile.Texture, tile.Depth, tile.Width, tile.Height) = (textures[texture], depth, 50, 50);
+        tile.Texture = textures[texture];
+        tile.Depth = depth;
+        tile.Width = 50;
+        tile.Height = 50;
         tile.Transform.LocalPosition = new(x, 0, 0);
         return tile;
     }
@@ -120,7 +123,8 @@ public class PanelTests : ErrorWatch
         atlas.Texture = textures[0];
         atlas.Items.Add(new("res_3", new(0, 0, 20, 10), default, new(10, 0, 10, 0)));
         var shown = new SceneObject("Resource", Panel("panel", 0).Transform).Add<AtlasPicture>();
-        (shown.Atlas, shown.Item) = (atlas, "res_3");
+        shown.Atlas = atlas;
+        shown.Item = "res_3";
         shown.NativeSize();
         Assert.Equal((40, 10), (shown.Width, shown.Height));
         GameLoop.Step(0.1f);
@@ -139,12 +143,12 @@ public class PanelTests : ErrorWatch
             Tile(Panel("block", i % 4), i % 3, tile, i * 10);
         for (var i = 0; i < 50; i++)
             GameLoop.Step(0.01f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++)
         {
             camera.Transform.Position = new(i, 0, -10);
             GameLoop.Step(0.01f);
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
     }
 }

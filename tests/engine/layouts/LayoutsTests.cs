@@ -37,7 +37,7 @@ public class LayoutsTests : CanvasTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
     }
 
     void Write(string name, string text) => File.WriteAllText(Path.Combine(folder, name + ".ui"), text);
@@ -178,7 +178,7 @@ public class LayoutsTests : CanvasTest
     }
 
     [Fact]
-    public void Fields_are_bound_and_what_cannot_be_is_listed()
+    public void Fields_are_bound_to_their_layout_and_mismatches_are_listed()
     {
         var window = new Window();
         var root = Layouts.Build("Test");

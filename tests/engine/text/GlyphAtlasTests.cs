@@ -25,34 +25,30 @@ public sealed class GlyphAtlasTests : ErrorWatch
         var font = Font.FromFile(FontFile("DroidSansFallbackFull.ttf"))!;
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var kept = new SceneObject("Kept", canvas.Transform).Add<Label>();
-        (kept.Style, kept.Text) = (
-            new()
-            {
-                Font = font,
-                Size = 20,
-                Wrap = false,
-            },
-            "军队 kept"
-        );
+        kept.Style = new()
+        {
+            Font = font,
+            Size = 20,
+            Wrap = false,
+        };
+        kept.Text = "军队 kept";
         GameLoop.Step(0.1f);
-        var before = Draw.Screen().GetAll();
-        Assert.Contains(before, p => p.R > 200);
+        var firstPicture = Draw.Screen().GetAll();
+        Assert.Contains(firstPicture, p => p.R > 200);
 
         var other = new SceneObject("Other", canvas.Transform).Add<Label>();
         other.Box.AnchoredPosition = new(10_000, 0);
         for (var size = 60; size < 72; size++)
         {
-            (other.Style, other.Text) = (
-                new()
-                {
-                    Font = font,
-                    Size = size,
-                    Wrap = false,
-                },
-                string.Concat(Enumerable.Range(0x4E00, 400).Select(c => (char)c))
-            );
+            other.Style = new()
+            {
+                Font = font,
+                Size = size,
+                Wrap = false,
+            };
+            other.Text = string.Concat(Enumerable.Range(0x4E00, 400).Select(c => (char)c));
             GameLoop.Step(0.1f);
-            Assert.Equal(before, Draw.Screen().GetAll());
+            Assert.Equal(firstPicture, Draw.Screen().GetAll());
         }
     }
 
@@ -61,7 +57,8 @@ public sealed class GlyphAtlasTests : ErrorWatch
     {
         var font = Font.FromFile(FontFile("NotoSansCJK-Regular.otf"))!;
         var label = new SceneObject("Text", new SceneObject("Canvas").Add<Canvas>().Transform).Add<Label>();
-        (label.Style, label.Text) = (new() { Font = font, Size = 40 }, "直骨");
+        label.Style = new() { Font = font, Size = 40 };
+        label.Text = "直骨";
         Assert.Equal(3, new[] { "zh-Hans", "zh-Hant", "ja" }.Select(Written).Distinct().Count());
         Fonts.Language = "";
 

@@ -77,7 +77,8 @@ public class InputFieldTests : ErrorWatch
     [InlineData(TypedKind.Any, "'0123456' '👍'", "0123456")]
     public void A_field_only_takes_characters_that_its_kind_and_length_allow(TypedKind kind, string steps, string text)
     {
-        (field.Kind, field.Limit) = (kind, 8);
+        field.Kind = kind;
+        field.Limit = 8;
         field.Focus();
         Do(steps);
         Assert.Equal(text, field.Text);

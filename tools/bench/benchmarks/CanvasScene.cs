@@ -24,12 +24,10 @@ sealed class CanvasScene
         view = box.Owner.Add<ScrollView>();
         box.Owner.Add<ClipRect>();
         var content = view.Content = Box("Content", box, 1200, Rows * RowHeight, 0);
-        (content.AnchorMin, content.AnchorMax, content.Pivot, view.Horizontal) = (
-            new(0.5f, 1),
-            new(0.5f, 1),
-            new(0.5f, 1),
-            false
-        );
+        content.AnchorMin = new(0.5f, 1);
+        content.AnchorMax = new(0.5f, 1);
+        content.Pivot = new(0.5f, 1);
+        view.Horizontal = false;
         for (var i = 0; i < Rows; i++)
             MakeRow(content, i);
         GameLoop.Step(Frame);
@@ -47,12 +45,10 @@ sealed class CanvasScene
     void MakeRow(CanvasRect content, int number)
     {
         var row = Box($"Row {number}", content, 1200, RowHeight - 4, 0);
-        (row.AnchorMin, row.AnchorMax, row.Pivot, row.AnchoredPosition) = (
-            new(0.5f, 1),
-            new(0.5f, 1),
-            new(0.5f, 1),
-            new(0, -number * RowHeight)
-        );
+        row.AnchorMin = new(0.5f, 1);
+        row.AnchorMax = new(0.5f, 1);
+        row.Pivot = new(0.5f, 1);
+        row.AnchoredPosition = new(0, -number * RowHeight);
         Show(row, frames);
         Show(Box("Icon", row, 40, 40, -560), icons);
         Write(Box("Name", row, 300, 30, -300), $"Row number {number}");
@@ -62,32 +58,29 @@ sealed class CanvasScene
     static void Show(CanvasRect box, Texture texture)
     {
         var picture = box.Owner.Add<Picture>();
-        (picture.Sprite, picture.Kind) = (
-            new()
-            {
-                Texture = texture,
-                Area = new(0, 0, 64, 64),
-                Border = new(16),
-            },
-            PictureKind.Sliced
-        );
+        picture.Sprite = new()
+        {
+            Texture = texture,
+            Area = new(0, 0, 64, 64),
+            Border = new(16),
+        };
+        picture.Kind = PictureKind.Sliced;
     }
 
     static void Write(CanvasRect box, string text)
     {
         var label = box.Owner.Add<Label>();
-        (label.Style, label.Color, label.Text, label.TouchTarget) = (
-            new() { Size = 20, Anchor = TextAnchor.MiddleLeft },
-            white,
-            text,
-            false
-        );
+        label.Style = new() { Size = 20, Anchor = TextAnchor.MiddleLeft };
+        label.Color = white;
+        label.Text = text;
+        label.TouchTarget = false;
     }
 
     static CanvasRect Box(string name, Transform parent, float width, float height, float x)
     {
         var box = (CanvasRect)new SceneObject(name, parent).Transform;
-        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new Vector2(x, 0));
+        box.SizeDelta = new(width, height);
+        box.AnchoredPosition = new Vector2(x, 0);
         return box;
     }
 }

@@ -51,16 +51,18 @@ sealed class CityStage : IDisposable
         });
     }
 
-    public void Enter()
+    /// <summary>Enters the city, and waits until everything in it has appeared.</summary>
+    public void EnterCity()
     {
         Newcomer.EnterCity(game.Player);
         RunFrames(FramesToSettle);
     }
 
-    public static void GoIn() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, new(0, 1.5f, 0));
+    /// <summary>Sends the player into the city, without waiting until it opens.</summary>
+    public static void OpenCity() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, new(0, 1.5f, 0));
 
     /// <summary>Waits until the world map has opened, and draws it for a moment.</summary>
-    public void SeeMap()
+    public void ShowMap()
     {
         game.Player.Until(
             () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
@@ -93,13 +95,13 @@ sealed class StillCityBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new CityStage();
-        stage.Enter();
+        stage.EnterCity();
         var garbage = new long[Frames];
         for (var i = 0; i < Frames; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             CityStage.RunFrames();
-            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         }
         Array.Sort(garbage);
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
@@ -121,7 +123,7 @@ sealed class CityCrowdBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new CityStage();
-        stage.Enter();
+        stage.EnterCity();
         var people = SceneView.Find("Npc")!;
         var signs = SceneView.Find("HeadInfoPanel")!;
         var ways = ScenePointList.Read(Helper.Asset.LoadAsset<TextAsset>("scenes/ScenePoint")!.Text);

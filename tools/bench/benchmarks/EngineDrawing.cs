@@ -16,11 +16,9 @@ sealed class EngineDrawing
     {
         GameLoop.Boot(new EngineOptions { Graphics = graphics, DataFolder = Data.Folder });
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.Orthographic, camera.Size, camera.Background) = (
-            true,
-            DrawnScene.Height / PixelsPerUnit / 2,
-            new(0.1f, 0.1f, 0.2f)
-        );
+        camera.Orthographic = true;
+        camera.Size = DrawnScene.Height / PixelsPerUnit / 2;
+        camera.Background = new(0.1f, 0.1f, 0.2f);
         camera.Transform.Position = new(
             DrawnScene.Width / PixelsPerUnit / 2,
             DrawnScene.Height / PixelsPerUnit / 2,
@@ -85,22 +83,22 @@ sealed class EngineDrawing
     static void WriteText()
     {
         var canvas = new SceneObject("Text").Add<Canvas>();
-        (canvas.Mode, canvas.SortingLayer) = (CanvasMode.World, "Highest");
+        canvas.Mode = CanvasMode.World;
+        canvas.SortingLayer = "Highest";
         canvas.Transform.LocalScale = new(1 / PixelsPerUnit);
         canvas.Transform.LocalPosition = default;
         for (var i = 0; i < DrawnScene.Lines.Length; i++)
         {
             var line = new SceneObject("Line", canvas.Transform).Add<Label>();
-            (line.Style, line.Text) = (
-                new()
-                {
-                    Size = DrawnScene.TextSize,
-                    Wrap = false,
-                    Rich = false,
-                },
-                DrawnScene.Lines[i].Text
-            );
-            (line.Box.Pivot, line.Box.Size) = (new(0, 1), new(850, DrawnScene.TextSize * 1.5f));
+            line.Style = new()
+            {
+                Size = DrawnScene.TextSize,
+                Wrap = false,
+                Rich = false,
+            };
+            line.Text = DrawnScene.Lines[i].Text;
+            line.Box.Pivot = new(0, 1);
+            line.Box.Size = new(850, DrawnScene.TextSize * 1.5f);
             line.Transform.LocalPosition = new(10, DrawnScene.TopOf(i), 0);
         }
     }

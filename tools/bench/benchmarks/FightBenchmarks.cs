@@ -211,10 +211,10 @@ sealed class FightMemoryBenchmark : Benchmark
         var least = long.MaxValue;
         for (var round = 0; round < 3; round++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Frames; i++)
                 FightStage.RunFrame();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
         }
         return least / (double)Frames;
     }

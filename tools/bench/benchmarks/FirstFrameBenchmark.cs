@@ -21,8 +21,8 @@ sealed class FirstFrameBenchmark : Benchmark
         var bare = new List<double>();
         for (var i = 0; i < Rounds; i++)
         {
-            engine.Add(Alone.Run(Name, OnEngine));
-            bare.Add(Alone.Run(Name, Bare));
+            engine.Add(OwnProcess.Run(Name, OnEngine));
+            bare.Add(OwnProcess.Run(Name, Bare));
         }
         return AlternatingRuns.Median(engine) / AlternatingRuns.Median(bare);
     }

@@ -12,7 +12,7 @@ sealed class FirstTablesBenchmark : Benchmark
     public override string Question => "CPU seconds to load the texts and all tables of the first screens";
     public override double Most => 0.3;
 
-    public override double Run() => Alone.Run(Name, "start");
+    public override double Run() => OwnProcess.Run(Name, "start");
 
     public override double RunHalf(string half)
     {

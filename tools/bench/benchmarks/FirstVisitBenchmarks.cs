@@ -13,22 +13,22 @@ abstract class FirstVisitBenchmark : Benchmark
     const int FramesAfter = 100;
 
     /// <summary>Measures in a process that starts as the game does.</summary>
-    public override double Run() => Alone.Run(Name, "enter");
+    public override double Run() => OwnProcess.Run(Name, "enter");
 
-    /// <param name="go">Sends the player on the way.</param>
-    /// <param name="there">Name of an object that exists once the player has arrived.</param>
-    protected static double Slowest(Action go, string there)
+    /// <param name="startWay">Sends the player on the way.</param>
+    /// <param name="goal">Name of an object that exists once the player has arrived.</param>
+    protected static double Slowest(Action startWay, string goal)
     {
-        go();
+        startWay();
         var costs = new List<double>(MaxFrames);
         for (
             var after = 0;
             after < FramesAfter && costs.Count < MaxFrames;
-            after = SceneView.Find(there) == null || GpuUploads.Covered ? 0 : after + 1
+            after = SceneView.Find(goal) == null || GpuUploads.Covered ? 0 : after + 1
         )
             Play(costs);
         if (costs.Count == MaxFrames)
-            throw new TimeoutException($"{there} did not open.");
+            throw new TimeoutException($"{goal} did not open.");
         return Slowest(costs);
     }
 
@@ -85,7 +85,7 @@ sealed class CityEntryBenchmark : FirstVisitBenchmark
     public override double RunHalf(string half)
     {
         using var stage = new CityStage();
-        stage.SeeMap();
-        return Slowest(CityStage.GoIn, "MainCityPanel");
+        stage.ShowMap();
+        return Slowest(CityStage.OpenCity, "MainCityPanel");
     }
 }

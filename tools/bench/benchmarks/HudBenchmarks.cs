@@ -135,9 +135,9 @@ sealed class StillHudBenchmark : Benchmark
         var garbage = new long[Frames];
         for (var i = 0; i < Frames; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             HudStage.Step();
-            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         }
         // Ignore the worst frames: the process itself allocates something every few hundred frames, even without a main
         // screen.

@@ -91,9 +91,9 @@ sealed class ScrollBenchmark : Benchmark
             Scroll(list, Way);
             Scroll(list, -Way);
         }
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         Scroll(list, Way);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        return GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
     }
 
     static void Scroll(LoopVerticalScrollRect list, float way)

@@ -22,7 +22,7 @@ sealed class LoadBenchmark : Benchmark
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++)
             Play(crowd, i);
-        crowd.Tell();
+        crowd.PrintDetails();
         return crowd.Answers.Order().ElementAt(crowd.Answers.Count * 99 / 100) / MaxSeconds99;
     }
 
@@ -31,11 +31,11 @@ sealed class LoadBenchmark : Benchmark
         for (var i = 0; i < crowd.Members.Count; i++)
         {
             var member = crowd.Members[i];
-            crowd.Ask(member.Look);
+            crowd.Ask(member.MoveView);
             if ((i + second) % 5 == 0)
-                crowd.Ask(member.Send);
+                crowd.Ask(member.MoveArmy);
             if ((i + second) % 10 == 0)
-                crowd.Ask(member.Talk);
+                crowd.Ask(member.Chat);
         }
         crowd.RunSecond();
     }
@@ -69,13 +69,13 @@ sealed class CrowdBenchmark : Benchmark
             RunSecond(0);
         for (var i = 0; i < Seconds; i++)
             RunSecond(0);
-        crowd.Tell();
+        crowd.PrintDetails();
         return crowd.Answers.Max() / MaxSeconds;
 
         void RunSecond(int more)
         {
             foreach (var member in crowd.Members.Where(static member => member.IsHere))
-                crowd.Ask(member.Look);
+                crowd.Ask(member.MoveView);
             for (var i = 0; i < more; i++)
                 crowd.Add();
             crowd.RunSecond();
@@ -108,10 +108,10 @@ sealed class MidnightBenchmark : Benchmark
         for (var i = 0; i < Seconds; i++)
         {
             foreach (var member in crowd.Members)
-                crowd.Ask(member.Look);
+                crowd.Ask(member.MoveView);
             crowd.RunSecond();
         }
-        crowd.Tell();
+        crowd.PrintDetails();
         return crowd.Answers.Max() / MaxSeconds;
     }
 }

@@ -120,7 +120,7 @@ sealed class MapHandBenchmark : FirstVisitBenchmark
     public override double RunHalf(string half)
     {
         using var stage = new CityStage(watched: true);
-        stage.SeeMap();
+        stage.ShowMap();
         var camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         return Slowest(Frames, i => camera.AddToPosition(MathF.Cos(i * Turn) * Speed, MathF.Sin(i * Turn) * Speed, 0));
     }
@@ -156,10 +156,10 @@ sealed class MapStillMemoryBenchmark : Benchmark
         using var flight = new MapFlight();
         for (var i = 0; i < Frames; i++)
             MapFlight.RunFrame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
             MapFlight.RunFrame();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        return GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
     }
 }
 
@@ -238,7 +238,7 @@ sealed class MapSizeBenchmark : Benchmark
     const int PageY = 4;
     const int Middle = Side / 2;
 
-    /// <summary>The small map is one page of the large one.</summary>
+    /// <summary>A source for a small map that consists of one page of the world map.</summary>
     sealed class OnePage : IAssetSource
     {
         readonly RealmSource realm = new();

@@ -26,7 +26,7 @@ sealed class MarchesBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new CityStage();
-        stage.SeeMap();
+        stage.ShowMap();
         var map = WorldMapManager.Instance.TileMap!;
         var home = API.Role.MainCityPos;
         var without = Cost();

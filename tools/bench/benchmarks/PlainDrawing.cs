@@ -64,14 +64,13 @@ sealed unsafe class PlainDrawing : IDisposable
         SDL_GL_SetSwapInterval(0);
         gl = GL.GetApi(name => (nint)SDL_GL_GetProcAddress(name));
         MakeBuffers();
-        (plain, water) = (Program(PlainShader), Program(DrawnScene.WaterShader));
+        plain = Program(PlainShader);
+        water = Program(DrawnScene.WaterShader);
         seconds = gl.GetUniformLocation(water, "_Seconds");
         var written = new PlainText(Path.Combine(Data.Folder, "fonts"));
         text = [.. written.Glyphs];
-        (sprites, glyphs) = (
-            Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide),
-            Texture(written.Pixels, PlainText.Side)
-        );
+        sprites = Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide);
+        glyphs = Texture(written.Pixels, PlainText.Side);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Viewport(0, 0, DrawnScene.PictureWidth, DrawnScene.PictureHeight);

@@ -82,7 +82,11 @@ sealed unsafe class PlainText
         if (width <= 0 || height <= 0)
             return drawn[(font, glyph)] = default;
         if (x + width + 1 > Side)
-            (x, y, rowHeight) = (1, y + rowHeight + 1, 0);
+        {
+            x = 1;
+            y = y + rowHeight + 1;
+            rowHeight = 0;
+        }
         var picture = new byte[width * height];
         fixed (byte* to = picture)
             StbTrueType.stbtt_MakeGlyphBitmap(info, to, width, height, width, scale, scale, (int)glyph);

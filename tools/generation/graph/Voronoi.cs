@@ -131,17 +131,21 @@ public sealed class Voronoi
         {
             Point from = cell[i];
             Point to = cell[(i + 1) % cell.Count];
-            double here = Beyond(from);
-            double there = Beyond(to);
-            if (here <= 0)
+            double distanceOfFrom = Beyond(from);
+            double distanceOfTo = Beyond(to);
+            if (distanceOfFrom <= 0)
                 kept.Add(from);
-            if (here <= 0 == there <= 0)
+            if (distanceOfFrom <= 0 == distanceOfTo <= 0)
                 continue;
-            var at = here / (here - there);
+            var at = distanceOfFrom / (distanceOfFrom - distanceOfTo);
             // Where the outline leaves the part that is kept, the new border begins. Where it comes back, the old
             // border continues.
             kept.Add(
-                new(from.X + (to.X - from.X) * at, from.Y + (to.Y - from.Y) * at, here <= 0 ? other : from.Beyond)
+                new(
+                    from.X + (to.X - from.X) * at,
+                    from.Y + (to.Y - from.Y) * at,
+                    distanceOfFrom <= 0 ? other : from.Beyond
+                )
             );
         }
         return kept;

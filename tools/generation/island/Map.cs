@@ -21,8 +21,10 @@ public sealed partial class Map(float size) : PolygonGraph
     /// <param name="islandSharpTextrue">A picture of the island. Transparent parts are water.</param>
     public void NewIsland(int numPoints, int seed, Texture islandSharpTextrue)
     {
-        (islandShape, pointSelector) = (new(islandSharpTextrue, Size), new((int)Size, (int)Size, seed));
-        (this.numPoints, random) = (numPoints, new(seed));
+        islandShape = new(islandSharpTextrue, Size);
+        pointSelector = new((int)Size, (int)Size, seed);
+        this.numPoints = numPoints;
+        random = new(seed);
     }
 
     public void Gen()
@@ -36,7 +38,7 @@ public sealed partial class Map(float size) : PolygonGraph
         // Find the sea first: rivers end there, and beaches lie beside it.
         AssignCornerElevations();
         AssignOceanCoastAndLand();
-        RecalcGraph(true);
+        RecalcGraph(recalcRivers: true);
     }
 
     /// <summary>Computes height, rivers and climate of the land again, from the current picture and polygons.</summary>

@@ -9,8 +9,11 @@ public static class ClimateColor
     public static readonly Color32 C_Polar = new(0, 0, 250);
     static readonly Color32[] all = [C_Tropical, C_Subtropical, C_Temperate, C_Polar];
 
-    public static Climate GetClimate(Color32 c) =>
-        Array.FindIndex(all, color => PaintedMap.Same(c, color)) is >= 0 and var at ? (Climate)at : Climate.None;
+    public static Climate GetClimate(Color32 c)
+    {
+        var index = Array.FindIndex(all, color => PaintedMap.Same(c, color));
+        return index < 0 ? Climate.None : (Climate)index;
+    }
 
     public static Color32 Of(Climate climate) => all[(int)climate];
 }

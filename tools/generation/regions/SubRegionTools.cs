@@ -23,7 +23,9 @@ public static class SubRegionTools
         foreach (var city in province.points)
         {
             var cell = cells.centers[city];
-            (cell.parentName, cell.intPoint, cell.pointsDic) = (province.name, cityPoints[city], []);
+            cell.parentName = province.name;
+            cell.intPoint = cityPoints[city];
+            cell.pointsDic = [];
             AllocatePoints(cell, free, owners, cells.mapWidth);
         }
         foreach (var city in province.points)

@@ -1,10 +1,12 @@
 namespace Generation;
 
+/// <summary>Values that spread over a map from tile to tile.</summary>
 static class Grow
 {
     /// <summary>Fills the holes in a square map, each with the nearest value.</summary>
-    /// <param name="may">Returns whether a value can spread from one place to the next. Null if it always can.</param>
-    public static void FillHoles<T>(T[] map, int side, Predicate<T> isHole, Func<int, int, bool>? may = null)
+    /// <param name="canSpread">Returns whether a value can spread from one place to the next. Null if it always
+    /// can.</param>
+    public static void FillHoles<T>(T[] map, int side, Predicate<T> isHole, Func<int, int, bool>? canSpread = null)
     {
         var hole = Array.ConvertAll(map, value => isHole(value));
         var edge = new Queue<int>();
@@ -24,9 +26,10 @@ static class Grow
 
             void Spread(int next)
             {
-                if (!hole[next] || may?.Invoke(from, next) == false)
+                if (!hole[next] || canSpread?.Invoke(from, next) == false)
                     return;
-                (hole[next], map[next]) = (false, map[from]);
+                hole[next] = false;
+                map[next] = map[from];
                 edge.Enqueue(next);
             }
         }

@@ -14,10 +14,12 @@ public sealed class IslandPainter
     /// <summary>The length of the smallest region, in tiles.</summary>
     const int Region = 512;
 
-    /// <summary>The most provinces along one side of a large world, because the game has no names for more.</summary>
+    /// <summary>
+    /// The largest number of provinces along one side of the world. The game has no names for more.
+    /// </summary>
     const int MaxProvincesAcross = 16;
 
-    /// <summary>The most regions along one side of a large world.</summary>
+    /// <summary>The largest number of regions along one side of the world.</summary>
     const int MaxRegionsAcross = 4;
 
     readonly Map map;

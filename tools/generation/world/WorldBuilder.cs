@@ -19,8 +19,13 @@ public sealed class WorldBuilder
     readonly Random random;
     readonly int side;
 
-    public WorldBuilder(Paintings paintings, int seed) =>
-        (this.paintings, grounds, random, side) = (paintings, paintings.Grounds(), new(seed), paintings.Side);
+    public WorldBuilder(Paintings paintings, int seed)
+    {
+        this.paintings = paintings;
+        grounds = paintings.Grounds();
+        random = new(seed);
+        side = paintings.Side;
+    }
 
     /// <summary>The city of each area. An area's number is its place in this list, counted from 1.</summary>
     public PointData[] Cities { get; private set; } = [];

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>A benchmark, or half of one, that runs in a process of its own.</summary>
-static class Alone
+static class OwnProcess
 {
     public static double Run(params string[] benchmark)
     {

@@ -1,0 +1,326 @@
+using Common;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
+using Server;
+using Server.Features;
+using Server.Holdings;
+using Server.World;
+
+namespace Drive;
+
+/// <summary>The world in which each window has something to show.</summary>
+public static partial class EveryWindow
+{
+    /// <summary>Gives the only player on the server something to see in each window, and a neighbour.</summary>
+    public static void PrepareWorld(LocalServer server) =>
+        server.Loop.Ask(() =>
+        {
+            var player = server.World.Players.Single();
+            Newcomer.EnsurePlayer(server, NeighbourName.ToLowerInvariant(), NeighbourName);
+            var owls = FoundAlliances(server, player);
+            BuildCity(server, player);
+            AddLand(server, player);
+            FightForField(server, player);
+            BuildBorderForts(server, player);
+            GiveGoods(server, player);
+            FightDrills(server, player);
+            AppointOfficers(player);
+            BuildFort(server, player, owls);
+            SendShips(server, player, player.Own(Schema.CityOwner).Single());
+            server.Rules.UpdateProduction(player);
+            return true;
+        });
+
+    /// <summary>Founds the player's alliance, which holds a famous city, and that of the neighbour.</summary>
+    static Thing FoundAlliances(LocalServer server, Player player)
+    {
+        var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+        var realm = server.Places.Realm!;
+        FamousCity = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
+        Cities.Take(server, player, Cities.At(server, FamousCity.X, FamousCity.Y)!);
+        owls["level"] = 2;
+        owls["orders"] = 60;
+        owls["colour"] = 4;
+        CountOrders = () => server.Loop.Ask(() => owls.Int("orders"));
+        Nations.SetRank(server, owls, NationRanks.Duchy);
+        Alliances.Found(server.World.PlayerNamed(NeighbourName)!, NeighbourAlliance, "FOX", server.Clock.Now);
+        return owls;
+    }
+
+    /// <summary>Builds on all plots of the main region, and adds an academy and an upgrade in progress.</summary>
+    static void BuildCity(LocalServer server, Player player)
+    {
+        var city = player.Own(Schema.CityOwner).Single();
+        var buildings = city.Table("BuildingIndexRec");
+        foreach (
+            var plot in CityLand
+                .Plots()
+                .Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot)
+        )
+        {
+            var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
+                ?? buildings.Add(
+                    ("chunk id", plot.Int("ChunkID")),
+                    ("area id", 1),
+                    ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+                );
+            row["level"] = BuildingLevel;
+        }
+        player.Thing["MainCityLevel"] = BuildingLevel;
+        server.Events.Tell(player, GameEvent.Built, Castle, BuildingLevel);
+        buildings.Add(
+            ("chunk id", AcademyPlot),
+            ("area id", 2),
+            ("building type", BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
+            ("level", 2)
+        );
+        foreach (var technology in (int[])[1, 2])
+            player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
+        server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
+        city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
+        buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + UpgradeSeconds;
+    }
+
+    /// <summary>Gives the player a field of each kind, a singularity and an estate.</summary>
+    static void AddLand(LocalServer server, Player player)
+    {
+        var home = player.Thing.Table("city_rec").Rows[0];
+        for (var kind = 0; kind <= 4; kind++)
+            player
+                .Thing.Table("player_grid_rec")
+                .Add(
+                    ("x", home.Int("x") + 2 + kind),
+                    ("y", home.Int("y") + 2),
+                    ("resource type", kind),
+                    ("level", kind + 1),
+                    ("base yield", 100 * kind)
+                );
+        server
+            .World.Only("frontier")
+            .Table("singularity_rec")
+            .Add(
+                ("x", home.Int("x") - SingularityDistance),
+                ("y", home.Int("y") + 1),
+                ("kind", 61001),
+                ("level", 1),
+                ("near", player.Uid),
+                ("found", 1),
+                ("value", 4200)
+            );
+        Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
+    }
+
+    /// <summary>Lets the player's army fight for a field of the neighbour, whose army defends it.</summary>
+    static void FightForField(LocalServer server, Player player)
+    {
+        var home = player.Thing.Table("city_rec").Rows[0];
+        var neighbour = server.World.PlayerNamed(NeighbourName)!;
+        var field = (
+            from x in Enumerable.Range(-9, 19)
+            from y in Enumerable.Range(-9, 19)
+            where x * x + y * y > 9
+            orderby x * x + y * y
+            select (X: home.Int("x") + x, Y: home.Int("y") + y)
+        ).First(place =>
+            server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds
+            && !Sites.IsTaken(server, place.X, place.Y)
+        );
+        Fields.Take(server, neighbour, field.X, field.Y);
+        Garrisons.Add(
+            player,
+            Armies.Led(player).Single(),
+            field,
+            ArmyStateOnGrid.GRID_STATUS_BATTLE,
+            MarchType.PURPOSE_TYPE_FIGHT
+        );
+        Garrisons.Add(
+            neighbour,
+            Armies.Led(neighbour).Single(),
+            field,
+            ArmyStateOnGrid.GRID_STATUS_DEFEND,
+            MarchType.PURPOSE_TYPE_Defend
+        );
+    }
+
+    /// <summary>Builds a war fort and a beacon of the alliance.</summary>
+    static void BuildBorderForts(LocalServer server, Player player)
+    {
+        var home = player.Thing.Table("city_rec").Rows[0];
+        foreach (
+            var (kind, name, at) in ((int, string, int)[])
+                [(144, "Owls' claw", WarFortDistance), (143, "Owls' eye", BeaconDistance)]
+        )
+            server.World.Add(Forts.Kind, fort =>
+            {
+                fort["alliance"] = Alliances.Of(player)!.Uid;
+                fort["kind"] = kind;
+                fort["name"] = name;
+                fort["level"] = 2;
+                fort["x"] = home.Int("x") + at;
+                fort["y"] = home["y"];
+            });
+    }
+
+    /// <summary>Gives the player a bookmark, a guest in the pub, buffs, items, heroes and money.</summary>
+    static void GiveGoods(LocalServer server, Player player)
+    {
+        var home = player.Thing.Table("city_rec").Rows[0];
+        player
+            .Thing.Table("CollectPosRec")
+            .Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
+        player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
+        player
+            .Thing.Table("PubRecruitRec")
+            .Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
+        foreach (var buff in (string[])["1", "7", "8"])
+            server.Rules.GiveBuff(player, player.Uid, buff, UpgradeSeconds);
+        // Give large amounts, because they need the most room in windows.
+        player.Thing["ExploitCur"] = 1_234_567_890;
+        player.Thing["GernalChallengLevel"] = 12;
+        Rewards.Give(
+            player,
+            [
+                new(DropKind.Item, Chest, 6),
+                new(DropKind.Item, Letter, 1),
+                new(DropKind.Item, "SpeedUp1h", 12_345),
+                new(DropKind.Item, Medal, 2),
+                new(DropKind.Item, Steel, 12_000),
+                new(DropKind.Item, "EquipBlade1", 1),
+                new(DropKind.Item, "SoldierUpgrade11", 3),
+                new(DropKind.Item, Book, 12_345),
+                new(DropKind.Item, PubRules.FreshMap, 12_345),
+                new(DropKind.Item, "MedalAnvil", 1),
+                new(DropKind.Hero, "Hero4001", 1),
+                new(DropKind.Hero, "Hero5001", 1),
+                new(DropKind.Hero, "Hero3002", 1),
+                new(DropKind.Money, "Silver", 23_456),
+                new(DropKind.Money, "Copper", 1_250_000),
+                new(DropKind.Resource, "ResWood", 8000),
+            ]
+        );
+    }
+
+    /// <summary>Lets the army fight against two guards, and signs it up for the arena.</summary>
+    static void FightDrills(LocalServer server, Player player)
+    {
+        var army = Armies.Led(player).Single();
+        foreach (var hero in Armies.HeroesOf(player, army))
+            hero["SoldierCount"] = 40;
+        Armies.UpdateTotals(player, army);
+        foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
+        {
+            var uid = server.World.NextUid('B');
+            var mine = BattleSide.Of(player, army);
+            var theirs = BattleSide.Of(guard);
+            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
+            var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
+            BattleReports.AddReport(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
+        }
+        Arena.ReplaceEntries(player, [army.Uid]);
+        player.Thing["ArenaRegion"] = 1;
+        player.Thing["ArenaTodayStatus"] = (int)BattleState.State2;
+        player.Thing["ArenaScorePoint"] = 32_100;
+        player
+            .Thing.Table("CustomFormationRec")
+            .Add(
+                ("formation uid", "F1"),
+                ("hero 1", Armies.HeroesOf(player, army).First().Uid),
+                ("name", "For the north"),
+                ("formation id", 1)
+            );
+    }
+
+    /// <summary>Gives the player reserves, and each hero an office with a skill.</summary>
+    static void AppointOfficers(Player player)
+    {
+        Reserves.Add(player.Own(Schema.CityOwner).Single(), soldiers: 0, 500);
+        foreach (var hero in player.Own(Schema.HeroOwner))
+        {
+            hero["AssistJob"] = 1;
+            hero["AssistLevel"] = 2;
+            if (hero.Table("AssistSkillRec").Rows.Count == 0)
+                hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
+        }
+    }
+
+    /// <summary>Builds the alliance's fort, in which the army of another member stays.</summary>
+    static void BuildFort(LocalServer server, Player player, Thing owls)
+    {
+        var home = player.Thing.Table("city_rec").Rows[0];
+        var fort = server.World.Add(Forts.Kind, fort =>
+        {
+            fort["alliance"] = owls.Uid;
+            fort["kind"] = FortKind;
+            fort["name"] = "Owls' rest";
+            fort["founder"] = player.Uid;
+            fort["x"] = home.Int("x") + FortDistance;
+            fort["y"] = home.Int("y");
+            fort["level"] = 1;
+        });
+        Forts.Tell(fort, server.Clock.Now - UpgradeSeconds, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
+        Forts.Tell(
+            fort,
+            server.Clock.Now,
+            Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
+            player.Name,
+            500,
+            1200,
+            0,
+            800,
+            40,
+            0,
+            20
+        );
+        for (var kind = 1; kind <= Purse.Kinds; kind++)
+            Forts.Add(fort, kind, 12_000 * kind);
+        Forts.UpdateFounded(player);
+        player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
+        Newcomer.EnsurePlayer(server, MemberName.ToLowerInvariant(), MemberName);
+        var member = server.World.PlayerNamed(MemberName)!;
+        Alliances.Join(owls, member, server.Clock.Now);
+        Forts.MoveIn(member, Armies.Led(member).Single(), fort);
+    }
+
+    /// <summary>Opens sea trade, and gives two ships orders in different states.</summary>
+    static void SendShips(LocalServer server, Player player, Thing city)
+    {
+        foreach (var building in (int[])[Shipyard, Market])
+            server.Events.Tell(player, GameEvent.Built, building, BuildingLevel);
+        var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
+        Armies.Join(
+            player,
+            fleet,
+            player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0),
+            Armies.Chief
+        );
+        fleet["MoveStatus"] = Voyage.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status;
+        fleet["TradeHouseSrcID"] = HarbourWithShip;
+        var orders = player.Thing.Table("trade_house_task_rec");
+        orders.Add(
+            ("task uid", "1"),
+            ("source trade", HarbourWithShip),
+            ("target trade", HarbourWithOrders),
+            ("army uid", fleet.Uid),
+            ("state", 6),
+            ("free count", 4),
+            ("used count", 2),
+            ("index list", "1:4"),
+            ("item groups text", "SpeedUp15m,1:Copper,1500"),
+            ("drop id", 431),
+            ("profit", 2340),
+            ("colour", 3)
+        );
+        orders.Add(
+            ("task uid", "2"),
+            ("source trade", 6),
+            ("target trade", HarbourWaitingForMoney),
+            ("army uid", fleet.Uid),
+            ("state", 2),
+            ("buy price", 14),
+            ("sale price", 9),
+            ("free count", 1)
+        );
+    }
+}
