@@ -149,10 +149,10 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
             return;
         }
         var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
-        var reward = new FullRewardPanelService.Arguments
+        var reward = new FullRewardClass
         {
-            Items = [.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
-            Title = ContentTip,
+            items = [.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+            strItemRewardContent = ContentTip,
         };
         // Wait until the victory itself has been announced.
         CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);

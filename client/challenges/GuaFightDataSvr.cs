@@ -21,7 +21,7 @@ public sealed class GuaFightDataSvr : BaseService
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return;
         var items = rewards.Items.ConvertAll(static row => new PropItemCellClass2.ItemData(row.Item, row.Amount));
-        var grown = new List<FullRewardPanelService.GainedExperience>();
+        var grown = new List<FullRewardClass.GeneralExp>();
         foreach (var row in rewards.Heroes)
             if (heroes.GetGeneralByUID(row.Hero) is { } hero)
                 grown.Add(new(hero, row.Experience, row.LevelBefore, row.LevelNow));
@@ -30,15 +30,15 @@ public sealed class GuaFightDataSvr : BaseService
             return;
         var times = PayCards.Gains((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(
-            new FullRewardPanelService.Arguments
+            new FullRewardClass
             {
-                Items = items,
-                Experience = grown,
-                Title =
+                items = items,
+                generalExpList = grown,
+                strItemRewardContent =
                     times == 1
                         ? API.Text.GetUIString("UI_ObtaGuaFighReward")
                         : API.Text.GetUIString("UI_ObtaMulGuaFighAward", times),
-                ExperienceTitle =
+                strGeneralExpContent =
                     times == 1
                         ? API.Text.GetUIString("UI_ObtaGuaFighExp")
                         : API.Text.GetUIString("UI_ObtaMulGuaFighExp", times),

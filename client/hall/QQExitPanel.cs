@@ -48,6 +48,7 @@ public sealed class QQExitPanel : FFBasePanel
 [Layout("QQTaskItemCell")]
 public sealed class QQTaskItemCell : ScrollCellBase
 {
+    /// <summary>Raised with the <see cref="DQQTaskInfo"/> of the row when the player clicks its button.</summary>
     public const int Go = 20001;
 
     [Child("GoBtn")]

@@ -197,7 +197,9 @@ public sealed class AcquiringWayPanel : IPanel
                 PubRecruitPanelService.GoThere();
                 break;
             case Map:
-                API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType));
+                API.GoToTools.GoToWindow<ResearchPanelService>(
+                    VarStores.Of(new ResearchPanelService.Arguments(SearchForSoldiers, mSoldierLvType))
+                );
                 break;
             case NationShop:
                 if (CountryShopPanelService.CheckAccess())

@@ -37,7 +37,7 @@ public sealed partial class GeneralInfoService : BaseService
     /// </summary>
     public bool IsGone(ObjectEvent change, string? heroUid) =>
         !string.IsNullOrEmpty(heroUid)
-        && (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ
+        && change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ
         && GetGeneralByUID(heroUid) is null;
 
     public General? GetGeneralByID(string? id) =>

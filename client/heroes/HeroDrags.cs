@@ -35,7 +35,14 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 /// </summary>
 public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 {
+    /// <summary>
+    /// Raised when a hero is dropped on a slot. Values: the slot's <see cref="DropHandler"/> and the hero.
+    /// </summary>
     public const int DROP_GENERAL = 1101;
+
+    /// <summary>
+    /// Raised when a hero is dragged from the slot back to the strip. Values: the hero's army index and the hero.
+    /// </summary>
     public const int DROP_SCROLLL = 1102;
 
     public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group)

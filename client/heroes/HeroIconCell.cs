@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroIconCell")]
 public sealed class HeroIconCell : ScrollCellBase
 {
+    /// <summary>Raised with the hero whose icon was clicked.</summary>
     public const int ON_CLICK = 2001;
 
     [Child("Item")]

@@ -13,6 +13,7 @@ public sealed partial class HeroManager
     static HeroAssistDataService? Jobs => API.DataService.Get<HeroAssistDataService>();
     static SingularityDataService? Places => API.DataService.Get<SingularityDataService>();
 
+    /// <summary>A skill that a march needs: the hero's level in it, and the level needed.</summary>
     public sealed class PerSingularitySkillData(int heroAssistLv, int condAssistLv)
     {
         public int HeroAssistLv { get; } = heroAssistLv;

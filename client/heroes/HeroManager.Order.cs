@@ -49,7 +49,7 @@ public sealed partial class HeroManager
             _ => 2,
         };
 
-    /// <summary>Sorts by colour. Within a colour, heroes who can march at once come first.</summary>
+    /// <summary>Sorts by colour. Within a colour, heroes who can march immediately come first.</summary>
     public int SortHeroByHealth(General? a, General? b)
     {
         if (!AreBothSet(a, b))

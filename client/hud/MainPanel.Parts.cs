@@ -59,7 +59,7 @@ public sealed partial class MainPanel
 
     void OnSelectMarch(VarStore data)
     {
-        if (data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell)
+        if (data.Get<MainLeftArmyCellData>() is not { } cell)
             return;
         Raise(SELECT_MARCH_HANDLE, cell);
         Part<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);

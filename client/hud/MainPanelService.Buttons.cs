@@ -142,12 +142,12 @@ public sealed partial class MainPanelService
     }
 
     /// <summary>
-    /// Calls back one of the player's armies, either marching or at once. For other armies it opens the page about
+    /// Calls back one of the player's armies, either marching or immediately. For other armies it opens the page about
     /// their owner.
     /// </summary>
     static void RetreatMarch(VarStore data)
     {
-        if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army)
+        if (data.Get<RetreatInfoCellData>() is not { } army)
             return;
         var from = army.verStartPos;
         var to = army.verEndPos;

@@ -36,7 +36,7 @@ public sealed partial class MainPanelService
         ShowFights();
         if (
             e.data?.GetCount() > 1
-            && (ViewMode)e.data.GetInt(0) is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ
+            && e.data.Get<ViewMode>() is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ
             && Payload<ArmyInfo>(e, 1) is { } army
         )
             mPanel?.UpdateRereatHandler(army);

@@ -202,7 +202,7 @@ public sealed partial class MainPanelService : BaseService
     /// <summary>Lists the armies on the tile that the player has clicked.</summary>
     public void UpdateArmyInfo(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is TileInfo tile)
+        if (varStore?.Get<TileInfo>() is { } tile)
             mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
     }
 

@@ -81,8 +81,8 @@ public sealed class ItemChoicePanel : IPanel
         mOKBtn.Clicked.Add(OnClickOK);
         mItemScroll.SetCellClass<ChoiceItemCell>();
         mSmallItemScroll.SetCellClass<ChoiceSmallItemCell>();
-        mItemScroll.On<MaterialCard, int>(ON_CLICK_ITEM, OnClickItem);
-        mSmallItemScroll.On<MaterialCard, int>(ON_CLICK_ITEM, OnClickItem);
+        mItemScroll.On<MaterialCard, int>(ON_CLICK_ITEM, OnClickItemHandler);
+        mSmallItemScroll.On<MaterialCard, int>(ON_CLICK_ITEM, OnClickItemHandler);
         mTargetHeroItem = API.CommonUI.PopHeroItem(mTargetHeroItemGo.Transform);
         mTargetNum = new(mRectMulti);
     }
@@ -90,7 +90,7 @@ public sealed class ItemChoicePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mSourceItemID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mSourceItemID = varStore?.Get<string>() ?? "";
         mRightDetailObj.SetActive(false);
         UpdateUI();
     }
@@ -140,7 +140,7 @@ public sealed class ItemChoicePanel : IPanel
             ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0)
             : card;
 
-    void OnClickItem(MaterialCard card, int index)
+    void OnClickItemHandler(MaterialCard card, int index)
     {
         var list = mItemScroll.Owner.ActiveSelf ? mItemScroll : mSmallItemScroll;
         list.SelectedIndex = index;

@@ -9,7 +9,7 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
     const float RefreshSeconds = 0.3f;
 
     protected override void OnStart(VarStore? varStore) =>
-        // Several items often change at once, so wait a moment and update only once.
+        // Several items often change together, so wait a moment and update only once.
         Listen(EventDefine.MaterialInfoDataView_Change, _ =>
             Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.UpdateUI())
         );

@@ -132,6 +132,7 @@ public sealed partial class ItemUsePanel
         void RaiseClose() => Raise(DispatchEventDefine.UIEVENT_CLOSE);
     }
 
+    /// <summary>The view for items that can't be used from here. It only describes them.</summary>
     [Layout("ItemUsePanel", "CantUse")]
     public sealed class ItemUse_CantUse(SceneObject? go) : ItemUse_SubBase(go);
 
@@ -142,12 +143,14 @@ public sealed partial class ItemUsePanel
         protected override void OnClickLeft() => leave();
     }
 
+    /// <summary>The view for items of which one is used at a time.</summary>
     [Layout("ItemUsePanel", "OnlyOne")]
     public sealed class ItemUse_OnlyOne(SceneObject? go) : ItemUse_SubBase(go)
     {
         protected override void OnClickLeft() => UseOne();
     }
 
+    /// <summary>The view for items of which the player can use one or ten.</summary>
     [Layout("ItemUsePanel", "UseTen")]
     public sealed class ItemUse_UseTen(SceneObject? go) : ItemUse_SubBase(go)
     {
@@ -158,7 +161,7 @@ public sealed partial class ItemUsePanel
         protected override void OnClickMiddle() => Use(Ten);
     }
 
-    /// <summary>The view for items of which the player can use several at once.</summary>
+    /// <summary>The view for items of which the player can use several together.</summary>
     [Layout("ItemUsePanel", "UseMultie")]
     public sealed class ItemUse_Multie(SceneObject? go) : ItemUse_SubBase(go)
     {
@@ -201,6 +204,7 @@ public sealed partial class ItemUsePanel
         }
     }
 
+    /// <summary>The view for medals, with the bonuses that they give.</summary>
     [Layout("ItemUsePanel", "Collections")]
     public sealed class ItemUse_Collections(SceneObject? go) : ItemUse_SubBase(go)
     {
@@ -292,9 +296,11 @@ public sealed partial class ItemUsePanel
         }
     }
 
+    /// <summary>The view for equipment that no hero wears.</summary>
     [Layout("ItemUsePanel", "ShowEquip")]
     public sealed class ItemUse_ShowEquip(SceneObject? go) : ItemUse_EquipBase(go);
 
+    /// <summary>The view for materials from which equipment is made.</summary>
     [Layout("ItemUsePanel", "EquipMat")]
     public sealed class ItemUse_EquipMat(SceneObject? go) : ItemUse_EquipBase(go)
     {

@@ -152,7 +152,7 @@ public sealed partial class LoginPanel
     void OnLoginRefused(ObjectEvent e)
     {
         if (
-            e.data?.GetInt(0) == (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR
+            e.data?.Get<EnumErrorCode>() == EnumErrorCode.GS_LOGIN_PASSWORD_ERROR
             && OwnAccounts
             && !mChildAccountPanel.ActiveSelf
         )

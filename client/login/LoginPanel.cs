@@ -6,7 +6,11 @@ public sealed partial class LoginPanel : IPanel
 {
     // Events for the service: the buttons for the settings, the notice board, and entering the game.
     public const int OnClickSysSetting = 10001;
+
+    /// <summary>The player opens the announcements.</summary>
     public const int OnClickNotice = 10002;
+
+    /// <summary>The player wants to enter the game on the chosen server.</summary>
     public const int OnClientEnterGame = 10004;
 
     [Child("Version")]

@@ -23,9 +23,9 @@ public sealed partial class LoginPanelService : BaseService
         ListenTo(panel, LoginPanel.OnClientEnterGame, _ => OnClickEnterGame());
         Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         // When a window above the login form closes, the form needs the keyboard again.
-        Listen(EventDefine.ServiceState_Change, e =>
+        Listen<string, int>(EventDefine.ServiceState_Change, (_, state) =>
         {
-            if (e.data?.GetInt(1) == ServiceBaseManager.Stoped)
+            if (state == ServiceBaseManager.Stoped)
                 panel?.FocusEmptyField();
         });
         if (LateAssets.Missing is not null)
@@ -146,7 +146,7 @@ public sealed partial class LoginPanelService : BaseService
 
     void OnApplicationHandler(ObjectEvent e)
     {
-        if (e.data?.GetBool(0) != false)
+        if (e.data?.Get<bool>() != false)
             return;
         Helper.Timer.CreateRepeatTimer(STATE_SERVER_REFRESH_KEY, RefreshSeconds, OnStateServerRefreshHandler);
         ServerStateManager.GetInstance().RequestServerState(() => { });

@@ -1,9 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the prize wheel for any kind of ticket.</summary>
 [Layout("CommonDrawRollsPanel")]
 public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
 {
+    /// <summary>The player starts the automatic draws.</summary>
     public const int Auto = 10003;
+
+    /// <summary>The player has clicked the wheel, which ends its turn and the automatic draws.</summary>
     public const int Skip = 10004;
 
     [Child("Wheel/Page/BuyLastNum")]

@@ -105,7 +105,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         });
     }
 
-    /// <summary>Stops the needle at once, so that the player needn't wait for the prize.</summary>
+    /// <summary>Stops the needle immediately, so that the player needn't wait for the prize.</summary>
     public virtual void EndRollClick() => mArrow.StopNow();
 
     /// <summary>Lists the possible prizes of a field, with their chances.</summary>
@@ -159,7 +159,7 @@ public sealed class WheelNeedle : Component
         this.onStopped = onStopped;
     }
 
-    /// <summary>Stops at the final angle at once.</summary>
+    /// <summary>Stops at the final angle immediately.</summary>
     public void StopNow()
     {
         if (onStopped is not { } callback)

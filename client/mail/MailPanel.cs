@@ -17,12 +17,23 @@ public sealed partial class MailPanel : IPanel
 
     // Raised with a mail: when the player reads it, deletes it, takes its gifts or replies to it.
     public const int QUERY_MAILDATA = 1003;
+
+    /// <summary>Raised with the mail that the player deletes.</summary>
     public const int DELETE_MAIL = 1004;
+
+    /// <summary>Raised with the mail whose gifts the player takes.</summary>
     public const int RECEIVE_MAIL = 1005;
+
+    /// <summary>Raised with the mail that the player answers.</summary>
     public const int ReplyToMail = 1009;
 
+    /// <summary>The player takes the gifts of all mails.</summary>
     public const int RECEIVE_ALLMAIL = 1006;
+
+    /// <summary>The player deletes the mails that they have read.</summary>
     public const int DELETE_ALLMAIL = 1007;
+
+    /// <summary>The player wants to write a mail.</summary>
     public const int OPEN_WRITEMAIL = 1008;
 
     /// <summary>Raised with the other player's name and id, and the text of a private message.</summary>

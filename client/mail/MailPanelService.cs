@@ -196,7 +196,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         Helper.Net.Send(order, mail is null ? [] : [mail.strSerialNo]);
 
     /// <summary>
-    /// Deletes all mails that are read and hold no gifts. The server does this for all tabs at once, so the player is
+    /// Deletes all mails that are read and hold no gifts. The server does this for all tabs together, so the player is
     /// asked first if other tabs are affected.
     /// </summary>
     void ClearRead()

@@ -135,6 +135,7 @@ public sealed partial class WriteMailPanel
 [Layout("AddresseeCell")]
 public sealed class AddresseeCell : ScrollCellBase
 {
+    /// <summary>Raised with the <see cref="Addressee"/> that was clicked.</summary>
     public const int CLICKCHOOSEFRIEND = 1004;
 
     [Child("Btn")]
@@ -165,6 +166,7 @@ public sealed class AddresseeCell : ScrollCellBase
 [Layout("MailChannelCellItem")]
 public sealed class MailChannelCellItem : ScrollCellBase
 {
+    /// <summary>Raised with the data of the group that was clicked.</summary>
     public const int ITEM_CLICK = 2001;
 
     [Child("Button")]

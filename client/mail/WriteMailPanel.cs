@@ -15,7 +15,10 @@ public sealed partial class WriteMailPanel : IPanel
         Contacter = 3,
     }
 
+    /// <summary>The list of the player's contacts is needed.</summary>
     public const int QUERYALLCONTACT = 1001;
+
+    /// <summary>The list of the player's friends is needed.</summary>
     public const int QUERYALLFRIEND = 1002;
 
     /// <summary>Raised with a player's name and the text of the mail.</summary>
@@ -73,7 +76,7 @@ public sealed partial class WriteMailPanel : IPanel
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
         mContent.MostWidth = CharacterLimit;
-        // Save each change at once, because the program or the connection may end before the window is closed.
+        // Save each change immediately, because the program or the connection may end before the window is closed.
         mContent.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mEmojiPanel = new(mEmojiObject, big: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
@@ -171,7 +174,7 @@ public sealed partial class WriteMailPanel : IPanel
     // ---------- sending
 
     /// <summary>
-    /// Tells the player at once if they can only write to friends, so that they don't write a whole mail in vain.
+    /// Tells the player immediately if they can only write to friends, so that they don't write a whole mail in vain.
     /// </summary>
     public void ShowFriendsOnly()
     {

@@ -17,12 +17,10 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
 
     protected override void OnPanel(AllianceCityPanel panel)
     {
-        panel.On(AllianceCityPanel.ON_CLICK_MAINPOS, static place =>
-            API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1))
-        );
-        panel.On(AllianceCityPanel.ON_CLICK_DELETE, static place =>
+        panel.On<int, int>(AllianceCityPanel.ON_CLICK_MAINPOS, static (x, y) => API.GoToTools.GoToTile(x, y));
+        panel.On<int, int>(AllianceCityPanel.ON_CLICK_DELETE, static (x, y) =>
         {
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1));
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, x, y);
             // Reload the list, because the server decides whether the building is gone.
             API.UIService.Running<AlliancePanelService>()?.QueryCityInfo();
         });

@@ -39,10 +39,8 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
         mLoopVerticalScrollRect1.SetCellClass<ConquerShopLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
         Forward(mConfirmPurchasePanel, ConquerShopConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
-        mLoopVerticalScrollRect1.On(ShopGoodCell.GETBUTTONCLICK, clicked =>
+        mLoopVerticalScrollRect1.On<ConquerShopItem>(ShopGoodCell.GETBUTTONCLICK, good =>
         {
-            if (clicked.GetObject(0) is not ConquerShopItem good)
-                return;
             if (!good.CanBuy)
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday")
@@ -50,7 +48,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
             else if (LeftToday < 1)
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
             else
-                mConfirmPurchasePanel.Open(clicked);
+                mConfirmPurchasePanel.Open(VarStores.Of(good));
         });
         OnCurAtkCityValueChange();
         TimesChange();

@@ -12,7 +12,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mConquerShopRecord, () => Shown?.FreshShopData(Goods()));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, ShopBuySuccess);
+        Receive<ConquerShopPurchase>(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, ShopBuySuccess);
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.Refresh());
         Follow(RolePropertyManager.CS_CURBUYCOUNT, () => Shown?.TimesChange());
@@ -55,9 +55,9 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         return goods;
     }
 
-    static void ShopBuySuccess(VarStore args)
+    static void ShopBuySuccess(ConquerShopPurchase purchase)
     {
-        if (Offers.Find(row => row.ID == args.GetInt(2)) is { } bought)
+        if (Offers.Find(row => row.ID == purchase.Offer) is { } bought)
             API.CommonUI.ShowAwardPanel([bought.RewardId]);
     }
 }

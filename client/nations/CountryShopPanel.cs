@@ -54,14 +54,12 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         mLoopVerticalScrollRect3.SetCellClass<CountryUnlockLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
         Forward(mConfirmPurchasePanel, ConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
-        mLoopVerticalScrollRect1.On(ShopGoodCell.GETBUTTONCLICK, clicked =>
+        mLoopVerticalScrollRect1.On<CountryShopItem>(ShopGoodCell.GETBUTTONCLICK, good =>
         {
-            if (clicked.GetObject(0) is not CountryShopItem good)
-                return;
             if (WhyNot(good) is { } reason)
                 API.CommonUI.ShowSystemText(reason);
             else
-                mConfirmPurchasePanel.Open(clicked);
+                mConfirmPurchasePanel.Open(VarStores.Of(good));
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FamousCityUpgradePanel")]
 public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 {
+    /// <summary>The player upgrades the city.</summary>
     public const int CLICK_UPGRADE = 1001;
 
     [Child("Mask")]
@@ -84,7 +85,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     {
         base.OnShow(varStore);
         if (varStore?.GetCount() > 0)
-            mbuilInfo = varStore.GetObject(0) as WorldBuildInfo;
+            mbuilInfo = varStore.Get<WorldBuildInfo>();
         ShowLevelInfo();
     }
 

@@ -11,7 +11,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
 
     protected override void OnStart(VarStore? varStore)
     {
-        buildInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) as WorldBuildInfo : null;
+        buildInfo = varStore?.Get<WorldBuildInfo>();
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
         // Members can bring goods at any time.
         RequestOften(QueryResList);

@@ -30,7 +30,7 @@ public sealed class RedPacketItemData(AllianceGift gift) : IRowAbout
     public int TotalCount { get; private set; } = gift.Portions;
     public RedPacketState State { get; private set; } = StateOf(gift.PortionsTaken, gift.Portions, gift.HasTaken);
 
-    public void Update(AllianceGiftTaken gift)
+    public void UpdateValue(AllianceGiftTaken gift)
     {
         HasGetCount = gift.PortionsTaken;
         TotalCount = gift.Portions;
@@ -84,7 +84,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         }
         if (!Packets.TryGetValue(answer.Id, out var gift))
             return;
-        gift.Update(answer);
+        gift.UpdateValue(answer);
         Shown?.FreshPanel([.. Packets.Values]);
         var question =
             $"{API.Text.GetUIString("UI_RedPacket_05", gift.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";

@@ -4,6 +4,7 @@ namespace Ordovan.Core.Helpers;
 
 // Stores of individual channels. They differ slightly in how orders are created and paid.
 
+/// <summary>The payment of stores without peculiarities.</summary>
 public sealed class CommonChannelPay : AndroidPay;
 
 public sealed class VivoChannelPay : AndroidPay

@@ -89,7 +89,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         }
         var page =
             product.PayType == PayType.Plan ? WelfarePanel.SubPanel.Invest : WelfarePanel.SubPanel.GrouthFoundation;
-        API.UIService.Open<WelfarePanelService>(VarStores.Of((int)page, product.ID));
+        API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(page, product.ID));
         API.UIService.Close(this);
     }
 }

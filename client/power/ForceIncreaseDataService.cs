@@ -51,7 +51,8 @@ public sealed class ForceIncreaseDataService : BaseService
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
-        // Update when anything changes that the power depends on. Wait a frame, because many heroes can change at once.
+        // Update when anything changes that the power depends on. Wait a frame, because many heroes can change
+        // together.
         Listen(EventDefine.GeneralInfoDataView_Change, static _ => API.NextFrame.Next(Show));
         Listen(EventDefine.PlayerGridRecord_Change, static _ => API.NextFrame.Next(Show));
         Listen(EventDefine.OnWorldTrendChange, static _ => API.NextFrame.Next(Show));

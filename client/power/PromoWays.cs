@@ -55,7 +55,9 @@ static class PromoWays
                     API.UIService.Open<CountryShopPanelService>();
                 break;
             case PromoWayEnum.ExchangeShop:
-                API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.ExchangeItem));
+                API.UIService.Open<WelfarePanelService>(
+                    new WelfarePanelService.Arguments(WelfarePanel.SubPanel.ExchangeItem)
+                );
                 break;
             case PromoWayEnum.Arena:
                 var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);
@@ -75,5 +77,6 @@ static class PromoWays
 
     static bool HasLand(int kind) => Tables.Get<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
 
-    static void Search(int kind) => API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(kind));
+    static void Search(int kind) =>
+        API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(new ResearchPanelService.Arguments(kind)));
 }

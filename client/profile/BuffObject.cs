@@ -17,13 +17,24 @@ public class BuffObject(string uid)
         mBuffList.Clear();
         mEffectList.Clear();
         objtype = answer.Kind;
-        // A buff with several effects occurs several times.
+        SetAllData(answer);
+        SetBuffData(answer);
+        SetEffectData(answer);
+    }
+
+    /// <summary>
+    /// Adds the buffs from a list of effects. A buff with several effects occurs there several times.
+    /// </summary>
+    void SetAllData(BuffList answer)
+    {
         foreach (var entry in answer.All)
             if (entry.Effect != 0 && entry.Buff.Length > 0 && !mBuffList.Contains(entry.Buff))
                 mBuffList.Add(entry.Buff);
-        mBuffList.AddRange(answer.Buffs.Where(static buff => buff.Length > 0));
-        mEffectList.AddRange(answer.Effects.Where(static effect => effect != 0));
     }
+
+    void SetBuffData(BuffList answer) => mBuffList.AddRange(answer.Buffs.Where(static buff => buff.Length > 0));
+
+    void SetEffectData(BuffList answer) => mEffectList.AddRange(answer.Effects.Where(static effect => effect != 0));
 
     public virtual void Destroy()
     {

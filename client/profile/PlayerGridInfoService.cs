@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The tiles that the player owns on the map. Changes near the visible area are shown there at once.</summary>
+/// <summary>
+/// The tiles that the player owns on the map. Changes near the visible area are shown there immediately.
+/// </summary>
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
     const int ViewDistance = 19;

@@ -23,6 +23,7 @@ public abstract class Property
     public abstract void Update();
 }
 
+/// <summary>A property that is sent as a plain text, such as an id.</summary>
 public sealed class PropertyString(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers)
     : Property(roleObj, name, handlers)
 {
@@ -33,6 +34,7 @@ public sealed class PropertyString(GameSceneObj? roleObj, string name, Dictionar
     public override void Update() => mRoleObj?.QueryPropString(Key, ref mValue);
 }
 
+/// <summary>A property that is sent as a wide text, such as a name.</summary>
 public sealed class PropertyStringW(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers)
     : Property(roleObj, name, handlers)
 {

@@ -7,6 +7,8 @@ public sealed class ChallengeRankPanel : IPanel
     /// <summary>Raised with the name of the player whose row was clicked.</summary>
     public const int CLICK_SHOWPERSONAL = 1002;
 
+    const string RANKNAME = ChallengeRules.HeroRanking;
+
     [Child("UI/BtnClose")]
     CButton mBtnClose = null!;
 
@@ -32,7 +34,7 @@ public sealed class ChallengeRankPanel : IPanel
         mScroll.SetCellClass<ChanllengeRankLoopScrollItem>();
         mScroll.On<string>(RankCell.Choose, name => Raise(CLICK_SHOWPERSONAL, name));
         mScroll.SetNewEndDelegate(_ => mChallengeRankData?.CheckRequest());
-        mChallengeRankData = new(ChallengeRules.HeroRanking, ChallengeRankInfo.Read, rows =>
+        mChallengeRankData = new(RANKNAME, ChallengeRankInfo.Read, rows =>
         {
             mRankDataList.AddRange(rows);
             mNone.SetActive(mRankDataList.Count == 0);
@@ -50,13 +52,13 @@ public sealed class ChallengeRankPanel : IPanel
         ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
         mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
         mChallengeRankData!.Init();
-        API.Rank.GetGlobalRank(ChallengeRules.HeroRanking, API.Role.UniqueId);
+        API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
     }
 
     /// <summary>Shows the player's own rank, if this is the answer about it.</summary>
     public void ShowMySelfRank(RankAnswer answer)
     {
-        if (answer is { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: ChallengeRules.HeroRanking, OwnRank: > 0 })
+        if (answer is { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: RANKNAME, OwnRank: > 0 })
             mTextRankID.text = answer.OwnRank.ToString();
     }
 

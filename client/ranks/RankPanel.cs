@@ -88,7 +88,7 @@ public sealed class RankPanel : IPanel
     /// <summary>The player ranking that is open or was open last, null before the first one.</summary>
     RankList? playerList;
 
-    /// <summary>The same for alliances.</summary>
+    /// <summary>The ranking of alliances.</summary>
     RankList? allianceList;
 
     public override void OnStart()
@@ -121,7 +121,7 @@ public sealed class RankPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         // Refresh loads the ranking of the tab that is open.
-        mAlliance.SetActive(varStore?.GetCount() > 0 && varStore.GetInt(0) != 0);
+        mAlliance.SetActive((varStore?.Get<int>() ?? 0) != 0);
         base.OnShow(varStore);
     }
 

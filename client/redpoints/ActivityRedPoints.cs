@@ -23,9 +23,9 @@ public sealed class OperationRedPoint()
     public override void Init()
     {
         base.Init();
-        Listen(EventDefine.OnRedPointChange, e =>
+        Subscriptions.Listen<RedPointType>(EventDefine.OnRedPointChange, redPoint =>
         {
-            if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0)
+            if (Array.IndexOf(pages, redPoint) >= 0)
                 QueueCheck();
         });
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
@@ -172,9 +172,9 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     {
         Listen(EventDefine.RuinsBattleOpenEvent, EventDefine.OnTaskRecordChange, EventDefine.OnWorldTrendChange);
         Keep(new RedPointRecord());
-        Listen(EventDefine.PartState_Change, e =>
+        Subscriptions.Listen<string, int>(EventDefine.PartState_Change, (part, state) =>
         {
-            if (seen || e.data?.GetString(0) != Page || e.data.GetInt(1) != Running)
+            if (seen || part != Page || state != Running)
                 return;
             seen = true;
             QueueCheck();

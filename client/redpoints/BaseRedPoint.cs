@@ -96,9 +96,9 @@ public abstract class BaseRedPoint
 
     /// <summary>Checks again when the player opens or closes a window.</summary>
     protected void Watch<TWindow>()
-        where TWindow : BaseService => Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
+        where TWindow : BaseService => Subscriptions.Listen<string>(EventDefine.ServiceState_Change, service =>
         {
-            if (e.data?.GetString(0) == typeof(TWindow).FullName)
+            if (service == typeof(TWindow).FullName)
                 QueueCheck();
         });
 

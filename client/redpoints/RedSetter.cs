@@ -61,9 +61,9 @@ public sealed class RedSetter : Component
     {
         if (API.RedPoint is null)
             return;
-        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        subscriptions.Listen<RedPointType>(EventDefine.OnRedPointChange, OnRedPointChange);
         if (number is not null)
-            subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
+            subscriptions.Listen<RedPointType>(EventDefine.RedPointNumChange, OnRedPointChange);
         if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
             subscriptions.ListenTo(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
         if (fromCastle > 0)
@@ -73,9 +73,9 @@ public sealed class RedSetter : Component
 
     protected override void WhenDisabled() => subscriptions.End();
 
-    void OnRedPointChange(ObjectEvent e)
+    void OnRedPointChange(RedPointType redPoint)
     {
-        if (Array.IndexOf(watched, (RedPointType)e.data!.GetInt(0)) >= 0)
+        if (Array.IndexOf(watched, redPoint) >= 0)
             UpdateRedPointState();
     }
 

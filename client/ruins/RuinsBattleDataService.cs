@@ -26,6 +26,7 @@ public sealed record SpecialEventStatus(
 /// </summary>
 public sealed partial class RuinsBattleDataService : BaseService
 {
+    /// <summary>The special events for the player, with their phases.</summary>
     public enum BATTLE_MODEL_STATUS
     {
         RUINS_NONE,
@@ -36,14 +37,23 @@ public sealed partial class RuinsBattleDataService : BaseService
         AMERICA_BEGIN,
         OCEANIA_BEGIN,
         ISLAND_PREPARE,
+
+        /// <summary>The player can move to the island.</summary>
         ISLAND_ENTER,
+
+        /// <summary>The player is on the island, and the battle hasn't begun.</summary>
         ISLAND_ENTERED,
         ISLAND_BEGIN,
+
+        /// <summary>The battle has begun without the player.</summary>
         ISLAND_EXPIRED,
+
+        /// <summary>The player has given up the battle.</summary>
         ISLAND_GIVEUP,
         ISLAND_END,
     }
 
+    /// <summary>The war of the player's alliance: none, the fight for a single city, or a declared war.</summary>
     public enum CityWar
     {
         None,
@@ -107,12 +117,7 @@ public sealed partial class RuinsBattleDataService : BaseService
             HoldsCity = walls.HoldsCity;
         });
         Receive(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, args => ExploitPoint = args.GetInt());
-        Receive<IslandStatus>(IslandAnswers.SC_IS_SUB_MSG_QUERY, island =>
-        {
-            mIslandSurviveState = island.Phase;
-            mIslandPlayerState = island.Player;
-            mIslandSurviveBeginTime = island.PhaseEnd;
-        });
+        Receive<IslandStatus>(IslandAnswers.SC_IS_SUB_MSG_QUERY, OnIslandSCHandler);
         Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
     }
 
@@ -133,6 +138,14 @@ public sealed partial class RuinsBattleDataService : BaseService
     public static void RequestCancelRedPoint() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
 
     public static void RequestExploitReward() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
+
+    /// <summary>Stores the phase of the battle on the island.</summary>
+    void OnIslandSCHandler(IslandStatus island)
+    {
+        mIslandSurviveState = island.Phase;
+        mIslandPlayerState = island.Player;
+        mIslandSurviveBeginTime = island.PhaseEnd;
+    }
 
     void UpdateWar(WarStanding war, CityWar kind)
     {

@@ -155,6 +155,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 [Layout("RuinsBattleScrollItem")]
 public sealed class RuinsBattleScrollItem : ScrollCellBase
 {
+    /// <summary>Raised with the table row of the region that the player wants to see.</summary>
     public const int RuinsBattleScrollItemBtnClick = 20001;
 
     [Child("Mask/ImgTop/txtRuinName")]

@@ -28,6 +28,7 @@ sealed class SavedSwitch(string key, bool defaultValue) : SavedSetting
     }
 }
 
+/// <summary>A setting that is a whole number.</summary>
 sealed class SavedNumber(string key, int defaultValue) : SavedSetting
 {
     readonly int defaultValue = defaultValue;

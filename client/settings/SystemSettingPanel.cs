@@ -1,10 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The settings. Each change applies and is saved at once.</summary>
+/// <summary>The settings. Each change applies and is saved immediately.</summary>
 [Layout("SystemSettingPanel")]
 public sealed partial class SystemSettingPanel : IPanel
 {
+    /// <summary>The player wants to repair the client's files.</summary>
     public const int REPAIR_GAME_DATA = 30001;
+
+    /// <summary>The player wants to repair a part of their game. Value: its table row.</summary>
     public const int REPAIR = 30003;
 
     public enum Tab

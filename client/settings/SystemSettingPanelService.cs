@@ -10,11 +10,7 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
                 RepairAll()
             )
         );
-        panel.On(SystemSettingPanel.REPAIR, data =>
-        {
-            if (data.GetObject(0) is DAutoRepairInfo row)
-                Repairs.Ask(row, () => API.UIService.Close(this));
-        });
+        panel.On<DAutoRepairInfo>(SystemSettingPanel.REPAIR, row => Repairs.Ask(row, () => API.UIService.Close(this)));
     }
 
     /// <summary>Deletes all downloaded files and quits. The next start downloads them again.</summary>

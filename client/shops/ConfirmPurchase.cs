@@ -67,7 +67,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
 
     public override void Open(VarStore? store)
     {
-        if (store?.GetCount() is null or 0 || store.GetObject(0) is not TGoods goods)
+        if (store?.Get<TGoods>() is not { } goods)
             return;
         goodsInfo = goods;
         base.Open(store);

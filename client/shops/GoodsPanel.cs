@@ -54,8 +54,8 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
 
     public void FreshGrid(List<CShopItemInfo> goods)
     {
-        // Guards against a double-click, which would pay again and replace the new goods at once: the button ignores
-        // clicks right after its meaning has changed.
+        // Guards against a double-click, which would pay again and replace the new goods immediately: the button
+        // ignores clicks right after its meaning has changed.
         mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
         mGoods.SetObjectsToFill(goods);
         mGoods.RefillCells();

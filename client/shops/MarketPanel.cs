@@ -19,6 +19,10 @@ public sealed class MarketPanel : GoodsPanel
     /// <summary>The times of day at which new offers come for free, in seconds after midnight.</summary>
     List<int> FreshList = [];
 
+    /// <param name="TimesRefreshed">How often the player has bought new offers today.</param>
+    /// <param name="Goods">The current offers.</param>
+    public sealed record Arguments(int TimesRefreshed, List<CShopItemInfo> Goods);
+
     protected override SceneObject ConfirmRoot => mConfirm;
 
     public override void OnStart()
@@ -30,17 +34,15 @@ public sealed class MarketPanel : GoodsPanel
         FreshList = [.. API.StringHelper.SplitInt(API.Text.GetGameConfigString("MarketOpenList"), ',').Order()];
     }
 
-    /// <param name="varStore">How often the player has bought new offers today, and the current offers.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         API.DataService.Running<GuideDataService>()?.Visit("Market");
         SetTime();
-        if (varStore is null || varStore.GetCount() < 2)
+        if (varStore?.Get<Arguments>() is not { } offers)
             return;
-        SetFreshCost(varStore.GetInt(0));
-        if (varStore.GetObject(1) is List<CShopItemInfo> goods)
-            FreshGrid(goods);
+        SetFreshCost(offers.TimesRefreshed);
+        FreshGrid(offers.Goods);
     }
 
     /// <summary>Shows the price of new offers, or that the player can't buy any more today.</summary>

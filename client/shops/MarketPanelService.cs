@@ -39,7 +39,9 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     }
 
     protected override MarketPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, GetGoods()));
+        Helper.GUI.ShowPanel<MarketPanel>(
+            VarStores.Of(new MarketPanel.Arguments(cityObject?.MarketFreshCount ?? 0, GetGoods()))
+        );
 
     protected override void OnPanel(MarketPanel panel)
     {

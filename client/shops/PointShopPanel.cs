@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A shop in which players pay with points that they have won. It gets new offers every day, or at once for silver.
+/// A shop in which players pay with points that they have won. It gets new offers every day, or immediately for silver.
 /// </summary>
 /// <param name="terms">The name of the setting with the price of new offers, how often a player can buy them each day,
 /// and the time at which new ones come for free.</param>

@@ -83,7 +83,7 @@ public sealed class ShopDataService : BaseService
             !role.IsFirstPayGift ? WelfarePanel.SubPanel.FirstCharge
             : !role.IsGrowingCardState ? WelfarePanel.SubPanel.GrouthFoundation
             : WelfarePanel.SubPanel.Invest;
-        API.UIService.Open<WelfarePanelService>(VarStores.Of((int)offer));
+        API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(offer));
     }
 
     /// <summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The singularities that the player has looked at, and the work of the armies that study them.</summary>
 public sealed class SingularityDataService : BaseService
 {
+    /// <summary>A singularity, a strange place that armies can study together.</summary>
     public sealed class SingularityInfo
     {
         public int x;

@@ -6,7 +6,7 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
         Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY };
 
     protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
-        varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
+        varStore?.Get<WorldBuildInfo>() is { } build ? (build.ServerX, build.ServerY) : default;
 
     protected override MarchType Purpose => MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
 
@@ -14,9 +14,9 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
     {
         base.OnStart(varStore);
         var (x, y) = PlaceOf(varStore);
-        Listen(EventDefine.Singularity_Received, e =>
+        Listen<SingularityDataService.SingularityInfo>(EventDefine.Singularity_Received, info =>
         {
-            if (e.data?.GetObject(0) is SingularityDataService.SingularityInfo info && (info.x, info.y) == (x, y))
+            if ((info.x, info.y) == (x, y))
                 Shown?.UpdateUI(info);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));

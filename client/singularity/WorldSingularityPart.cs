@@ -31,7 +31,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
         mSearchBtn.Owner.SetActive(false);
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
-        Subscriptions.Receive<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, ShowRumour);
+        Subscriptions.Receive<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, OnReceiveSinguSeedInfo);
         Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, ShowSearchesLeft);
         Subscriptions.Listen(EventDefine.ArmiesOnTile_Change, _ => ShowSearchesLeft());
         Subscriptions.Request(Ask);
@@ -74,7 +74,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.RefillCells();
     }
 
-    void ShowRumour(SingularityRumour rumour)
+    void OnReceiveSinguSeedInfo(SingularityRumour rumour)
     {
         if (WorldMapManager.Instance?.GetArea(rumour.X, rumour.Y) is not { } area)
             return;

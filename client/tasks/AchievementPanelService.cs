@@ -20,13 +20,11 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     protected override void OnStart(VarStore? varStore)
     {
         requested.Clear();
-        Listen(EventDefine.OnAchievementUpdate, e =>
-            OnAchievementUpdateHanlder(e.data?.GetObject(0) as AchievementData)
-        );
+        Listen(EventDefine.OnAchievementUpdate, e => OnAchievementUpdateHanlder(e.data?.Get<AchievementData>()));
     }
 
     protected override void OnPanel(AchievementPanel panel) =>
-        panel.On(AchievementPanel.CLICK_ACHIEVEMENT, data => OnClickAchievement(data.GetInt(0)));
+        panel.On<int>(AchievementPanel.CLICK_ACHIEVEMENT, OnClickAchievement);
 
     protected override void OnShown(AchievementPanel panel) => OnShowAchievementList();
 

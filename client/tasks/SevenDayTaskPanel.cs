@@ -6,9 +6,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SevenDayTaskPanel")]
 public sealed class SevenDayTaskPanel : IPanel
 {
+    /// <summary>The player collects the reward of a task. Value: its table row.</summary>
     public const int ONSUBMIT = 10001;
+
+    /// <summary>The player has chosen a day. Value: its number, from 1.</summary>
     public const int ONSELECT = 10002;
+
+    /// <summary>The player has clicked the hero of a reward. Value: the id of the hero's card.</summary>
     public const int ONSHOWHERO = 10003;
+
     public const int SENVEN = 7;
     const int ThirdDay = 3;
 
@@ -186,7 +192,12 @@ public sealed class SevenDayTaskPanel : IPanel
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase
 {
+    /// <summary>Raised with the task's row when the player collects its reward.</summary>
     public const int OnClickTaskItem = 10001;
+
+    /// <summary>
+    /// Raised with the task's row when the player goes to the place of the task, so the window must close.
+    /// </summary>
     public const int OnLeave = 10002;
 
     [Child("Title")]
@@ -212,8 +223,8 @@ public sealed class SevenItemCell : ScrollCellBase
         {
             if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN })
                 return;
-            // Disable the button at once, so that a second click can't collect again. The server's answer updates the
-            // row.
+            // Disable the button immediately, so that a second click can't collect again. The server's answer updates
+            // the row.
             mGet.Interactable = false;
             Raise(OnClickTaskItem, m_data);
         });

@@ -52,9 +52,9 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     {
         Receive<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, OnServerCustomLoginReward);
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, OnCollected);
-        Listen(EventDefine.OnTaskRecordChange, e =>
+        Listen<TaskData>(EventDefine.OnTaskRecordChange, task =>
         {
-            if (e.data?.GetObject(0) is TaskData { TaskType: TaskTypes.TASK_TYPE_SEVEN_LOGIN })
+            if (task.TaskType == TaskTypes.TASK_TYPE_SEVEN_LOGIN)
                 Refresh();
         });
         // A new day can begin while the window is open.
@@ -64,11 +64,11 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     protected override void OnPanel(SevenDayTaskPanel panel)
     {
-        panel.On(SevenDayTaskPanel.ONSUBMIT, static data => OnSubmitTask(data.GetObject(0) as SenvenDayInfo));
-        panel.On(SevenDayTaskPanel.ONSELECT, data => Shown?.FreshPanel(data.GetInt(0), SevenLoginDataDic));
-        panel.On(SevenDayTaskPanel.ONSHOWHERO, static data =>
+        panel.On<SenvenDayInfo>(SevenDayTaskPanel.ONSUBMIT, OnSubmitTask);
+        panel.On<int>(SevenDayTaskPanel.ONSELECT, day => Shown?.FreshPanel(day, SevenLoginDataDic));
+        panel.On<string>(SevenDayTaskPanel.ONSHOWHERO, static hero =>
         {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     new NewHeroCardInfoPanelSvr.Arguments(
                         new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
@@ -82,10 +82,8 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     public static void GetReWard(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
 
-    static void OnSubmitTask(SenvenDayInfo? row)
+    static void OnSubmitTask(SenvenDayInfo row)
     {
-        if (row is null)
-            return;
         if (row.loginType == LoginType.Task)
             Tasks?.SubmitTask(row.TaskID);
         else

@@ -163,6 +163,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         base.OnDestroy();
     }
 
+    /// <summary>One of the chests that the player opens with the day's vitality.</summary>
     sealed class ActivityBox
     {
         const int GreatBox = 6;

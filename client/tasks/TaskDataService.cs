@@ -248,10 +248,10 @@ public sealed class TaskDataService : BaseService
         if (pay.Count == 0)
             return;
         API.UIService.Open<FullRewardPanelService>(
-            new FullRewardPanelService.Arguments
+            new FullRewardClass
             {
-                Items = [.. pay.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
-                Title = "UI_CDialog_TradeHouse_03",
+                items = [.. pay.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+                strItemRewardContent = "UI_CDialog_TradeHouse_03",
             }
         );
     }

@@ -5,9 +5,9 @@ public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPan
 {
     protected override void OnPanel(TaskMainRewardPanel panel)
     {
-        panel.On(TaskMainRewardPanel.OnHeroClickEvent, static data =>
+        panel.On<string>(TaskMainRewardPanel.OnHeroClickEvent, static hero =>
         {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     new NewHeroCardInfoPanelSvr.Arguments(
                         new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),

@@ -11,9 +11,16 @@ public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem =
 [Layout("TaskPanel")]
 public sealed class TaskPanel : IPanel
 {
+    /// <summary>Raised with the <see cref="TaskItemData"/> that was clicked.</summary>
     public const int OnClickTaskItem = 10001;
+
+    /// <summary>The player collects the reward of a task. Value: the task's id.</summary>
     public const int FinishTask = 10002;
+
+    /// <summary>The player wants to go to the place of a task. Value: the task's id.</summary>
     public const int LocationTask = 10003;
+
+    /// <summary>The player replaces a task by another one. Value: the task's id.</summary>
     public const int ExChangeTask = 10004;
 
     const int AwardWidth = 100;

@@ -24,25 +24,25 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
     /// <summary>Reads the id of the task to show first, or 0 for any.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        CurrentTaskID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        CurrentTaskID = varStore?.Get<int>() ?? 0;
         Listen(EventDefine.OnTaskRecordChange, _ => UpdateTaskList());
     }
 
     protected override void OnPanel(TaskPanel panel)
     {
-        panel.On(OnClickTaskItem, data =>
+        panel.On<TaskItemData>(OnClickTaskItem, task =>
         {
-            if (data.GetObject(0) is not TaskItemData { IsTileItem: false } task)
+            if (task.IsTileItem)
                 return;
             CurrentTaskID = task.TaskID;
             ReadTask(task);
         });
-        panel.On(FinishTask, static data => Tasks?.SubmitTask(data.GetInt(0)));
-        panel.On(ExChangeTask, static data => Tasks?.ExchangeTask(data.GetInt(0)));
-        panel.On(LocationTask, static data =>
+        panel.On<int>(FinishTask, static task => Tasks?.SubmitTask(task));
+        panel.On<int>(ExChangeTask, static task => Tasks?.ExchangeTask(task));
+        panel.On<int>(LocationTask, static task =>
         {
             if (
-                Tasks?.GetTaskMainInfo(data.GetInt(0)) is { NeedLoc: true } info
+                Tasks?.GetTaskMainInfo(task) is { NeedLoc: true } info
                 && Tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info) == true
             )
                 API.UIService.Close<TaskPanelService>();

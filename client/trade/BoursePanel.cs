@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BoursePanel")]
 public sealed class BoursePanel : FFBasePanel
 {
+    /// <summary>Raised with the <see cref="TradeInfo"/> of the row whose button was clicked.</summary>
     public const int OnClickTaskEvent = 1100;
 
     [Child("BgParent/Background")]

@@ -134,6 +134,7 @@ public sealed class EquipLotteryPanel : IPanel
 [Layout("EquipLotteryCell")]
 public sealed class EquipLotteryCell : ScrollCellBase
 {
+    /// <summary>Raised with the data of the prize that the player takes.</summary>
     public const int ON_CLICK_ITEM = 12344;
 
     const string AtlasName = "TreasureBox";

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SeaborneTradePanel")]
 public sealed class SeaborneTradePanel : FFBasePanel
 {
+    /// <summary>Raised with the trade house that the player wants to see on the map.</summary>
     public const int OnClickGotoEvent = 1100;
 
     [Child("FF/G/CouldTradeToday/Text")]

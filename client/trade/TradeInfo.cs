@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An offer of a trade house to pay for certain goods.</summary>
 public sealed class TradeInfo
 {
+    /// <summary>How good the offer is, from white to purple.</summary>
     public enum ColorType
     {
         White,
@@ -83,6 +84,7 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     public string nickName { get; set; } = "";
 }
 
+/// <summary>A trade house in the overview.</summary>
 public sealed class InnerPerTradeData : IRowAbout
 {
     public object About => tradeID;

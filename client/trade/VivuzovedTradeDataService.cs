@@ -51,7 +51,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {
-        switch ((SceneType)(e.data?.GetInt(0) ?? 0))
+        switch (e.data?.Get<SceneType>() ?? default)
         {
             case SceneType.LoginScene or SceneType.MainScene or SceneType.CreatScene:
                 mInnerTradeData = null;

@@ -14,7 +14,12 @@ public sealed class AllianceBattlePanel : IPanel
         Attack = 2,
     }
 
+    /// <summary>Raised by a row. Value: what the list must do, which is always <see cref="UPDATE_SCROLL"/>.</summary>
     public const int SCROLL_EVENT = 1001;
+
+    /// <summary>
+    /// The value of <see cref="SCROLL_EVENT"/> that tells the list to leave out a battle that must be over.
+    /// </summary>
     public const int UPDATE_SCROLL = 1002;
 
     [Child("TabGroup")]
@@ -68,9 +73,9 @@ public sealed class AllianceBattlePanel : IPanel
         mbtnAllianceLog.Clicked.Add(static () => API.UIService.Open<AllianceLogPanelService>());
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab => TabIndex = (BattleType)tab.ToggleIndex);
         mBattleScroll.SetCellClass<AllianceBattleCell>();
-        mBattleScroll.On(SCROLL_EVENT, change =>
+        mBattleScroll.On<int>(SCROLL_EVENT, change =>
         {
-            if (change.GetInt(0) == UPDATE_SCROLL)
+            if (change == UPDATE_SCROLL)
                 Refill();
         });
     }

@@ -16,7 +16,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     /// </summary>
     public const double PatienceSeconds = 5;
 
-    /// <summary>The longest list that is refreshed at once with every change.</summary>
+    /// <summary>The longest list that is refreshed immediately with every change.</summary>
     const int ShortList = 3;
 
     readonly List<AliBattleData> mAttackBattleDatas = [];

@@ -1,10 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window for choosing the next enemy of an army in a battle, or calling the army back.</summary>
 [Layout("AllianceWarPanel")]
 public sealed class AllianceWarPanel : IPanel
 {
+    /// <summary>The player wants to choose another enemy.</summary>
     public const int CLICK_CHANGEARMY = 1001;
+
+    /// <summary>Raised with the enemy army that the player has chosen.</summary>
     public const int CLICK_SELECTEARMY = 1002;
+
+    /// <summary>The player calls the army back.</summary>
     public const int CLICK_RETREAT = 1003;
 
     [Child("Mask")]
@@ -60,9 +66,11 @@ public sealed class AllianceWarPanel : IPanel
     }
 }
 
+/// <summary>An enemy army that can be chosen.</summary>
 [Layout("AllianceWarArmyLoopScrollItem")]
 public sealed class AllianceWarArmyLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised with the army of the row that was clicked.</summary>
     public const int AllianceWarPanel_ChooseArmy = 2001;
 
     [Child(".")]

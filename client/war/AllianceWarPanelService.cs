@@ -12,7 +12,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
     {
         mArmyInfo =
             varStore?.GetCount() > 0
-                ? varStore.GetObject(0) switch
+                ? varStore.Get<object>() switch
                 {
                     ArmyPosCellData { Source: var place } => (place.strArmyUID, place.nPosX, place.nPosY),
                     FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
@@ -21,11 +21,11 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
                 : null;
         Receive<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, OnRandomTarget);
         // Close the window when the army no longer fights.
-        Listen(EventDefine.ArmiesOnTile_Change, e =>
+        Listen<RecordMode, object?>(EventDefine.ArmiesOnTile_Change, (change, changed) =>
         {
-            if (e.data?.GetObject(1) is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid)
+            if (changed is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid)
                 return;
-            if ((RecordMode)e.data.GetInt(0) == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE)
+            if (change == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE)
                 Dismiss();
         });
         Request(AskTargets);

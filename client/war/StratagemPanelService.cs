@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window in which the player chooses a stratagem. Without arguments, the choice is for the declaration of war that
-/// the player is preparing. With them, it is for the defence of a city and goes to the server at once.
+/// the player is preparing. With them, it is for the defence of a city and goes to the server immediately.
 /// </summary>
 public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
 {

@@ -113,6 +113,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     }
 }
 
+/// <summary>The window for choosing an effect of a war fort.</summary>
 [Layout("WarFortSelPanel")]
 public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10")
 {
@@ -132,6 +133,7 @@ public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSe
         ?? [];
 }
 
+/// <summary>The window for choosing an effect of a beacon.</summary>
 [Layout("WarWarnSelPanel")]
 public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09")
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page for the pack that raises a hero by several levels at once.</summary>
+/// <summary>The page for the pack that raises a hero by several levels in one step.</summary>
 [Layout("WelfarePanel", "FastUpgrade")]
 public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {

@@ -36,7 +36,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state)
+        if (store?.Get<WelfarePanelParams>() is not { } state)
             return;
         mGoToBtn.Owner.SetActive(!state.FirstCharge);
         mGetBtn.Owner.SetActive(state.FirstCharge);

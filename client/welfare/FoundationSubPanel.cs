@@ -28,7 +28,7 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state)
+        if (store?.Get<WelfarePanelParams>() is not { } state)
             return;
         mScroll.Renew(WelfarePanel.Sorted(state.FoundationData));
         mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.HasStore);

@@ -141,7 +141,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         var previousStatus = Active ? Chosen?.status : null;
         base.Open(store);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
-        packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
+        packs = store?.Get<WelfarePanelParams>() is { } state ? [.. state.GrouthReward.Take(Packs)] : [];
         // The tabs have no room for the part in brackets.
         foreach (var (at, pack) in packs.Index())
             if (NameOf(pack) is { } name)

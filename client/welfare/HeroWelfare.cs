@@ -44,8 +44,8 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScroll.SetCellClass<HeroWelfareLoopScrollItem>();
-        mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data =>
-            Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0))
+        mScroll.On<int>(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static task =>
+            Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, task)
         );
         mBtnGo.Clicked.Add(static () =>
             API.UIService.Open<CommonDrawRollsPanelService>(
@@ -112,6 +112,7 @@ public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State Sta
 [Layout("HeroWelfareLoopScrollItem")]
 public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player collects the reward of a task. Value: the task's id.</summary>
     public const int HeroWelfareLoopScrollItemOnClick = 2001;
 
     [Child("txtTitle")]
@@ -139,8 +140,8 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         {
             if (m_data is not HeroWelfareRow row)
                 return;
-            // Disable the button at once, so that a second click can't collect again. The server's answer updates the
-            // row.
+            // Disable the button immediately, so that a second click can't collect again. The server's answer updates
+            // the row.
             mGet.Interactable = false;
             Raise(HeroWelfareLoopScrollItemOnClick, row.Task.TaskID);
         });

@@ -56,7 +56,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state)
+        if (store?.Get<WelfarePanelParams>() is not { } state)
             return;
         var first = temp is null;
         var bought = state.Invest1 || state.Invest2;
@@ -66,10 +66,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mBefore.SetActive(!bought);
         if (first)
             mPlans.SetIndex(
-                store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan
-                || FindProduct(PayOffers.GreatPlan) is null
-                    ? Small
-                    : Great
+                state.mItemID == PayOffers.SmallPlan || FindProduct(PayOffers.GreatPlan) is null ? Small : Great
             );
         ShowPlan();
     }

@@ -31,9 +31,9 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
                 ]
         )
             Subscriptions.Listen(change, _ => mScroll.RefreshCells());
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, args =>
+        Subscriptions.Receive<CompletedExchange>(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, exchange =>
         {
-            if (OfferOf(mExchangeRecord.GetExchangeDataByRow(args.GetInt(2))) is { } offer)
+            if (OfferOf(mExchangeRecord.GetExchangeDataByRow(exchange.Row)) is { } offer)
                 API.CommonUI.ShowAwardPanel([offer.ExChangeAId]);
         });
     }
@@ -78,6 +78,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 [Layout("ItemExchangeScrollItem")]
 public sealed class ItemExchangeScrollItem : ScrollCellBase
 {
+    /// <summary>Raised with the row's data when the player wants to see what the offer contains.</summary>
     public const int Review = 2007;
 
     [Child("ItemScroll1")]

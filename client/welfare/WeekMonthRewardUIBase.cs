@@ -21,7 +21,7 @@ public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state)
+        if (store?.Get<WelfarePanelParams>() is not { } state)
             return;
         var packs = Packs(state);
         mEmpty.SetActive(packs.Count == 0);

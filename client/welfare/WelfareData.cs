@@ -36,6 +36,8 @@ public sealed record WeekMonthReward(int rewardID, string shopItemID, int status
 /// <summary>The server's data on all offers, which the pages share.</summary>
 public sealed class WelfarePanelParams
 {
+    /// <summary>The id of the product that the player has come for, or empty.</summary>
+    public string mItemID { get; init; } = "";
     public bool FirstCharge { get; set; }
     public bool Foundation { get; set; }
     public bool Invest1 { get; set; }

@@ -20,10 +20,13 @@ public sealed class WelfarePanel : IPanel
         AutoAssist = 10,
     }
 
+    /// <summary>Raised with the menu entry that the player has chosen.</summary>
     public const int ChooseWelfareSubPanelEvent = 10001;
 
     /// <summary>The request to collect a reward, with the reward's id.</summary>
     public const int GetReward = 10003;
+
+    /// <summary>The player wants to buy something in the shop to get the gift for the first purchase.</summary>
     public const int FirstChargeGoTo = 10004;
 
     /// <summary>The request to buy a product, with the product's id.</summary>

@@ -11,22 +11,22 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
+    /// <param name="Page">The page to show first. Without one, the first page of the menu opens.</param>
+    /// <param name="Product">The id of the product to show on it, or empty.</param>
+    public sealed record Arguments(WelfarePanel.SubPanel Page = None, string Product = "");
+
     WelfarePanelParams mWelfarePanelParams = new();
     WelfarePanel.SubPanel mChooseToggleIndex = None;
-    string mItemID = "";
 
     /// <summary>Whether the server has sent everything that the menu depends on.</summary>
     bool hasAllData;
 
-    /// <summary>
-    /// Starts the window. Its arguments are the page to show first and a product on it, both optional.
-    /// </summary>
     protected override void OnStart(VarStore? varStore)
     {
-        mWelfarePanelParams = new();
+        var arguments = varStore?.Get<Arguments>() ?? new();
+        mWelfarePanelParams = new() { mItemID = arguments.Product };
         hasAllData = false;
-        mChooseToggleIndex = varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None;
-        mItemID = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
+        mChooseToggleIndex = arguments.Page;
         Receive<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, OnServerCustomLoginReward);
         Receive<CollectedPayout>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET, OnCollected);
         Receive(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, static _ =>
@@ -78,16 +78,16 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             mChooseToggleIndex = entry.WelfareType;
             DelaySetChooseToggleIndex();
         });
-        panel.On(WelfarePanel.GetReward, data =>
-            Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0))
+        panel.On<int>(WelfarePanel.GetReward, static reward =>
+            Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, reward)
         );
         panel.On(WelfarePanel.FirstChargeGoTo, static () =>
         {
             if (Helper.shopHelper.HasStore)
                 API.UIService.Open<ShopPanelService>();
         });
-        panel.On(WelfarePanel.Buy, static data =>
-            Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0)))
+        panel.On<string>(WelfarePanel.Buy, static product =>
+            Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(product))
         );
     }
 
@@ -186,7 +186,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         var menu = CreateMenu();
         var chosen = Chosen(menu);
         panel.InitMenu(menu, chosen);
-        panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams, mItemID));
+        panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams));
         if (!hasAllData)
             return;
         if (mChooseToggleIndex == None)
@@ -244,14 +244,12 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         ];
 
     /// <summary>Returns the rewards that the client's table knows.</summary>
-    static List<WelfareActivity> FindRewards(List<Payout> payouts)
-    {
-        var rewards = new List<WelfareActivity>();
-        foreach (var payout in payouts)
-            if (WorldConveSer.Ins.GetLoginRewardByID(payout.Id) is { } row)
-                rewards.Add(Describe(row, payout.State));
-        return rewards;
-    }
+    static List<WelfareActivity> FindRewards(List<Payout> payouts) =>
+        payouts.Select(GetWelfareActivity).OfType<WelfareActivity>().ToList();
+
+    /// <summary>Returns a reward as a row of the window, or null if the client's table doesn't know it.</summary>
+    static WelfareActivity? GetWelfareActivity(Payout payout) =>
+        WorldConveSer.Ins.GetLoginRewardByID(payout.Id) is { } row ? Describe(row, payout.State) : null;
 
     static List<WelfareActivity> GetWelfareActivityByType(string type)
     {

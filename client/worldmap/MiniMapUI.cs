@@ -33,10 +33,11 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         mPointRect.LocalRotation = Quaternion.Inverse(turn);
     }
 
+    /// <param name="store">The tile in the middle, as an <see cref="IntVector2"/>.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        mOriginCenter = store is null ? default : new(store.GetInt(0), store.GetInt(1));
+        mOriginCenter = store?.Get<IntVector2>() ?? default;
         var last = mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
         var middle = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : last;
         UpdatePosition(middle.x, middle.y);

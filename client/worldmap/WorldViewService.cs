@@ -60,7 +60,7 @@ public sealed class WorldViewService : BaseService
 
     void OnHolderChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is RegionState { Adscrip: RegionAds.None } free)
+        if (e.data?.Get<RegionState>() is { Adscrip: RegionAds.None } free)
             ShadeArea((ushort)free.AreaID);
         API.NextFrame.Next(UpdateViewValue);
     }

@@ -48,12 +48,12 @@ public sealed class MapGrids
     public MapRectangle Second { get; init; }
 
     /// <summary>The players who hold something. Other lists refer to them by their position, starting at 1.</summary>
-    public List<Player> Players { get; init; } = [];
+    public List<GridPlayerRelationClass> Players { get; init; } = [];
 
     /// <summary>
     /// The alliances of these players, and those that hold something. They are numbered in the same way.
     /// </summary>
-    public List<Alliance> Alliances { get; init; } = [];
+    public List<GridAllianceRelationClass> Alliances { get; init; } = [];
     public List<Field> Fields { get; init; } = [];
     public List<Treasure> Treasures { get; init; } = [];
     public List<GreatTreasure> GreatTreasures { get; init; } = [];
@@ -66,12 +66,16 @@ public sealed class MapGrids
     public List<AllianceBuilding> AllianceBuildings { get; init; } = [];
     public List<Singularity> Singularities { get; init; } = [];
 
-    /// <param name="Alliance">The number of the player's alliance, or 0.</param>
-    /// <param name="Name">Empty if the land belongs to the alliance itself.</param>
-    public readonly record struct Player(int Alliance, string Name, string Uid);
+    /// <param name="mAllianceID">The number of the player's alliance, or 0.</param>
+    /// <param name="mPlayerName">Empty if the land belongs to the alliance itself.</param>
+    public readonly record struct GridPlayerRelationClass(int mAllianceID, string mPlayerName, string mPlayerUID);
 
-    /// <param name="Relation">The relation to the player who gets the answer.</param>
-    public readonly record struct Alliance(string Name, string ShortName, TileAds Relation);
+    /// <param name="mAds">The relation to the player who gets the answer.</param>
+    public readonly record struct GridAllianceRelationClass(
+        string mAllianceFullName,
+        string mAllianceShortName,
+        TileAds mAds
+    );
 
     /// <param name="Holder">The number of a player.</param>
     public readonly record struct Field(int Tile, int Holder);
@@ -156,9 +160,13 @@ public sealed class MapGrids
             Singularities.Count,
         ];
         foreach (var player in Players)
-            values.AddRange([player.Alliance, new WideText(player.Name), player.Uid]);
+            values.AddRange([player.mAllianceID, new WideText(player.mPlayerName), player.mPlayerUID]);
         foreach (var alliance in Alliances)
-            values.AddRange([new WideText(alliance.Name), new WideText(alliance.ShortName), (int)alliance.Relation]);
+            values.AddRange([
+                new WideText(alliance.mAllianceFullName),
+                new WideText(alliance.mAllianceShortName),
+                (int)alliance.mAds,
+            ]);
         foreach (var field in Fields)
             values.AddRange([field.Tile, field.Holder]);
         foreach (var treasure in Treasures)
@@ -223,9 +231,15 @@ public sealed class MapGrids
         {
             Rectangle = rectangle,
             Second = second,
-            Players = ReadList(players, () => new Player(Alliance: from.Int(), Name: from.Wide(), Uid: from.Text())),
+            Players = ReadList(players, () =>
+                new GridPlayerRelationClass(mAllianceID: from.Int(), mPlayerName: from.Wide(), mPlayerUID: from.Text())
+            ),
             Alliances = ReadList(alliances, () =>
-                new Alliance(Name: from.Wide(), ShortName: from.Wide(), Relation: (TileAds)from.Int())
+                new GridAllianceRelationClass(
+                    mAllianceFullName: from.Wide(),
+                    mAllianceShortName: from.Wide(),
+                    mAds: (TileAds)from.Int()
+                )
             ),
             Fields = ReadList(fields, () => new Field(Tile: from.Int(), Holder: from.Int())),
             Treasures = ReadList(treasures, () => new Treasure(Tile: from.Int(), Kind: from.Int(), Level: from.Int())),

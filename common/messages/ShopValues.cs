@@ -81,3 +81,17 @@ public sealed record ResourceExchange : IMessageValues
     public required long Amount { get; init; }
     public required ResType Wanted { get; init; }
 }
+
+/// <summary>A purchase in the conquerors' shop.</summary>
+public sealed record ConquerShopPurchase : IMessageValues
+{
+    /// <summary>The id of the offer.</summary>
+    public required int Offer { get; init; }
+}
+
+/// <summary>An exchange of items that the server has carried out.</summary>
+public sealed record CompletedExchange : IMessageValues
+{
+    /// <summary>The number of the offer, as in the player's record of exchanges.</summary>
+    public required int Row { get; init; }
+}

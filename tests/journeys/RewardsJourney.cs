@@ -128,7 +128,7 @@ public sealed class RewardsJourney : ServerJourney
         Player.Wait(1);
         // This hero has already been shown among other rewards.
         Come(seen);
-        API.UIService.Open<FullRewardPanelService>(new FullRewardPanelService.Arguments { Items = [new(seen, 1)] });
+        API.UIService.Open<FullRewardPanelService>(new FullRewardClass { items = [new(seen, 1)] });
         Player.Until("FullRewardPanel");
         API.UIService.Close<FullRewardPanelService>();
         foreach (var hero in (string[])[bram, seen])

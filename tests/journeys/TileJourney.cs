@@ -427,7 +427,7 @@ public sealed class TileJourney : ServerJourney
         // of a long row.
         const int unlocksSoldiers = 4;
         const int javelins = 3507;
-        API.UIService.Open<ResearchPanelService>(VarStores.Of(unlocksSoldiers, javelins));
+        API.UIService.Open<ResearchPanelService>(new ResearchPanelService.Arguments(unlocksSoldiers, javelins));
         Player.Until("ResearchPanel");
         Player.Wait(1);
         Picture("search-soldiers");

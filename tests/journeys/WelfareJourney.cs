@@ -27,7 +27,7 @@ public sealed class WelfareJourney : ServerJourney
     {
         while (API.UIService.Back())
             Player.Wait(0.3);
-        API.UIService.Open<WelfarePanelService>(VarStores.Of((int)page, ""));
+        API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(page));
         Player.Until("WelfarePanel");
         Player.Wait(1.2);
     }

@@ -212,7 +212,7 @@ public sealed class AllianceTests
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Equal(Friendship, Relation());
         var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Bert")!)!.Value);
-        Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().Relation);
+        Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().mAds);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity));
         Assert.Equal(Enmity, Relation());
         Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part =>
@@ -233,8 +233,9 @@ public sealed class AllianceTests
         // The test fails if no such answer comes.
         void AwaitColour(TileAds relation)
         {
-            while (!anna.NextMap().Alliances.Exists(foxes => foxes.ShortName == "FOX" && foxes.Relation == relation))
-            { }
+            while (
+                !anna.NextMap().Alliances.Exists(foxes => foxes.mAllianceShortName == "FOX" && foxes.mAds == relation)
+            ) { }
         }
 
         int Relation() =>

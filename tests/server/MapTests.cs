@@ -17,7 +17,7 @@ public class MapTests
         );
 
         var map = anna.AskForMap(x, y, x + 5, y + 5);
-        Assert.Equal("Bert", Assert.Single(map.Players).Name);
+        Assert.Equal("Bert", Assert.Single(map.Players).mPlayerName);
         var city = Assert.Single(map.Cities);
         Assert.Equal((x << 16 | y, 1), (city.Tile, city.Holder));
         Assert.Equal(2, CountEntries(map));

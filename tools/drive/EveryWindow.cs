@@ -317,7 +317,7 @@ public static partial class EveryWindow
         ),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () =>
-            VarStores.Of(new FullRewardPanelService.Arguments { Items = [new(Chest, 2), new(Medal, 1)] })
+            VarStores.Of(new FullRewardClass { items = [new(Chest, 2), new(Medal, 1)] })
         ),
         Of("WorldMapPanel"),
         Of("RedeployPanel", TileOfCity),

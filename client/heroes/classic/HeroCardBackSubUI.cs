@@ -37,9 +37,9 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         foreach (var group in groups)
             Helper.Asset.Destroy(group);
         groups.Clear();
-        if (store?.GetObject(0) is not General hero)
+        if (store?.Get<General>() is not { } hero)
             return;
-        var storyHeight = ShowStory(hero.strID) + Gap;
+        var storyHeight = CreateLegentDest(hero.strID) + Gap;
         mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -storyHeight };
         var bondsHeight = 0f;
         foreach (var bond in HeroBondDataService.BondsOf(hero.strID))
@@ -67,7 +67,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Shows the hero's story and returns its height.</summary>
-    float ShowStory(string hero)
+    float CreateLegentDest(string hero)
     {
         mText.text = API.Text.GetUIString(hero + "_Desc");
         return mText.PreferredHeight;
@@ -88,7 +88,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     {
         var names = group.Transform.Find("Hero/Names")!;
         var gains = (CanvasRect)group.Transform.Find("Prop")!;
-        var height = ListHeroes(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
+        var height = CreateHeroToCollect(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
         group.Transform.Find("Hero")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
             complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
             API.Text.GetUIString($"{BondNamePrefix}{bond}_Name")
@@ -96,29 +96,29 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack)
             return height;
         gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
-        return height + ListGains(gains.Find("Names")!, pack.PropList, complete);
+        return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);
     }
 
     /// <summary>
     /// Lists the heroes of a bond and returns the height. Heroes that the player has, even in a later form, are
     /// highlighted.
     /// </summary>
-    static float ListHeroes(Transform parent, List<string> heroes, out bool complete)
+    static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool complete)
     {
         complete = true;
         foreach (var id in heroes)
         {
             var isOwned = HeroBondDataService.FindOwned(id) is not null;
             complete &= isOwned;
-            AddLine(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+            CreatDescText(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
         }
         return HeightOf(heroes.Count);
     }
 
-    static float ListGains(Transform parent, List<PropInfo> gains, bool active)
+    static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
     {
         foreach (var gain in gains)
-            AddLine(
+            CreatDescText(
                 parent,
                 API.Text.GetUIString(
                     "HeroCardInfoPanel_PropAdd",
@@ -136,7 +136,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     static float HeightOf(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
 
     /// <summary>Adds a line. The first one uses the template itself, further ones are copies.</summary>
-    static void AddLine(Transform parent, string text, Color color)
+    static void CreatDescText(Transform parent, string text, Color color)
     {
         var model = parent[0].Owner;
         var line = model.ActiveSelf ? EngineObject.Copy(model) : model;

@@ -7,6 +7,7 @@ public sealed record HeroFormationCellClass(DFormationInfo mCurrentInfo, bool mS
 [Layout("HeroCardInfoCell")]
 public sealed class HeroCardInfoCell : ScrollCellBase
 {
+    /// <summary>Raised with the table row of the formation that was clicked.</summary>
     public const int HeroCardInfoCell_Selected = 1001;
 
     [Child("Btn")]

@@ -8,6 +8,7 @@ public sealed record EquipCellData(string Id, string Count, object? About = null
 [Layout("EquipCell")]
 public sealed class EquipCell : ScrollCellBase
 {
+    /// <summary>Raised with the row's data when the player clicks the piece of equipment.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
     [Child("Item")]

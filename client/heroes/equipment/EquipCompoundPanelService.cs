@@ -5,7 +5,7 @@ public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel
 {
     /// <param name="Item">What to forge something from.</param>
     /// <param name="Hero">The hero who wears the item, or null.</param>
-    /// <param name="WearsResult">Whether the hero puts on the new piece at once.</param>
+    /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>
     public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);
 
     /// <summary>

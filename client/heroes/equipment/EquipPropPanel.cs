@@ -35,7 +35,7 @@ public sealed class EquipPropPanel : IPanel
     {
         base.OnShow(varStore);
         if (
-            varStore?.GetObject(0) switch
+            varStore?.Get<object>() switch
             {
                 MaterialCard card => card.strID,
                 General card => card.strID,

@@ -95,7 +95,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
+        mGeneral = varStore?.Get<General>();
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         Refresh();
     }

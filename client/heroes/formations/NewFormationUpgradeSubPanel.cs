@@ -4,10 +4,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroFormationInfoPanel", "UI/FormationList")]
 public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 {
+    /// <summary>Raised when the player closes this part.</summary>
     public const int OnCloseFormationUp = 1567;
 
     // The events when the player wants another formation. The data is the hero and the formation's ID.
     public const int OnSwitchFormation = 1568;
+
+    /// <summary>Raised when the player resets a formation. Values: the hero and the formation's id.</summary>
     public const int OnResetFormation = 1569;
 
     [Child("FormationScroll")]
@@ -132,6 +135,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 [Layout("FormationCell")]
 public sealed class FormationCellClass : ScrollCellBase
 {
+    /// <summary>Raised with the table row of the selected formation.</summary>
     public const int SEL_FORMATION = 1234;
 
     [Child("BtnAction")]

@@ -26,6 +26,7 @@ public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormat
     protected override void OnChange() => Close();
 }
 
+/// <summary>The base of the windows about a hero's formations.</summary>
 public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
 {
     [Child("Mask")]
@@ -103,7 +104,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
+        mGeneral = varStore?.Get<General>();
         ReadFormations();
         if (mAllFormationInfoList.Count == 0)
             Close();
@@ -140,7 +141,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
     protected virtual List<DFormationInfo> FormationsOf(General hero) =>
         FormationEditorPanel.GetFormationByFormationId(hero);
 
-    /// <summary>Called when the player has ordered another formation in place of the current one.</summary>
+    /// <summary>Called when the player has replaced or reset a formation.</summary>
     protected virtual void OnChange() { }
 
     void ReadFormations()

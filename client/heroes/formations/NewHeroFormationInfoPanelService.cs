@@ -9,6 +9,7 @@ public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<Her
     public sealed record Arguments(DFormationInfo Formation, General Hero);
 }
 
+/// <summary>The base of the services for the windows about a hero's formations.</summary>
 public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
     where TPanel : HeroFormationInfoBase, new()
 {

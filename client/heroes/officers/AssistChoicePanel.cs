@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistChoicePanel")]
 public sealed class AssistChoicePanel : IPanel
 {
+    /// <summary>Raised with the hero to whom the player gives the office.</summary>
     public const int ON_CLICK_HIRE = 2001;
 
     [Child("Mask")]
@@ -53,7 +54,7 @@ public sealed class AssistChoicePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Post = varStore?.GetInt(0) ?? 0;
+        Post = varStore?.Get<int>() ?? 0;
         mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
         Refresh();
     }

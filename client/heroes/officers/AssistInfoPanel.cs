@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistInfoPanel")]
 public sealed class AssistInfoPanel : IPanel
 {
+    /// <summary>Raised with the hero who is to learn another office.</summary>
     public const int TURN = 1001;
 
     const int AllSkills = -1;

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about a hero's job.</summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
+    /// <summary>
+    /// What the window highlights: nothing, the improved skill, or the job that the hero has just learned.
+    /// </summary>
     public enum ShowType
     {
         Info = 0,

@@ -10,6 +10,9 @@ public sealed record AssistInterCellData(int eventID, General hero, int eventRow
 [Layout("AssistInterCell")]
 public sealed class AssistInterCell : ScrollCellBase
 {
+    /// <summary>
+    /// The player gives work to an officer. Values: the hero's object index and the number of the offered work.
+    /// </summary>
     public const int ONCLICK_ASSISTINTER = 1234;
 
     [Child("Desc")]

@@ -7,9 +7,18 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistInteractPanel")]
 public sealed class AssistInteractPanel : IPanel
 {
+    /// <summary>
+    /// Raised when the window opens, and when the player selects another office. The value isn't used.
+    /// </summary>
     public const int AFTER_SHOW_PANEL = 1000;
+
+    /// <summary>The player wants to fill an office. Value: its number.</summary>
     public const int OFFICER_CHOICE = 1001;
+
+    /// <summary>The player dismisses an officer. Values: the hero's object index and the office.</summary>
     public const int RELIEVE = 1003;
+
+    /// <summary>The player takes what an officer's work has brought. Value: the hero's object index.</summary>
     public const int TAKE_GIFT = 1004;
 
     const int Chinese = 1;

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistLearnPanel")]
 public sealed class AssistLearnPanel : IPanel, IFollowsPurse
 {
+    /// <summary>Raised with the hero who is to learn an office.</summary>
     public const int ON_LEARN_ASSIST_JOB = 2002;
 
     [Child("Mask")]
@@ -62,7 +63,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
+        mGeneral = varStore?.Get<General>();
         mJobs.SelectedIndex((int)HeroAssistDef.AssistJobType.AJT_OFFICER);
     }
 

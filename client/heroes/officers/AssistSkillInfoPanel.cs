@@ -50,7 +50,7 @@ public sealed class AssistSkillInfoPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not AssistSkillItemData { Row: { } row } skill)
+        if (varStore?.Get<AssistSkillItemData>() is not { Row: { } row } skill)
         {
             Close();
             return;

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroCardAdvancePanel")]
 public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
 {
+    /// <summary>Raised with the hero when the player confirms the next star.</summary>
     public const int SURE_ADVANCE = 1001;
 
     [Child("Mask")]
@@ -67,7 +68,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
+        mGeneral = varStore?.Get<General>();
         Refresh();
     }
 

@@ -101,7 +101,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mEvoInfo = varStore?.GetObject(0) switch
+        mEvoInfo = varStore?.Get<object>() switch
         {
             DHeroEvoInfo row => row,
             General card => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID),

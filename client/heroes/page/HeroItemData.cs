@@ -6,11 +6,18 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
 {
     object IRowAbout.About => ItemID;
 
+    /// <summary>Whether the hero can use an item now, or why not.</summary>
     public enum UseState
     {
         CanUse = 0,
+
+        /// <summary>The hero hasn't reached the level cap yet, so no seal can raise it.</summary>
         Error1 = 1,
+
+        /// <summary>The hero needs another seal, or the era allows no higher cap.</summary>
         Error2 = 2,
+
+        /// <summary>The hero can't gain more experience, or the client doesn't know the era yet.</summary>
         Error3 = 3,
     }
 
@@ -115,6 +122,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
 [Layout("NewHeroItemScrollItem")]
 public sealed class NewHeroItemScrollItem : ScrollCellBase
 {
+    /// <summary>Raised with the row's index when the player clicks the item.</summary>
     public const int GETBUTTONCLICK = 20001;
 
     [Child("PropItem")]

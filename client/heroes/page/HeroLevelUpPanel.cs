@@ -17,6 +17,7 @@ public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
 [Layout("HeroUpPanel")]
 public sealed class HeroUpPanel() : HeroGrowthPanel("HeroUpPanel");
 
+/// <summary>The base of both windows for levelling up a hero.</summary>
 public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsPurse
 {
     [Child("Mask")]
@@ -43,7 +44,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mGeneral = varStore?.GetObject(0) as General;
+        mGeneral = varStore?.Get<General>();
         mLevelUp.Open(null);
         Refresh();
     }

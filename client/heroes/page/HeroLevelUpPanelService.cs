@@ -8,6 +8,7 @@ public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel
 /// <summary>The service for levelling up a hero from the classic page. The argument is the hero.</summary>
 public sealed class HeroUpPanelService : HeroGrowthService<HeroUpPanel>;
 
+/// <summary>The base of the services for levelling up a hero.</summary>
 public abstract class HeroGrowthService<TPanel> : WindowService<TPanel>
     where TPanel : HeroGrowthPanel, new()
 {

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSkillUpPanel")]
 public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 {
+    /// <summary>Raised with the hero when the player raises the skill.</summary>
     public const int CLICK_LEVEL_UP = 1001;
 
     [Child("Mask")]

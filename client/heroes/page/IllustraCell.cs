@@ -16,7 +16,9 @@ public sealed record IllustraCellData(int bondID, General general, bool isOwn) :
 [Layout("IllustraCell")]
 public sealed class IllustraCell : ScrollCellBase
 {
+    /// <summary>Raised with the hero of a bond whose icon was clicked.</summary>
     public const int OnClickItemID = 20007;
+
     const string BondNamePrefix = "BondID";
 
     [Child("Title")]

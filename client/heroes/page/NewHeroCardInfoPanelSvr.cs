@@ -6,7 +6,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     /// <param name="From">Where the page was opened from. The player can improve heroes only on their own page, which
     /// is the default.</param>
     /// <param name="Heroes">The heroes to step through. By default these are all of the player's.</param>
-    /// <param name="OpensLevelUp">Whether to open the items for levelling up at once.</param>
+    /// <param name="OpensLevelUp">Whether to open the items for levelling up immediately.</param>
     public sealed record Arguments(
         General Hero,
         HeroCardPhoto.Type From = HeroCardPhoto.Type.HERO_CARD_INFO,

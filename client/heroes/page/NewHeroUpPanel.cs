@@ -44,14 +44,14 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mNewHeroLevelBreachUI = new(mNewHeroLevelBreachUIObj);
         mbtnClose.Clicked.Add(Close);
         mHeroItemScrollRect.SetCellClass<NewHeroItemScrollItem>();
-        mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data =>
+        mHeroItemScrollRect.On<int>(NewHeroItemScrollItem.GETBUTTONCLICK, index =>
         {
-            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item)
+            if (mHeroItemData.ElementAtOrDefault(index) is { } item)
             {
                 chosen = item.ItemID;
                 isReading = item.Usable == 0;
             }
-            SelectItem(data.GetInt(0));
+            SelectItem(index);
         });
     }
 

@@ -22,7 +22,10 @@ public sealed record SoldierTypeCellData(
 [Layout("SoldierTypeCell")]
 public sealed class SoldierTypeCell : ScrollCellBase
 {
+    /// <summary>Raised when soldiers are clicked. Value: their type, as in the column SoldierLvType.</summary>
     public const int ON_SEL_SOLDIER = 1277;
+
+    /// <summary>Raised when the player wants the hero to learn to lead other soldiers.</summary>
     public const int ON_LEARN_NEW_SOLDIER = 1278;
 
     [Child("Soldier")]

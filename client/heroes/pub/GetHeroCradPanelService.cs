@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
 {
-    /// <param name="Hero">The hero or card. The window closes at once if it is null.</param>
+    /// <param name="Hero">The hero or card. The window closes immediately if it is null.</param>
     public sealed record Arguments(HeroCardSouce Source, General? Hero);
 
     public override bool TakesTurns => true;

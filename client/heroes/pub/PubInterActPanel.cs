@@ -11,6 +11,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PubInterActPanel")]
 public sealed class PubInterActPanel : IPanel, IFollowsPurse
 {
+    /// <summary>Raised with the option that the player has chosen for the guest.</summary>
     public const int ON_CLICK_INTERACT = 1001;
 
     /// <summary>

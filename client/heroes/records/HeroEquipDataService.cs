@@ -36,7 +36,7 @@ public sealed class HeroEquipDataService : HeroRecordService
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
         Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID);
 
-    /// <summary>Forges a piece that the hero puts on at once.</summary>
+    /// <summary>Forges a piece that the hero puts on immediately.</summary>
     /// <param name="srcEquipID">The hero's current piece, which is used up for the new one.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) =>
         Helper.Net.Send(

@@ -10,13 +10,13 @@ public abstract class HeroRecordService : BaseService
     protected abstract void Clear();
 
     protected override void OnStart(VarStore? varStore) =>
-        Listen(EventDefine.GeneralInfoDataView_Change, OnGeneralInfoChange);
+        Listen<ViewMode, General?>(EventDefine.GeneralInfoDataView_Change, (_, hero) =>
+        {
+            if (hero is not null)
+                OnGeneralInfoChange(hero);
+        });
 
     protected override void OnStop() => Clear();
 
-    protected virtual void OnGeneralInfoChange(ObjectEvent oEvent)
-    {
-        if (oEvent.data?.GetCount() > 1 && oEvent.data.GetObject(1) is General hero)
-            Query(hero.objIndex);
-    }
+    protected virtual void OnGeneralInfoChange(General hero) => Query(hero.objIndex);
 }

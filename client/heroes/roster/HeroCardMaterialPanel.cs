@@ -37,7 +37,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not General card)
+        if (varStore?.Get<General>() is not { } card)
             return;
         shown = card.Clone();
         mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class HeroCardsPanel
 {
+    /// <summary>A card in the list. A click opens what suits its kind.</summary>
     [Layout("HeroCardsCell")]
     public sealed class HeroCell : ScrollCellBase
     {
@@ -59,11 +60,13 @@ public sealed partial class HeroCardsPanel
     }
 }
 
+/// <summary>A button that chooses which items are listed.</summary>
 public sealed record HeroCardsFilterCellData(string label, int toggleIndex);
 
 [Layout("HeroCardsFilterCell")]
 public sealed class HeroCardsFilterCell : ScrollCellBase
 {
+    /// <summary>Raised with the index of the filter that was clicked.</summary>
     public const int ON_CLICK = 12345;
 
     [Child("Button")]

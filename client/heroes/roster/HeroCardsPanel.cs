@@ -22,7 +22,8 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     /// <summary>The event for a tap on a hero. The data is the arguments of the hero's page.</summary>
     public const int OPEN_HERO_CARD_INFO = 1001;
 
-    // The events for a tap on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the card.
+    // The events for a click on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the
+    // card.
     public const int OPEN_SOLDIER_INFO = 1002;
     public const int ON_CLICK_MATITEM = 1003;
     public const int OPEN_MATERIAL = 1004;
@@ -149,7 +150,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             Forward(list, ON_CLICK_MATITEM);
         }
         ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
-        ItemTogglesScroll.On(HeroCardsFilterCell.ON_CLICK, data => OnShowMaterialItem(data.GetInt(0)));
+        ItemTogglesScroll.On<int>(HeroCardsFilterCell.ON_CLICK, OnShowMaterialItem);
         mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, 0);
         mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, 0);
         mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => Fill());

@@ -29,12 +29,13 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         panel.On<MaterialCard>(HeroCardsPanel.OPEN_MATERIAL, static card =>
             API.UIService.Open<HeroCardMaterialPanelService>(card)
         );
-        panel.On<NewHeroCardInfoPanelSvr.Arguments>(HeroCardsPanel.OPEN_HERO_CARD_INFO, static page =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(page)
-        );
+        panel.On<NewHeroCardInfoPanelSvr.Arguments>(HeroCardsPanel.OPEN_HERO_CARD_INFO, OnOpenHeroCardInfo);
         panel.On<General>(HeroCardsPanel.OPEN_SOLDIER_INFO, OnOpenSoldier);
         panel.On<General>(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
     }
+
+    static void OnOpenHeroCardInfo(NewHeroCardInfoPanelSvr.Arguments page) =>
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(page);
 
     protected override void OnDestroy()
     {
@@ -44,7 +45,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
             API.UIService.Start<MainPanelService>();
     }
 
-    /// <summary>Updates the window once per frame only, because a reward changes many cards at once.</summary>
+    /// <summary>Updates the window once per frame only, because a reward changes many cards together.</summary>
     void Refresh()
     {
         if (willRefresh)

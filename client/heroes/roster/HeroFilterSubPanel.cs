@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The bar that filters a list of heroes. The names of its toggles say what each one filters by.</summary>
 public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root, deep)
 {
+    /// <summary>Raised with the new filter when the player changes it.</summary>
     public const int ON_CLICK_FILTER = 17462;
 
     [Child("All")]

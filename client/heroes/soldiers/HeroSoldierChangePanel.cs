@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierChangePanel")]
 public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldierChangePanel")
 {
+    /// <summary>The player has confirmed the change. Values: the hero and the new soldiers' SoldierLvType.</summary>
     public const int SOLDIER_CHANGE = 1001;
 
     [Child("UI/btnUnLock/Text")]

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierEvoPanel")]
 public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEvoPanel")
 {
+    /// <summary>The player promotes soldiers. Values: the hero and the soldiers' SoldierLvType.</summary>
     public const int SOLDIER_EVO = 1001;
 
     [Child("UI/btnUnLock/Text")]

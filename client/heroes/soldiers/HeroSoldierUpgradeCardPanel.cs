@@ -88,6 +88,7 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 [Layout("HeroAdvanceCell")]
 public sealed class HeroAdvanceCell : ScrollCellBase
 {
+    /// <summary>Raised with the hero whose card was clicked.</summary>
     public const int ON_CLICK = 2001;
 
     [Child("HeroItem")]

@@ -38,7 +38,7 @@ public class SoldierFormaSubUI : ISubUI
         if (mParent is null || store is null || Tables.Get<DSubSoldierTypeInfoSer>() is not { } types)
             return;
         base.Open(store);
-        SubSoldierType = store.GetInt(0);
+        SubSoldierType = store.Get<int>();
         if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier)
             return;
         Place(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);
@@ -71,7 +71,7 @@ public class SoldierFormaSubUI : ISubUI
     {
         if (oAsset is not SceneObject model || strFileName != battleMode || mParent is not { Alive: true })
             return;
-        var scale = varStore?.GetCount() > 0 ? varStore.GetFloat(0) : DefaultScale;
+        var scale = varStore?.GetCount() > 0 ? varStore.Get<float>() : DefaultScale;
         for (var i = mSoldierPositions.Count - 1; i >= 0; i--)
             CreateSoldierModle(mSoldierPositions[i], model, scale);
     }

@@ -9,7 +9,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SoldierLearnPanel")]
 public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
 {
+    /// <summary>
+    /// The hero is to learn to lead further soldiers. Values: the hero and the soldiers' SoldierLvType.
+    /// </summary>
     public const int OnClickLearnH = 1001;
+
+    /// <summary>The hero is to lead other soldiers instead. Values: the hero and the soldiers' SoldierLvType.</summary>
     public const int OnClickSwitchH = 1002;
 
     const int CopperKind = (int)CapitalType.CAPITAL_COPPRE;

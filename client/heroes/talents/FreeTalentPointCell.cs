@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FreeTalentPointCell")]
 public class FreeTalentPointCell : ScrollCellBase
 {
+    /// <summary>Raised with the data of the place that was clicked.</summary>
     public const int ON_CLICK = 2001;
 
     [Child("Frame")]

@@ -5,6 +5,8 @@ public sealed class HeroBuffDataSvr : BaseService
 {
     // The events with a hero's talents, and with the sum of their bonuses.
     public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
+
+    /// <summary>Raised after the talents learned from books have arrived, with the sums of their bonuses.</summary>
     public const int OnRecTalentBookBuffEventId = 10002;
 
     const int ByPack = 1;

@@ -48,7 +48,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
         base.OnShow(varStore);
         books.Clear();
         index = 0;
-        Add(varStore?.GetString(0));
+        Add(varStore?.Get<string>());
         if (books.Count == 0)
             Close();
         else

@@ -5,8 +5,16 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
 {
+    /// <summary>
+    /// Raised when the player chooses the hero to train. Value: the hero, or null after removing them. Nothing listens
+    /// to it.
+    /// </summary>
     public const int SelectGeneralBackEvent = 10002;
+
+    /// <summary>The player trains the hero once. Value: the hero.</summary>
     public const int SingleBtnClickEvent = 10004;
+
+    /// <summary>The player trains the hero until no free training is left. Value: the hero.</summary>
     public const int ContinueBtnClickEvent = 10005;
 
     [Child("UI/Close")]
@@ -65,10 +73,10 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         mStrip.SetCellClass<FormationLoopScrollItem>();
         mStrip.SetDragLogic<ScrollDragCardLogic>();
         generalDragHandler.Logic = mPlace = new(mStrip.PrefabPool, mStrip);
-        mPlace.On(GeneralCardDragLogic.DROP_GENERAL, data =>
+        mPlace.On<DropHandler?, General?>(GeneralCardDragLogic.DROP_GENERAL, (target, hero) =>
         {
-            if (data.GetObject(1) is General hero)
-                Choose((data.GetObject(0) as DropHandler)?.Logic == mPlace ? hero : null);
+            if (hero is not null)
+                Choose(target?.Logic == mPlace ? hero : null);
         });
         mPlace.On(GeneralCardDragLogic.DROP_SCROLLL, _ => Choose(null));
         mGeneralObj.Clicked.Add(() =>
@@ -78,11 +86,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         });
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
         mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowStrip(fromTheStart: true));
-        Subscriptions.Listen(EventDefine.OnClickGeneral, e =>
-        {
-            if (e.data?.GetObject(0) is General hero)
-                ShowDetails(hero);
-        });
+        Subscriptions.Listen<General>(EventDefine.OnClickGeneral, ShowDetails);
     }
 
     /// <summary>Selects the first hero in the strip when the window opens.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window where a master raises a hero at once to the standard of the era.</summary>
+/// <summary>The window where a master raises a hero immediately to the standard of the era.</summary>
 [Layout("STrainGeneralPanel")]
 public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel")
 {
@@ -32,7 +32,9 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         // Without a shop, the item only comes as a reward.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.HasStore);
         mBtnPlus.Clicked.Add(static () =>
-            API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, ""))
+            API.UIService.Open<WelfarePanelService>(
+                new WelfarePanelService.Arguments(WelfarePanel.SubPanel.MonthReward)
+            )
         );
         mBtnSingle.Clicked.Add(() =>
         {

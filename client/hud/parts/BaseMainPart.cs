@@ -66,6 +66,9 @@ public abstract class BaseMainPart : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen{T}"/>
     protected void Listen<T>(EventDefine id, Action<T> handler) => subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
+    protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => subscriptions.Listen(id, handler);
+
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) =>
         subscriptions.Follow(property, changed, now);

@@ -31,7 +31,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         mMarchScrollRect.SetCellClass<MainMarchScrollCell>();
         Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
         LockMapWhileDragging(mMarchScrollRect);
-        Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
+        Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
         Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnMode);
         Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
@@ -125,7 +125,7 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     void OnSelect(VarStore? data)
     {
-        if (data?.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] })
+        if (data?.Get<ArmyPosArrData>() is not { leftArmyList: [var cell, ..] })
             return;
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
@@ -144,11 +144,11 @@ public sealed class LeftMidMainPart : BaseMainPart
             mMarchScrollRect.RefreshCells();
     }
 
-    void OnArmyChange(ObjectEvent e)
+    void OnArmyChange(ViewMode change, ArmyInfo? army)
     {
-        if (e.data is not { } data || data.GetCount() == 0 || (ViewMode)data.GetInt(0) != ViewMode.UPDATEVIEWOBJ)
+        if (change != ViewMode.UPDATEVIEWOBJ)
             return;
-        if (data.GetCount() < 2 || data.GetObject(1) is not ArmyInfo army)
+        if (army is null)
             LogHelper.LogError("March Object is NULL at LeftMidMainPart.OnClickMarchHandler()");
         else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true)
             mMarchScrollRect.RefreshCells();

@@ -103,7 +103,7 @@ public sealed class MidTopMainPart : BaseMainPart
         Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowCityCount, now: true);
         Follow(RolePropertyManager.GRIDAMOUNT, ShowTileCount, now: true);
         Follow(RolePropertyManager.GRIDMAXAMOUNT, ShowTileCount, now: true);
-        Listen(EventDefine.CityRecord_Change, OnCityChange);
+        Listen<RecordMode, City?>(EventDefine.CityRecord_Change, OnCityChange);
     }
 
     // ---------- land and cities
@@ -163,14 +163,12 @@ public sealed class MidTopMainPart : BaseMainPart
         mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(shown.strCityUID));
     }
 
-    void OnCityChange(ObjectEvent e)
+    void OnCityChange(RecordMode change, City? city)
     {
-        if (!InCity || e.data is not { } data)
-            return;
-        if ((RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE || IsRenamed(data.GetObject(1) as City))
+        if (InCity && (change is RecordMode.ADD or RecordMode.REMOVE || IsRenamed()))
             InitCity();
 
-        bool IsRenamed(City? city) =>
+        bool IsRenamed() =>
             city is not null && DropInfoDic.ContainsKey(city.strUID) && !mCityDropdown.Options.Contains(city.strName);
     }
 

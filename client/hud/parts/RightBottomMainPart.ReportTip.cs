@@ -211,7 +211,7 @@ public sealed partial class RightBottomMainPart
             levelText.text = level > 0 ? level.ToString() : "";
     }
 
-    /// <summary>Hides the card at once and drops the waiting reports. The next report slides it in again.</summary>
+    /// <summary>Hides the card immediately and drops the waiting reports. The next report slides it in again.</summary>
     void DisShowReportTip()
     {
         EndReportTip();

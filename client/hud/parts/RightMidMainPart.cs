@@ -97,9 +97,9 @@ public sealed partial class RightMidMainPart : BaseMainPart
         OnLoginCountChange();
         OnBindPhoneStatusChange();
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
-        Listen(EventDefine.OnRedPointChange, e =>
+        Listen<RedPointType>(EventDefine.OnRedPointChange, redPoint =>
         {
-            if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_SENVENLOGIN)
+            if (redPoint == RedPointType.RED_TYPE_SENVENLOGIN)
                 OnLoginCountChange();
         });
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);

@@ -90,7 +90,7 @@ public sealed partial class RightTopMainPart
         var middle = WorldMapManager.Instance.CurDataCoord;
         UpdateMiniMap(home.x, home.y);
         mMiniMapUI = new(mMap);
-        mMiniMapUI.Open(VarStores.Of(middle.x, middle.y));
+        mMiniMapUI.Open(VarStores.Of(middle));
         // After a search from inside the city, the map opens at the found place, not at the player's city.
         ShowMapUnlessOnIsland();
         UpdateMiniMap(middle.x, middle.y);

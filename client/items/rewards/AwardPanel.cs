@@ -24,8 +24,6 @@ public sealed class AwardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mScroll.FillToFit(
-            varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> list ? list : []
-        );
+        mScroll.FillToFit(varStore?.Get<List<AwardItemCellData>>() ?? []);
     }
 }

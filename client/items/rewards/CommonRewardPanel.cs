@@ -27,8 +27,8 @@ public sealed class CommonRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var reward = varStore?.Get<FullRewardPanelService.Arguments>() ?? new();
-        mContent.text = reward.Title;
+        var reward = varStore?.Get<FullRewardClass>() ?? new();
+        mContent.text = reward.strItemRewardContent;
         mRewardScroll.FillToFit(reward.Entries);
     }
 }

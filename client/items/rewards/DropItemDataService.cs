@@ -14,10 +14,8 @@ public sealed class DropItemDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, static args =>
-            ObtainFreeTalentPanelService.Show(args.GetString(FirstValueAt))
-        );
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, static args => OnReward(args.GetInt(FirstValueAt)));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
         Receive<ReceivedItems>(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnReceived);
         Receive<SmallTreasureFound>(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
         Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
@@ -88,9 +86,13 @@ public sealed class DropItemDataService : BaseService
             new(treasure.Id, treasure.Type, treasure.FinderCount, treasure.Finders.Count, treasure.Finders)
         );
 
-    /// <param name="reward">An id of the table "Reward".</param>
-    static void OnReward(int reward)
+    static void OnGetTalentbookHandler(VarStore args) =>
+        ObtainFreeTalentPanelService.Show(args.GetString(FirstValueAt));
+
+    /// <summary>Shows a reward. The value is its id in the table "Reward".</summary>
+    static void OnGetAwardHandler(VarStore args)
     {
+        var reward = args.GetInt(FirstValueAt);
         if (DSerMgr.Ins.GetRewardItemInfoList(reward.ToString()) is not { Count: > 0 } items)
             return;
         CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
@@ -126,7 +128,7 @@ public sealed class DropItemDataService : BaseService
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UI_UseScrollTips01", NameOf(used.Item)),
                 MessageBoxType.OK_CANCEL,
-                GoToMainCity
+                OnItemSure
             );
         else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(used.Gained) is not null)
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(used.Gained, used.Count)]);
@@ -145,9 +147,9 @@ public sealed class DropItemDataService : BaseService
         Open(
             new()
             {
-                Items = items,
-                Title = heading,
-                UsedItem = used.Item,
+                items = items,
+                strItemRewardContent = heading,
+                useItemId = used.Item,
             }
         );
     }
@@ -161,16 +163,18 @@ public sealed class DropItemDataService : BaseService
     {
         var text = API.ChatDataTool.ProcessMailContent(args.GetWideStr(), Separator);
         var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr());
-        var reward = new FullRewardPanelService.Arguments
+        var reward = new FullRewardClass
         {
-            Items = items.ConvertAll(static item => new ItemData(item.strID, item.ItemCount)),
-            Title = text,
+            items = items.ConvertAll(static item => new ItemData(item.strID, item.ItemCount)),
+            strItemRewardContent = text,
         };
         // Wait for the end of the battle, which would hide the reward.
         if (API.UIService.StateRunning<BattleDemoPanelService>())
-            Helper.Timer.CreateNormalTimer(nameof(ShowWithText), SecondsAfterFight, _ => ShowWithText(reward));
+            Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, _ =>
+                ShowRewardHandler(reward)
+            );
         else
-            ShowWithText(reward);
+            ShowRewardHandler(reward);
     }
 
     /// <summary>
@@ -188,21 +192,21 @@ public sealed class DropItemDataService : BaseService
         while (count-- > 0 && args.Position < args.GetCount())
             if (owned.GetGeneralByID(args.GetString()) is { } hero)
                 heroes.Add(hero);
-        ShowWithText(new() { Heroes = heroes, Title = text });
+        ShowRewardHandler(new() { generalList = heroes, strItemRewardContent = text });
     }
 
     /// <summary>Shows a reward, or only its text if it contains nothing.</summary>
-    static void ShowWithText(FullRewardPanelService.Arguments reward)
+    static void ShowRewardHandler(FullRewardClass reward)
     {
         API.UIService.Close<BattleDemoPanelService>();
         if (reward.Entries.Count > 0)
             Open(reward);
-        else if (reward.Title.Length > 0)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reward.Title));
+        else if (reward.strItemRewardContent.Length > 0)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reward.strItemRewardContent));
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
-    static void Open(FullRewardPanelService.Arguments reward) =>
+    static void Open(FullRewardClass reward) =>
         CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);
 
     static void ShowFailure(string item)
@@ -215,5 +219,5 @@ public sealed class DropItemDataService : BaseService
         DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>Goes to the main city, because a scroll works on the land around it.</summary>
-    static void GoToMainCity(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
+    static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

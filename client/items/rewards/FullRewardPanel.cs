@@ -7,7 +7,7 @@ public sealed class FullRewardPanel : IPanel
     /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
     const string Books = "GiftBook";
 
-    /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
+    /// <summary>The largest number of entries that are shown as cards. More are shown as small icons.</summary>
     const int MaxCards = 8;
 
     /// <summary>The minimum width of the window, which its title needs.</summary>
@@ -59,27 +59,27 @@ public sealed class FullRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var reward = varStore?.Get<FullRewardPanelService.Arguments>() ?? new();
+        var reward = varStore?.Get<FullRewardClass>() ?? new();
         // The player sees these heroes here, so they needn't be introduced again.
         foreach (var entry in reward.Entries)
             API.DataService.Running<GeneralInfoService>()
                 ?.MarkSeen(entry is General hero ? hero.strID : ((PropItemCellClass2.ItemData)entry).strItemId);
         var showsIcons =
-            reward.UsedItem.Contains(Books, StringComparison.Ordinal)
-            || reward.Experience.Count > 0
+            reward.useItemId.Contains(Books, StringComparison.Ordinal)
+            || reward.generalExpList.Count > 0
             || reward.Entries.Count > MaxCards;
         mItemScroll.FillToFit(showsIcons ? reward.Entries : []);
         mBigItemScroll.FillToFit(showsIcons ? [] : reward.Entries);
-        mGeneralScroll.FillToFit(reward.Experience);
+        mGeneralScroll.FillToFit(reward.generalExpList);
         var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }
             .Where(static list => list.totalCount > 0)
             .Max(static list => (float?)list.Box.Size.X);
         mArea.Size = mArea.Size with { X = Math.Max(MinWidth, (widest ?? 0) + Edges) };
         AnimateCells(mBigItemScroll);
-        var title = API.Text.GetStringPlus(reward.Title);
+        var title = API.Text.GetStringPlus(reward.strItemRewardContent);
         mItemTitle.text = title;
         mBigItemTitle.text = title;
-        mGeneralTitle.text = API.Text.GetStringPlus(reward.ExperienceTitle);
+        mGeneralTitle.text = API.Text.GetStringPlus(reward.strGeneralExpContent);
         mEffect.Owner.SetActive(true);
         mEffect.ResetEffect();
         API.Sound.PlayUIAudio("UI_GetReward");
@@ -178,16 +178,16 @@ public sealed class HeroExpCellClass : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FullRewardPanelService.GainedExperience { Hero: { } hero } gained)
+        if (value is not FullRewardClass.GeneralExp { general: { } hero } gained)
             return;
-        var hasRisen = gained.LevelNow != gained.LevelBefore;
+        var hasRisen = gained.CurLevel != gained.BeforeLevel;
         mHeroIcon.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mHeroNameTxt.text = API.Text.GetNameString(Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.strID)?.Name);
-        mHeroLvTxt.text = Level(gained.LevelBefore) + (hasRisen ? new string(' ', 10) + Level(gained.LevelNow) : "");
+        mHeroLvTxt.text = Level(gained.BeforeLevel) + (hasRisen ? new string(' ', 10) + Level(gained.CurLevel) : "");
         mHeroLvArrowImg.SetActive(hasRisen);
         if (hero.lMaxExp > 0)
             mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;
-        mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.Amount);
+        mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.AddExp);
 
         static string Level(int level) => API.Text.GetUIString("UIBuildUpGrade0", level);
     }

@@ -2,29 +2,40 @@ using ItemData = Ordovan.GameLogic.UI.PropItemCellClass2.ItemData;
 
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>
+/// What <see cref="FullRewardPanelService"/> shows: items, heroes, and heroes who have gained experience.
+/// </summary>
+public sealed record FullRewardClass
+{
+    /// <summary>Experience that a hero has gained.</summary>
+    /// <param name="AddExp">The amount of experience.</param>
+    /// <param name="BeforeLevel">The hero's level before.</param>
+    /// <param name="CurLevel">The hero's level now.</param>
+    public sealed record GeneralExp(General general, int AddExp, int BeforeLevel, int CurLevel);
+
+    public List<ItemData> items { get; init; } = [];
+
+    /// <summary>The heroes whom the player has received.</summary>
+    public List<General> generalList { get; init; } = [];
+
+    public List<GeneralExp> generalExpList { get; init; } = [];
+
+    /// <summary>The title above the items and heroes, either as a text or as its key.</summary>
+    public string strItemRewardContent { get; init; } = "";
+
+    /// <summary>The title above the gained experience, either as a text or as its key.</summary>
+    public string strGeneralExpContent { get; init; } = "";
+
+    /// <summary>The id of the item that was used to get the reward, or empty.</summary>
+    public string useItemId { get; init; } = "";
+
+    /// <summary>The items and the heroes in the order of the window.</summary>
+    public List<object> Entries => [.. items, .. generalList];
+}
+
 /// <summary>The window for a larger reward, which stays until the player closes it.</summary>
 public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
 {
-    public sealed record GainedExperience(General Hero, int Amount, int LevelBefore, int LevelNow);
-
-    public sealed record Arguments
-    {
-        public List<ItemData> Items { get; init; } = [];
-        public List<General> Heroes { get; init; } = [];
-        public List<GainedExperience> Experience { get; init; } = [];
-
-        /// <summary>The title above the items and heroes, either as a text or as its key.</summary>
-        public string Title { get; init; } = "";
-
-        /// <summary>The title above the gained experience, either as a text or as its key.</summary>
-        public string ExperienceTitle { get; init; } = "";
-
-        /// <summary>The id of the item that was used to get the reward, or empty.</summary>
-        public string UsedItem { get; init; } = "";
-
-        public List<object> Entries => [.. Items, .. Heroes];
-    }
-
     public override bool TakesTurns => true;
 
     public override bool Start(VarStore? varStore)
@@ -32,7 +43,7 @@ public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
         // A single card is already shown by the window for new heroes.
         if (API.UIService.StateRunning<GetHeroCradPanelService>())
         {
-            if (varStore?.Get<Arguments>() is { Entries.Count: < 2 })
+            if (varStore?.Get<FullRewardClass>() is { Entries.Count: < 2 })
                 return false;
             API.UIService.Close<GetHeroCradPanelService>();
         }

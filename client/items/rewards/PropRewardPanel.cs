@@ -23,6 +23,6 @@ public sealed class PropRewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mContent.text = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mContent.text = varStore?.Get<string>() ?? "";
     }
 }

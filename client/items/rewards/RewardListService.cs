@@ -13,7 +13,7 @@ public abstract class RewardListService<T> : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0)
-            ShowAwardPanel(varStore.GetObject(0) as List<string> ?? []);
+            ShowAwardPanel(varStore.Get<List<string>>() ?? []);
     }
 
     protected override void OnStop() => OnCloseHandler(null);

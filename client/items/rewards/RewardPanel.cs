@@ -39,11 +39,7 @@ public sealed class RewardPanel : IPanel
     {
         ClearItem();
         var items = new List<AwardItemCellData>();
-        foreach (
-            var received in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells
-                ? cells
-                : []
-        )
+        foreach (var received in varStore?.Get<List<AwardItemCellData>>() ?? [])
         {
             var cell = ReplaceKnownHero(received);
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(cell.Id) is not { } card)
@@ -147,7 +143,9 @@ public sealed class RewardPanel : IPanel
 [Layout("RewardPanel", "Content/Item")]
 public sealed class RewardItem : EventDispatcher
 {
+    /// <summary>Raised when the item has reached its place.</summary>
     public const int OnFinishFly = 100002;
+
     const float EndScale = 0.5f;
 
     [Child("NumText")]

@@ -120,7 +120,7 @@ public sealed partial class CreatPowerPanel
 
     /// <summary>
     /// Puts the flag on the visible province with the most room. Players who don't mind where they live can then found
-    /// their city at once.
+    /// their city immediately.
     /// </summary>
     void FlagBestProvince()
     {

@@ -9,10 +9,19 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CreatPowerPanel")]
 public sealed partial class CreatPowerPanel : IPanel
 {
-    // Events for the service: three requests to the server, and the region that is being viewed.
+    /// <summary>The panel needs to know which provinces still accept new players.</summary>
     public const int SEND_PROVINCE_STATE_REQUEST = 1;
+
+    /// <summary>
+    /// The player has chosen a province for their city. Values: its id, and the reason as a <see
+    /// cref="SceneManager.CreateSceneType"/>.
+    /// </summary>
     public const int SEND_PROVINCE_CHOOSE_REQUEST = 2;
+
+    /// <summary>The player lets the server choose a free place in their province.</summary>
     public const int SEND_VARGANT_REQUEST = 3;
+
+    /// <summary>Raised with the number of the region that the player has selected.</summary>
     public const int SelectArenaEvent = 10001;
 
     /// <summary>The event for a click on a portrait.</summary>
@@ -96,7 +105,7 @@ public sealed partial class CreatPowerPanel : IPanel
         base.OnShow(varStore);
         if (varStore is not null)
         {
-            mCreateSceneType = (CreateSceneType)varStore.GetInt(1);
+            mCreateSceneType = CreatePowerSceneService.ReasonOf(varStore);
             ShowMapOrName(mCreateSceneType);
             if (mCreateSceneType == CreateSceneType.NoCreateRole)
                 RefreshHeadIconData();

@@ -63,7 +63,7 @@ public sealed class CreatPowerPanelService : BaseService
         mCreatePowerPanel = null;
     }
 
-    /// <summary>Registers the handlers before the window begins, because it sends a request at once.</summary>
+    /// <summary>Registers the handlers before the window begins, because it sends a request immediately.</summary>
     void OnShowPanel()
     {
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
@@ -96,12 +96,12 @@ public sealed class CreatPowerPanelService : BaseService
     static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>Sends the chosen province. If the player founds a city again, this needs a different request.</summary>
-    void OnRequestChooseID(VarStore? choice)
+    static void OnRequestChooseID(VarStore? choice)
     {
         if (choice is null)
             return;
-        var province = choice.GetInt(0);
-        var reason = (SceneManager.CreateSceneType)choice.GetInt(1);
+        var province = choice.Get<int>(0);
+        var reason = choice.Get<SceneManager.CreateSceneType>(1);
         if (reason is SceneManager.CreateSceneType.CityMove or SceneManager.CreateSceneType.Reborn)
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
         else

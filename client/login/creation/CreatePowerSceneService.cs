@@ -3,16 +3,20 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The scene in which an account gets its role, and a role its province.</summary>
 public sealed class CreatePowerSceneService : BaseService
 {
+    /// <summary>
+    /// Returns why the player chooses a place for a city. The arguments are those of the event that switches scenes:
+    /// the scene and the reason.
+    /// </summary>
+    public static SceneManager.CreateSceneType ReasonOf(VarStore arguments) =>
+        arguments.Get<SceneManager.CreateSceneType>(1);
+
     public override bool Start(VarStore? varStore)
     {
         if (varStore is null || !base.Start(varStore))
             return false;
         var role = varStore.Clone();
         Action begin = () => Begin(role);
-        if (
-            (SceneManager.CreateSceneType)role.GetInt(1) == SceneManager.CreateSceneType.NoCreateRole
-            && OpeningFilmPanelService.IsNew
-        )
+        if (ReasonOf(role) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew)
             API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(begin));
         else
             begin();

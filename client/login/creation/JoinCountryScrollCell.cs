@@ -4,6 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("JoinCountryScrollCell")]
 public sealed class JoinCountryScrollCell : ScrollCellBase
 {
+    /// <summary>
+    /// Raised when the player chooses a country. Values: the row's index and its <see cref="CountryOpenData"/>.
+    /// </summary>
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
     const float Height = 720;

@@ -67,7 +67,10 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     {
         base.OnStart();
         mCountryScroll.SetCellClass<JoinCountryScrollCell>();
-        mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
+        mCountryScroll.On<int, CountryOpenData?>(
+            JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent,
+            OnConfirmBubbleEventHandler
+        );
         mTipsTxt.text = "";
         mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
         // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
@@ -155,16 +158,16 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         };
     }
 
-    void OnConfirmBubbleEventHandler(VarStore data)
+    void OnConfirmBubbleEventHandler(int index, CountryOpenData? chosen)
     {
-        mCountryOpenData = data.GetObject(1) as CountryOpenData;
+        mCountryOpenData = chosen;
         if (mCountryOpenData is not { } country)
             return;
         if (country.BeOpen)
         {
             foreach (var shown in mCountryOpenDataList)
                 shown.EnableSelectChangeState = true;
-            mCountryScroll.SelectedIndex = data.GetInt(0);
+            mCountryScroll.SelectedIndex = index;
             mCountryScroll.RefreshCells();
             mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", NameOf(country));
         }

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The film that new players see before they found their first city.</summary>
 [Layout("OpeningFilmPanel")]
 public sealed class OpeningFilmPanel : IPanel
 {

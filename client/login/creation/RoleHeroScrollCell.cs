@@ -11,6 +11,7 @@ public sealed class RoleHeroCellData(string generalID, int heroID, int areaNameT
     public int index { get; set; } = index;
 }
 
+/// <summary>A hero in the choice of portraits for a new role.</summary>
 [Layout("RoleHeroScrollCell")]
 public sealed class RoleHeroScrollCell : ScrollCellBase
 {

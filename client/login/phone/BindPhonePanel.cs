@@ -60,7 +60,7 @@ public sealed class BindPhonePanel : IPanel
     {
         base.OnShow(varStore);
         SetPanelState(
-            string.IsNullOrEmpty(varStore?.GetString(0)) ? PanelState.FirstBind : PanelState.NextBind,
+            string.IsNullOrEmpty(varStore?.Get<string>()) ? PanelState.FirstBind : PanelState.NextBind,
             varStore
         );
     }

@@ -75,7 +75,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         SetPanelState(ChangeBindSubPanelState.Step1);
-        if (store?.GetString(0) is { Length: > 0 } number)
+        if (store?.Get<string>() is { Length: > 0 } number)
             mOnePhoneNum.text = number;
     }
 

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BindPhonePanel", "Root/NextBind")]
 public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 {
+    /// <summary>Raised when the player wants to change their phone number. Value: the current number.</summary>
     public const int NextBindSubPanelChangeBtnClick = 30001;
 
     const int Success = 1;
@@ -46,7 +47,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         temp = store;
-        if (store?.GetString(0) is { Length: > 0 } number)
+        if (store?.Get<string>() is { Length: > 0 } number)
             mPhoneNum.text = number;
     }
 

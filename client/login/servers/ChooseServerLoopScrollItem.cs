@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseServerCell")]
 public sealed class ChooseServerLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised with the server that was clicked.</summary>
     public const int ChooseServerPanel_ServerItem = 2001;
 
     [Child("name")]

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseServerPageCell")]
 public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
 {
+    /// <summary>Raised with the row's data when the player clicks it.</summary>
     public const int ChooseServerPanel_ServerItemBtn = 2001;
 
     [Child("Text")]

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseServerMenuCell", "MenuItems/Item")]
 public sealed class MenuItem(SceneObject go) : ISubUI(go)
 {
+    /// <summary>Raised with the data of the page that was clicked.</summary>
     public const int MenuItemClickEvent = 20001;
 
     [Child("CheckMark")]

@@ -62,15 +62,22 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mbtnCoord.Clicked.Add(() =>
-        {
-            if (mTempLandresInfo is { } land && !IsHidden(land))
-                Raise(CLICK_Coord_Item, land);
-        });
-        mbtnAbandon.Clicked.Add(() => Raise(CLICK_Abandon_Item, mTempLandresInfo));
-        mbtnGoback.Clicked.Add(() => Raise(CLICK_Goback_Item, mTempLandresInfo));
+        mbtnCoord.Clicked.Add(OnClickCoord);
+        mbtnAbandon.Clicked.Add(OnClickAbandon);
+        mbtnGoback.Clicked.Add(OnClickGoback);
         mbtnUpgrade.Clicked.Add(() => Raise(CLCIK_Upgrade_Item, mTempLandresInfo));
     }
+
+    void OnClickCoord()
+    {
+        if (mTempLandresInfo is { } land && !IsHidden(land))
+            Raise(CLICK_Coord_Item, land);
+    }
+
+    void OnClickAbandon() => Raise(CLICK_Abandon_Item, mTempLandresInfo);
+
+    /// <summary>Keeps a holding that the player is giving up.</summary>
+    void OnClickGoback() => Raise(CLICK_Goback_Item, mTempLandresInfo);
 
     public override void SetData(object? value)
     {

@@ -16,6 +16,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         ShowHarvestInfo = 1,
     }
 
+    /// <summary>The column by which the holdings are sorted.</summary>
     public enum eSortType
     {
         None,
@@ -117,7 +118,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         base.OnShow(varStore);
         if (varStore is null)
             return;
-        var shown = (InitShowType)varStore.GetInt(0);
+        var shown = varStore.Get<InitShowType>();
         if (shown is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo)
             ShowResInfoPart(shown == InitShowType.ShowLandInfo);
         else

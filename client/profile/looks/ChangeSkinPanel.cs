@@ -101,7 +101,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     {
         base.OnShow(varStore);
         if (varStore?.GetCount() > 0)
-            mSkinToggle.SelectedIndex(varStore.GetInt(0));
+            mSkinToggle.SelectedIndex(varStore.Get<int>());
         else
             TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
     }

@@ -6,6 +6,9 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class CityBuffPart : ISubUI
 {
+    /// <summary>
+    /// Whose buffs the part lists: those of a city's land, of an area that can be captured, or of the main city.
+    /// </summary>
     public enum PartType
     {
         STATICBUFF = 0,
@@ -44,13 +47,13 @@ public sealed class CityBuffPart : ISubUI
         switch (Type)
         {
             case PartType.STATICBUFF:
-                GetCityStaticBuff(store?.GetObject(0) as Area);
+                GetCityStaticBuff(store?.Get<Area>());
                 break;
             case PartType.CAPTUREBUFF:
-                GetCapureBuff(store?.GetInt(0) ?? 0);
+                GetCapureBuff(store?.Get<int>() ?? 0);
                 break;
             case PartType.GAINBUFF:
-                GetGainBuff(store?.GetObject(0) as BuffObject);
+                GetGainBuff(store?.Get<BuffObject>());
                 break;
         }
     }
@@ -77,12 +80,14 @@ public sealed class CityBuffPart : ISubUI
             climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)
             CreatCityBuffItem(
-                climate.BuffIcon,
-                same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
-                Text(climate.BuffDes)
+                new(
+                    climate.BuffIcon,
+                    same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
+                    Text(climate.BuffDes)
+                )
             );
         if (ground is not null && !same)
-            CreatCityBuffItem(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes));
+            CreatCityBuffItem(new(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes)));
     }
 
     void GetCapureBuff(int areaId)
@@ -108,19 +113,19 @@ public sealed class CityBuffPart : ISubUI
     void Add(string id)
     {
         if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff)
-            CreatCityBuffItem(buff.BuffIcon, Text(buff.Name), Text(buff.BuffDes));
+            CreatCityBuffItem(new(buff.BuffIcon, Text(buff.Name), Text(buff.BuffDes)));
     }
 
     static string Text(string key) => API.Text.GetBuffString(key);
 
-    void CreatCityBuffItem(string icon, string name, string description)
+    void CreatCityBuffItem(CityBuffItem.Arguments buff)
     {
         var copy = EngineObject.Copy(TemplateItem, gameObject!.Transform);
         var box = (CanvasRect)copy.Transform;
         (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (new(0.5f, 1), new(0.5f, 1), new(100, 56));
         box.AnchoredPosition = new(0, -ItemHeight * (list.Count + 1));
         var item = new CityBuffItem(copy);
-        item.Open(VarStores.Of(icon, name, description));
+        item.Open(VarStores.Of(buff));
         list.Add(item);
     }
 
@@ -143,6 +148,9 @@ public sealed class CityBuffPart : ISubUI
 /// <summary>A buff with its icon.</summary>
 public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
 {
+    /// <param name="Icon">The name of the picture.</param>
+    public sealed record Arguments(string Icon, string Name, string Description);
+
     [Child("BuffIcon")]
     CRawImage mBuffIcon = null!;
 
@@ -152,14 +160,13 @@ public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
     [Child("BuffDes")]
     CText mBuffDes = null!;
 
-    /// <param name="store">The name of the picture, and the buff's name and description.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store is null)
+        if (store?.Get<Arguments>() is not { } buff)
             return;
-        API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, store.GetString(0), "default");
-        mBuffName.text = store.GetString(1);
-        mBuffDes.text = store.GetString(2);
+        API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, buff.Icon, "default");
+        mBuffName.text = buff.Name;
+        mBuffDes.text = buff.Description;
     }
 }

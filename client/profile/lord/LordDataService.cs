@@ -24,7 +24,7 @@ public sealed class LordDataService : BaseService
     /// <summary>Starts for the player whose id is the first argument.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mPlayerID = varStore?.Get<string>() ?? "";
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffMessage);
     }

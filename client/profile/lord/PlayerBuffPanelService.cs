@@ -71,7 +71,7 @@ public sealed class PlayerBuffPanelService : BaseService
     /// <summary>Closes the window if the player has lost its city.</summary>
     void OnCityChange(ObjectEvent e)
     {
-        if (shownBuffs is not null && (RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE)
+        if (shownBuffs is not null && e.data!.Get<RecordMode>() == RecordMode.REMOVE)
             QueryCityInfo();
     }
 

@@ -46,7 +46,7 @@ public sealed class PlayerLvlUpPanel : IPanel
     {
         base.OnShow(varStore);
         SetHeadIcon();
-        var level = varStore?.GetCount() > 0 ? varStore.GetInt(0) : API.Role.Level;
+        var level = varStore?.GetCount() > 0 ? varStore.Get<int>() : API.Role.Level;
         ShowProp(level, PlayerLvlUpPanelService.GetPropPack(level));
     }
 

@@ -28,7 +28,7 @@ public sealed class UIKingPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0)
-            UpdateContent(varStore.GetString(0));
+            UpdateContent(varStore.Get<string>());
         base.OnShow(varStore);
     }
 

@@ -8,6 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class UIKingPanelService : BaseService
 {
+    /// <summary>Where a number comes from: a property, a record, or the objects in view.</summary>
     public enum FromType
     {
         Prop = 0,

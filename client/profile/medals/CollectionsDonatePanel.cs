@@ -58,7 +58,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mSendMatID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mSendMatID = varStore?.Get<string>() ?? "";
         mDonateMaxAmount = 0;
         ShowHeld();
         if (Tables.Get<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award)

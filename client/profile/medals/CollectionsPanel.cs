@@ -111,7 +111,7 @@ public sealed class CollectionsPanel : FFBasePanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        medalToSelect = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        medalToSelect = varStore?.Get<string>() ?? "";
         Refresh();
     }
 
@@ -192,6 +192,7 @@ public sealed class CollectionsPanel : FFBasePanel
 [Layout("CollItemScrollCell")]
 public sealed class CollItemScrollCell : ScrollCellBase
 {
+    /// <summary>Raised with the medal that was clicked.</summary>
     public const int ON_CLICK_ITEM = 12345;
 
     [Child("HeroItem")]

@@ -43,12 +43,10 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         mClose.Clicked.Add(Close);
         mGive_Give_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
         mGive_Frien_FriendsScrollRect.SetCellClass<GiftFriendCell>();
-        mGive_Frien_FriendsScrollRect.On(GiftFriendCell.ON_CLICK_ITEM, data =>
+        mGive_Frien_FriendsScrollRect.On<FriendsData, int>(GiftFriendCell.ON_CLICK_ITEM, (friend, index) =>
         {
-            (mSelfriendData, mGive_Frien_FriendsScrollRect.SelectedIndex) = (
-                (FriendsData)data.GetObject(0)!,
-                data.GetInt(1)
-            );
+            mSelfriendData = friend;
+            mGive_Frien_FriendsScrollRect.SelectedIndex = index;
             mGive_Frien_FriendsScrollRect.RefreshCells();
             UpdateSelUI();
         });
@@ -72,7 +70,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        sendItemID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        sendItemID = varStore?.Get<string>() ?? "";
         mSelfriendData = null;
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
         mGiftCostInfo = card is null ? null : Tables.Get<DMedalGiftCostSer>()?.GetByColor(card.nColor);
@@ -123,6 +121,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
 [Layout("GiftFriendCell")]
 public sealed class GiftFriendCell : ScrollCellBase
 {
+    /// <summary>Raised when a friend is clicked. Values: the friend and the row's index.</summary>
     public const int ON_CLICK_ITEM = 12345;
 
     [Child("Button")]

@@ -122,7 +122,8 @@ public sealed partial class NobilityPanel
         }
 
         /// <summary>
-        /// Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks at once.
+        /// Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks in one
+        /// step.
         /// </summary>
         static IEnumerable<(string Name, float Sum)> GainsOf(NobilityConfInfo rank, int currentId)
         {
@@ -219,14 +220,17 @@ public sealed partial class NobilityPanel
             });
         }
 
-        /// <param name="store">The offered rank, and the player's current honorary rank.</param>
+        /// <param name="Offered">The rank that is offered.</param>
+        /// <param name="Current">The id of the player's honorary rank.</param>
+        public sealed record Arguments(NobilityConfInfo Offered, int Current);
+
         public override void Open(VarStore? store)
         {
-            if (store?.GetObject(0) is not NobilityConfInfo rank)
+            if (store?.Get<Arguments>() is not { Offered: var rank } arguments)
                 return;
             base.Open(store);
             mNobility = rank;
-            var held = store.GetInt(1) == rank.NobilityID;
+            var held = arguments.Current == rank.NobilityID;
             mUp.Interactable = !held;
             mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mHeading.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(rank.Name));

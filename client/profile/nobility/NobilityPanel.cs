@@ -88,7 +88,13 @@ public sealed partial class NobilityPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mHonourUp.Clicked.Add(() => mHonourNobilityUpgradeUI?.Open(VarStores.Of(mHonourUpInfo, mHonourNobilityId)));
+        mHonourUp.Clicked.Add(() =>
+        {
+            if (mHonourUpInfo is { } offered)
+                mHonourNobilityUpgradeUI?.Open(
+                    VarStores.Of(new HonourNobilityUpgradeUI.Arguments(offered, mHonourNobilityId))
+                );
+        });
         mAchievements?.Owner.SetActive(
             LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == Config.UnnamedChannel
         );

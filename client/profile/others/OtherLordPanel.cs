@@ -188,6 +188,7 @@ public sealed class OtherLordPanel : IPanel
 
     // ---------- medals
 
+    /// <summary>A medal of the other player, and how many of them they have.</summary>
     public sealed record MedalItemCellDataClass(string itemID, int amount);
 
     [Layout("MedalItemCell")]

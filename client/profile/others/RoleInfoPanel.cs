@@ -6,11 +6,16 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RoleInfoPanel")]
 public sealed class RoleInfoPanel : IPanel
 {
+    /// <summary>The player wants to write to the other player.</summary>
     public const int SENDEMAIL = 1001;
+
+    /// <summary>The player opens the other player's full profile.</summary>
     public const int CLICK_HEAD = 1002;
 
     /// <summary>Raised with the coordinates of the player's city when the player wants to see it.</summary>
     public const int CLICK_CORD = 1003;
+
+    /// <summary>The player wants to report the other player.</summary>
     public const int CLICK_INFORM = 1004;
 
     /// <summary>Raised with the name of the player's alliance, if it is another one.</summary>

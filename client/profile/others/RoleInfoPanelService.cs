@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows another player's card. It opens at once with what the caller knows about the player, and asks the server for
-/// the rest.
+/// Shows another player's card. It opens immediately with what the caller knows about the player, and asks the server
+/// for the rest.
 /// </summary>
 public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 {

@@ -6,8 +6,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChangeFramePanel")]
 public sealed class ChangeFramePanel : FFBasePanel
 {
+    /// <summary>The player buys a frame. Value: its id.</summary>
     public const int BuyFrame = 1002;
+
+    /// <summary>The player puts a frame around their portrait. Value: its id.</summary>
     public const int UseFrame = 1003;
+
     const int FrameSize = 170;
 
     [Child("MaskBtn")]
@@ -129,7 +133,9 @@ public sealed class ChangeFramePanel : FFBasePanel
 [Layout("HeadFrameCell")]
 public sealed class HeadFrameCell : ScrollCellBase
 {
+    /// <summary>Raised with the table row of the frame that was clicked.</summary>
     public const int Select = 1001;
+
     const int FrameSize = 110;
 
     [Child("Head")]

@@ -22,12 +22,10 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 
     protected override void OnPanel(ChangeFramePanel panel)
     {
-        panel.On(ChangeFramePanel.BuyFrame, data =>
-        {
-            var id = data.GetInt(0);
-            Spending.Send(panel.BuyButton, () => HasFrame(id), () => Send(HeadFrameMsgEnum.Buy, id));
-        });
-        panel.On(ChangeFramePanel.UseFrame, static data => Send(HeadFrameMsgEnum.Use, data.GetInt(0)));
+        panel.On<int>(ChangeFramePanel.BuyFrame, frame =>
+            Spending.Send(panel.BuyButton, () => HasFrame(frame), () => Send(HeadFrameMsgEnum.Buy, frame))
+        );
+        panel.On<int>(ChangeFramePanel.UseFrame, static frame => Send(HeadFrameMsgEnum.Use, frame));
     }
 
     static void Send(HeadFrameMsgEnum what, int frame) => Helper.Net.Send(what, frame);

@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChangePortraitPanel")]
 public sealed class ChangePortraitPanel : FFBasePanel
 {
+    /// <summary>Raised with the <see cref="PortraitGeneral"/> that the player has chosen.</summary>
     public const int SureChangeSetPhoto = 1002;
+
     const int FrameSize = 170;
     const int OwnPictureColor = 5;
 

@@ -11,7 +11,7 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
     {
         Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args =>
         {
-            if (args.GetInt(3) == Done)
+            if (args.GetInt() == Done)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
         });
         Listen(EventDefine.PortraitPhotos_Change, _ => Shown?.UpdateUI());

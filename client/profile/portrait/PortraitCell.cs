@@ -53,7 +53,7 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetCount() is not > 0 || store.GetObject(0) is not PortraitFrame portrait)
+        if (store?.Get<PortraitFrame>() is not { } portrait)
             return;
         mName.text = API.Text.GetNameString(portrait.GeneralId);
         mLvl.text = API.Text.GetUIString("UI_Level", portrait.Level);

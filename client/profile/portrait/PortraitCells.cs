@@ -10,6 +10,7 @@ public sealed record PortraitGeneral(HeroInfo? general, bool isHave, int headId,
 /// <summary>A portrait in a list. The selected one can't be clicked.</summary>
 public abstract class PortraitChoiceCell : ScrollCellBase
 {
+    /// <summary>Raised with the <see cref="PortraitGeneral"/> that was clicked.</summary>
     public const int Select = 1001;
 
     [Child("Frame")]

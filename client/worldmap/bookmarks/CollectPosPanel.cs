@@ -4,8 +4,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectPosPanel")]
 public sealed class CollectPosPanel : IPanel
 {
+    /// <summary>Raised with the bookmark whose place the player wants to see.</summary>
     public const int CLICK_GOTO = 1001;
+
+    /// <summary>Raised with the bookmark that the player shares in the chat.</summary>
     public const int CLICK_SHARE = 1002;
+
+    /// <summary>Raised with the bookmark that the player deletes.</summary>
     public const int CLICK_DELETE = 1003;
 
     [Child("Mask")]

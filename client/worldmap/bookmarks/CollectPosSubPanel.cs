@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectPosSubPanel")]
 public sealed class CollectPosSubPanel : IPanel
 {
+    /// <summary>Raised with the <see cref="NewBookmark"/> that the player saves.</summary>
     public const int CLICK_COLLECT = 1007;
 
     [Child("Mask")]

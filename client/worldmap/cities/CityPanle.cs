@@ -17,7 +17,10 @@ public sealed record CityItemCellData(
 [Layout("CityPanle")]
 public sealed class CityPanle : IPanel
 {
+    /// <summary>The player wants to move the main city to a free place that the server chooses.</summary>
     public const int Vargant = 10003;
+
+    /// <summary>The player wants to move the main city to another region.</summary>
     public const int AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
@@ -138,7 +141,10 @@ public sealed class CityItemCell : ScrollCellBase
 {
     // The events of the two buttons. Their value is the cell's CityItemCellData.
     public const int JumpTo = 10001;
+
+    /// <summary>Raised with the data of the city that the player makes the main city.</summary>
     public const int SetMainCity = 10002;
+
     const float Gap = 10;
 
     [Child("CityName")]

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CityScrollCell")]
 public sealed class CityScrollCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the city. Values: its x and y.</summary>
     public const int CitySelected = 2001;
 
     [Child("Button")]

@@ -12,9 +12,9 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
             return;
         // Close the window when the player loses the city.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
-            Listen(change, e =>
+            Listen<RecordMode>(change, mode =>
             {
-                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn())
+                if (mode == RecordMode.REMOVE && !IsOwn())
                     Dismiss();
             });
 

@@ -13,6 +13,7 @@ public class MapConnectElementBase : Area
     public virtual List<IntVector2>? GetConnectPoints() => null;
 }
 
+/// <summary>A port, where routes change between land and water.</summary>
 public sealed class Pier : MapConnectElementBase
 {
     public int[] connectAreas = [];
@@ -26,6 +27,7 @@ public sealed class Pier : MapConnectElementBase
     public void DeConnect(TileMap map) => linkOcean = false;
 }
 
+/// <summary>A bridge over a river.</summary>
 public sealed class Bridge : MapConnectElementBase
 {
     /// <summary>The number of the tile at its other end.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
+/// <summary>The kind of a province or region.</summary>
 public enum TypeOfRegion
 {
     None,
@@ -79,6 +80,7 @@ public sealed partial class RegionClass
     public List<string> GetRegionNames() => regions.ConvertAll(static region => region.name);
 }
 
+/// <summary>A region, which contains several provinces.</summary>
 public sealed partial class RegionType
 {
     public int level;

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A reader for tiles from the pages of the map. It caches a few pages.</summary>
 public static class TileMapManager
 {
+    /// <summary>The side of a page, in tiles.</summary>
     public const int RegionDataPageSize = 256;
+
     public const int RegionWCountPerPage = RegionDataPageSize / Regin.Side;
     const int PageDataHash = 9999;
     const int CacheMaxCount = 10;

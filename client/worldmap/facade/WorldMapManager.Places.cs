@@ -71,7 +71,10 @@ public sealed partial class WorldMapManager
     public string GetRegionCityName(int dataX, int dataY) =>
         GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
 
-    /// <summary>Returns the same, but names bridges, ports and places to explore after the land beside them.</summary>
+    /// <summary>
+    /// Returns the text key of a tile's province. Bridges, ports and places to explore are named after the land beside
+    /// them.
+    /// </summary>
     public static string GetRegionCityName2(int dataX, int dataY)
     {
         const int beside = 2;

@@ -43,7 +43,7 @@ public sealed partial class WorldMapManager
             DelayClickTileTimer,
             ClickDelaySeconds,
             DelayClickTile,
-            VarStores.Of(dataX, dataY)
+            VarStores.Of(new IntVector2(dataX, dataY))
         );
     }
 
@@ -58,8 +58,8 @@ public sealed partial class WorldMapManager
 
     void DelayClickTile(VarStore? store)
     {
-        if (store is not null)
-            ClickTile(store.GetInt(0), store.GetInt(1), isClicked: true);
+        if (store?.Get<object>() is IntVector2 tile)
+            ClickTile(tile.x, tile.y, isClicked: true);
     }
 
     // ---------- the camera

@@ -8,13 +8,29 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class WorldMapManager : EventDispatcher
 {
+    /// <summary>Not in use.</summary>
     public const int CLICK_TILE = 1001;
+
+    /// <summary>Raised when the data of the map have been loaded.</summary>
     public const int MAP_INIT_COMPLETE = 1002;
+
+    /// <summary>Not in use.</summary>
     public const int MOUSE_OVER_TILE = 1003;
+
+    /// <summary>A request about a tile. Its values go to the server as they are. Nothing raises it.</summary>
     public const int MAP_QUERY_TILE_INFO = 1004;
+
+    /// <summary>Raised with the <see cref="MapScreen"/> whose armies are needed from the server.</summary>
     public const int MAP_QUERY_RANG_INFO = 1005;
+
+    /// <summary>Raised when everything in the first view of the map has been created.</summary>
     public const int MAP_INITVIEW_COMPLETE = 1006;
+
+    /// <summary>
+    /// A request about other players' buildings. Its values go to the server as they are. Nothing raises it.
+    /// </summary>
     public const int MAP_QUERY_RANG_PERSONAL_BUILD_INFO = 1007;
+
     const int PortCount = 724;
     const int BridgeCount = 292;
 

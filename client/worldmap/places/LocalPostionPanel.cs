@@ -74,6 +74,7 @@ public sealed class LocalPostionPanel : IPanel
 [Layout("LocalItemCell")]
 public sealed class LocalItemCell : ScrollCellBase
 {
+    /// <summary>Raised with the data of the place that the player wants to see.</summary>
     public const int JumpTo = 10001;
 
     [Child("Button")]

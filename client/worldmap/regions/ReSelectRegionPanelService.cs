@@ -6,10 +6,10 @@ public sealed class ReSelectRegionPanelService : WindowService<ReSelectRegionPan
     protected override ReSelectRegionPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHighest<ReSelectRegionPanel>(varStore);
 
-    protected override void OnPanel(ReSelectRegionPanel panel) => panel.On(ReSelectRegionPanel.OnSelectReadly, region =>
+    protected override void OnPanel(ReSelectRegionPanel panel) =>
+        panel.On<int>(ReSelectRegionPanel.OnSelectReadly, region =>
         {
-            if (region.GetCount() > 0)
-                API.DataService.Running<CityConvertService>()?.SelectRegion(region.GetInt(0));
+            API.DataService.Running<CityConvertService>()?.SelectRegion(region);
             API.UIService.Close(this);
         });
 }

@@ -22,7 +22,7 @@ public sealed class RouteJob : ThreadJob
     {
         var job = new RouteJob(() => PathManager.Route(map, source, target, isTrade));
         job.On(DispatchEventDefine.THREAD_JOB_COMPLETE, () => found(job.Path));
-        // Run it at once instead of queuing it, so that the calculation of a battle can't delay it.
+        // Run it immediately instead of queuing it, so that the calculation of a battle can't delay it.
         API.ThreadPools.Execute(job);
     }
 }

@@ -10,6 +10,7 @@ public sealed class ClearNames : Component
     /// </summary>
     const int FramesBetweenChecks = 6;
 
+    /// <summary>A name on the map, and whether it is hidden at the moment.</summary>
     sealed class NameState(AtlasText text)
     {
         public AtlasText Text { get; } = text;

@@ -52,6 +52,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
     }
 }
 
+/// <summary>A cloud that drifts over the map. Its picture comes from a pool.</summary>
 public class BaseCloud(string name, CloudPools pool, float life, float range, float least, float most)
     : StaticEffectBase(name, life, range)
 {
@@ -91,6 +92,7 @@ public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, p
 /// <summary>A cloud over the city, where distances have other units.</summary>
 public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 11, 5, 9);
 
+/// <summary>A small flock of birds that crosses the map. Their pictures come from a pool.</summary>
 public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale)
     : StaticEffectBase(name, life, range)
 {
@@ -148,6 +150,7 @@ public sealed class InnerBirds(string name, BirdsPools pool, int count, float sc
     protected override Vector2 Speed => new(0.012f, 0.005f);
 }
 
+/// <summary>Functions that clouds and birds share.</summary>
 static class SkyPart
 {
     const float FadeSeconds = 2;

@@ -6,6 +6,7 @@ public sealed class ResData : EngineObject
     public List<SerializableList> data { get; } = [];
 }
 
+/// <summary>Not in use. The fields in one part of the world.</summary>
 public sealed class SerializableList
 {
     public List<ResItem> data { get; } = [];

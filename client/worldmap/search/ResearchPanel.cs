@@ -202,6 +202,7 @@ public sealed class ResearchPanel : IPanel
 [Layout("ResearchScrollItem")]
 public sealed class ResearchScrollItem : ScrollCellBase
 {
+    /// <summary>Raised with the table row of the kind of land that was clicked.</summary>
     public const int Chosen = 20001;
 
     [Child("BtnType")]

@@ -5,6 +5,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
+    /// <param name="Group">The group of land to search for, numbered as in the table "ResourceSearch".</param>
+    /// <param name="SoldierLvType">The soldiers for whom the player needs land, or 0.</param>
+    public sealed record Arguments(int Group, int SoldierLvType = 0);
+
     /// <summary>The group of land whose cards are needed for soldiers.</summary>
     const int UnlocksSoldiers = 4;
 
@@ -21,9 +25,10 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        wanted = varStore?.GetCount() > 0 ? (varStore.GetInt(0), 0) : default;
-        if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1)
-            wanted.Kind = GetUnlockingLand(varStore.GetInt(1));
+        var arguments = varStore?.Get<Arguments>() ?? new(Group: 0);
+        wanted = (arguments.Group, Kind: 0);
+        if (arguments is { Group: UnlocksSoldiers, SoldierLvType: not 0 })
+            wanted.Kind = GetUnlockingLand(arguments.SoldierLvType);
         if (Data is { } data)
             data.IsAwaitingFreeLand = false;
         Receive<TileHolderList>(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);

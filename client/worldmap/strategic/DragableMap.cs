@@ -30,7 +30,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     /// <summary>Called when the mouse wheel turns. Values above 0 mean up.</summary>
     public Action<float>? Wheeled { get; set; }
 
-    /// <summary>Whether the map can drift. Setting this to false stops it at once.</summary>
+    /// <summary>Whether the map can drift. Setting this to false stops it immediately.</summary>
     public bool CanDrift
     {
         set

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
+/// <summary>A kept piece of the map, with its number and the time when it was last used.</summary>
 public sealed class MapPoolItem(int number, SceneObject obj)
 {
     public int mObjectNo { get; } = number;

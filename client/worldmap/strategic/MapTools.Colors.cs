@@ -51,6 +51,7 @@ public sealed partial class MapTools
         }
     }
 
+    /// <summary>The colour of an id in a table.</summary>
     public readonly record struct UnitColor(int unitId, Color color);
 
     /// <summary>The pixels of an empty table.</summary>

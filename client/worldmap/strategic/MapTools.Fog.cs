@@ -50,15 +50,11 @@ public sealed partial class MapTools
     }
 
     /// <summary>Updates the fog after areas have been explored or covered again.</summary>
-    void OnFogWarStateChange(ObjectEvent e)
+    /// <param name="changed">One <see cref="UnlockFogAreaInfo"/> or several.</param>
+    void OnFogWarStateChange(bool unlocked, object? changed)
     {
-        if (e.data is not { } args)
-            return;
-        var unlocked = args.GetBool(0);
-        var changed =
-            args.GetObject(1) as IEnumerable<UnlockFogAreaInfo>
-            ?? (args.GetObject(1) is UnlockFogAreaInfo one ? [one] : []);
-        var areas = changed.ToLookup(static info => info.nType == OneArea, static info => info.sAreaID);
+        var rows = changed as IEnumerable<UnlockFogAreaInfo> ?? (changed is UnlockFogAreaInfo row ? [row] : []);
+        var areas = rows.ToLookup(static info => info.nType == OneArea, static info => info.sAreaID);
         if (areas[false].Any())
             PaintWorldState();
         // Nothing to do while the table is loading, because it is then drawn completely.

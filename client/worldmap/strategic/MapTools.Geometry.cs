@@ -6,8 +6,13 @@ public sealed partial class MapTools
 {
     public const float Half45Sin = 0.35355f;
     public const float One45Sin = 0.7071f;
+
+    /// <summary>The side of a small piece of the map, in tiles.</summary>
     public const int nSmallFragment = 256;
+
+    /// <summary>The side of a large piece of the map, in tiles.</summary>
     public const int nBigFragment = 1024;
+
     const float Diagonal = 1.4142f;
 
     /// <summary>The size of the window for which pieces are kept. It is a little larger than the screen.</summary>

@@ -25,7 +25,7 @@ public sealed partial class MapTools
 
     public void Start()
     {
-        subscriptions.Listen(EventDefine.FogWarStateChange, OnFogWarStateChange);
+        subscriptions.Listen<bool, object?>(EventDefine.FogWarStateChange, OnFogWarStateChange);
         subscriptions.Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange);
         countyState?.Start();
         countySideState?.Start();

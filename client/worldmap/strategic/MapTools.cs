@@ -14,6 +14,7 @@ public enum MapLevel
     PreLoadTexture,
 }
 
+/// <summary>The window that shows the map: the choice of a province for a new role, or the world map.</summary>
 public enum ShowSourceType
 {
     CreateRole,

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A city or another building as the server knows it. All times are the server's, in seconds.</summary>
 public sealed class WorldBuildInfo : TileBase
 {
+    /// <summary>Whether a war has been declared on the city.</summary>
     public enum DeclareTypeEnum
     {
         None,

@@ -11,18 +11,15 @@ public sealed partial class WorldSceneService
     // ---------- camera
 
     /// <summary>Shows the city whose x and y the main screen's list of cities sends.</summary>
-    void OnWorldMapGotoMainCityHandler(ObjectEvent e)
-    {
-        if (e.data is { } place)
-            Map.OnWorldMapGotoPos(place.GetInt(0), place.GetInt(1), cameraMove: true, showRedeployPanel: false);
-    }
+    static void OnWorldMapGotoMainCityHandler(int x, int y) =>
+        Map.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
 
     /// <summary>Shows an army that the player has chosen on the main screen, or follows it if it marches.</summary>
-    void OnMarchGotoPosHandler(ObjectEvent e)
+    void OnMarchGotoPosHandler(MainLeftArmyCellData chosen)
     {
-        if (e.data?.GetObject(0) is ArmyPosCellData army)
+        if (chosen is ArmyPosCellData army)
             Map.OnWorldMapGotoPos(army.Source.nPosX, army.Source.nPosY, cameraMove: true, showRedeployPanel: false);
-        else if (e.data?.GetObject(0) is MarchCellData { Source.follow: { Alive: true } follow })
+        else if (chosen is MarchCellData { Source.follow: { Alive: true } follow })
         {
             transform = follow.Transform;
             if (!Map.NeedJump(transform.Position))
@@ -62,27 +59,27 @@ public sealed partial class WorldSceneService
 
     static eCitySort SortOf(City city) => city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
 
-    void OnCityRecordChange(ObjectEvent e)
+    void OnCityRecordChange(RecordMode change, City? city)
     {
-        if (e.data?.GetObject(1) is not City city)
+        if (city is null)
             return;
         Helper.worldTileCache.RequestTileDedailInfo(city.nPosX, city.nPosY);
-        if (mWorldCity is not null && !IsRemoval(e.data))
+        if (mWorldCity is not null && !IsRemoval(change))
             UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
     }
 
-    void OnExtraCityRecordChange(ObjectEvent e)
+    void OnExtraCityRecordChange(RecordMode change, ExtraCity? city)
     {
-        if (e.data?.GetObject(1) is not ExtraCity city)
+        if (city is null)
             return;
         Helper.worldTileCache.RequestTileDedailInfo(city.PosX, city.PosY);
-        if (mWorldCity is null || IsRemoval(e.data))
+        if (mWorldCity is null || IsRemoval(change))
             return;
         var build = UpdateOwnCity(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
         build.lAbandonTime = city.Abandon;
     }
 
-    static bool IsRemoval(VarStore change) => (RecordMode)change.GetInt(0) is not (RecordMode.ADD or RecordMode.UPDATE);
+    static bool IsRemoval(RecordMode change) => change is not (RecordMode.ADD or RecordMode.UPDATE);
 
     /// <summary>
     /// Updates the map's building for one of the player's cities, and creates it if there is none yet.
@@ -138,8 +135,7 @@ public sealed partial class WorldSceneService
         // Some senders of this event have no value.
         if (
             mWorldCity is null
-            || e.data?.GetCount() is not > 0
-            || e.data.GetObject(0) is not SingularityDataService.SingularityInfo info
+            || e.data?.Get<SingularityDataService.SingularityInfo>() is not { } info
             || Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build
         )
             return;
@@ -167,11 +163,9 @@ public sealed partial class WorldSceneService
         mWorldMarch?.ShowStanding();
     }
 
-    void OnUpdateArmyOnGrid(ObjectEvent e)
-    {
-        var isRemoval = e.data?.GetCount() > 1 && (RecordMode)e.data.GetInt(0) == RecordMode.REMOVE;
-        UpdateArmiesOnTiles(isRemoval ? e.data!.GetObject(1) as MarchInfo : null);
-    }
+    /// <param name="army">The <see cref="MarchInfo"/> or <see cref="ArmyPosBase"/> that has changed.</param>
+    void OnUpdateArmyOnGrid(RecordMode change, object? army) =>
+        UpdateArmiesOnTiles(change == RecordMode.REMOVE ? army as MarchInfo : null);
 
     /// <summary>Collects the armies that stand on each tile, and updates the texts of these tiles.</summary>
     /// <param name="removedMarch">A march that has left its tile, or null.</param>

@@ -79,8 +79,12 @@ public sealed partial class WorldSceneService
             if (number < 1 || number > grids.Players.Count)
                 return Owner.Nobody;
             var player = grids.Players[number - 1];
-            var owner = OwnerByAlliance(player.Alliance) with { PlayerName = player.Name, PlayerUID = player.Uid };
-            var isOwn = player.Name.Length > 0 && player.Name == API.Role.Name;
+            var owner = OwnerByAlliance(player.mAllianceID) with
+            {
+                PlayerName = player.mPlayerName,
+                PlayerUID = player.mPlayerUID,
+            };
+            var isOwn = player.mPlayerName.Length > 0 && player.mPlayerName == API.Role.Name;
             return isOwn ? owner with { Ads = TileAds.GRID_BELONG_SELF } : owner;
         }
 
@@ -89,13 +93,13 @@ public sealed partial class WorldSceneService
             if (number < 1 || number > grids.Alliances.Count)
                 return Owner.Nobody with { Ads = TileAds.GRID_BELONG_NEUTRAL_ALLIANCE };
             var alliance = grids.Alliances[number - 1];
-            var isOwn = alliance.Name.Length > 0 && alliance.Name == API.Role.GuildName;
+            var isOwn = alliance.mAllianceFullName.Length > 0 && alliance.mAllianceFullName == API.Role.GuildName;
             return new(
                 PlayerName: "",
                 PlayerUID: "",
-                alliance.Name,
-                alliance.ShortName,
-                isOwn ? TileAds.GRID_BELONG_ALLIANCE : alliance.Relation
+                alliance.mAllianceFullName,
+                alliance.mAllianceShortName,
+                isOwn ? TileAds.GRID_BELONG_ALLIANCE : alliance.mAds
             );
         }
 

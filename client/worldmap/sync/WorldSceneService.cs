@@ -181,13 +181,13 @@ public sealed partial class WorldSceneService : BaseService
     void ListenToEvents()
     {
         Listen(EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler);
-        Listen(EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler);
-        Listen(EventDefine.March_GotoPos, OnMarchGotoPosHandler);
-        Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
-        Listen(EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange);
+        Listen<int, int>(EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler);
+        Listen<MainLeftArmyCellData>(EventDefine.March_GotoPos, OnMarchGotoPosHandler);
+        Listen<RecordMode, City?>(EventDefine.CityRecord_Change, OnCityRecordChange);
+        Listen<RecordMode, ExtraCity?>(EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange);
         Listen(EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild);
         Listen(EventDefine.Singularity_Received, OnReceiveSingularityInfo);
-        Listen(EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid);
+        Listen<RecordMode, object?>(EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid);
         Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
         // Update the names, because their colours show friends and enemies.
         Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
@@ -314,7 +314,7 @@ public sealed partial class WorldSceneService : BaseService
         SetProgress(1);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UIService.OpenGround<MainPanelService>();
-        // Request everything in the picture, so that a click on any tile is answered at once.
+        // Request everything in the picture, so that a click on any tile is answered immediately.
         Map.QueryRangInfo(TileX, TileY, bForceFreshAll: true);
         // Call this only now, because the map can't move before its first picture is complete.
         if (mLoadSceneCompleteAction is { } action)

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.UI;
 static class GreatOrders
 {
     const int Level = 20;
-    const int WelfareTab = 10;
 
     /// <summary>The level that the player needs. It is lower in worlds where players rise slowly.</summary>
     static int LeastLevel =>
@@ -32,6 +31,8 @@ static class GreatOrders
         if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null)
             API.UIService.Open<ShopPanelService>();
         else
-            API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
+            API.UIService.Open<WelfarePanelService>(
+                new WelfarePanelService.Arguments(WelfarePanel.SubPanel.AutoAssist)
+            );
     }
 }

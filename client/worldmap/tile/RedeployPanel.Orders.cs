@@ -123,6 +123,8 @@ public sealed partial class RedeployPanel
             Raise(CLICK_ASSEMBLY, Rally);
     }
 
+    void OnClickCancelAllianceMarshall() => Raise(CLICK_CANCEL_ASSEMBLY, Rally);
+
     /// <summary>The call of the alliance to this place.</summary>
     AllianceRally Rally =>
         new()

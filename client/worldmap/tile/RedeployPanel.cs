@@ -255,7 +255,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         mTile = tile;
         shownAt = new(tile.dataX, tile.dataY);
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
-        // Replace the details of the previous tile at once, because they would give the commands a wrong goal.
+        // Replace the details of the previous tile immediately, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, bRequestDetailInfo: true);
         if (mTileDetailInfo is null)
             Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);

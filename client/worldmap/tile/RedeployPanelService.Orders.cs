@@ -168,7 +168,7 @@ public sealed partial class RedeployPanelService
         Send(order, place);
     }
 
-    /// <summary>Shows a new or ended truce at once, because the map receives it a moment later.</summary>
+    /// <summary>Shows a new or ended truce immediately, because the map receives it a moment later.</summary>
     void OnTruce(bool hasBegun)
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truceCity.x, truceCity.y) is not { } city)

@@ -10,8 +10,13 @@ public sealed record TreasureView(int X, int Y, string Name, int Level, string D
 /// </summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
+    /// <summary>The player wants to send an army there.</summary>
     public const int Attack = 1001;
+
+    /// <summary>The player wants to send armies there again and again, or ends it.</summary>
     public const int AutoAttack = 1002;
+
+    /// <summary>The player wants to send several armies together.</summary>
     public const int GroupAttack = 1003;
 
     const int CertainPercent = -1;

@@ -31,7 +31,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        mBuildInfo = varStore?.GetObject(0) as WorldBuildInfo;
+        mBuildInfo = varStore?.Get<WorldBuildInfo>();
         if (
             mBuildInfo is { } build
             && Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { } kind

@@ -12,7 +12,7 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
             };
 
     protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
-        varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
+        varStore?.Get<WorldBuildInfo>() is { } build ? (build.ServerX, build.ServerY) : default;
 
     protected override MarchType Purpose =>
         Shown?.IsOurs == true ? MarchType.PURPOSE_TYPE_Defend : MarchType.PURPOSE_TYPE_FIGHT;
@@ -22,6 +22,8 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
         base.OnStart(varStore);
         var (x, y) = PlaceOf(varStore);
         Receive<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO, state => Shown?.FreshOccupation(state));
-        RequestOften(() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y));
+        RequestOften(QueryOccu);
+
+        void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
     }
 }

@@ -23,7 +23,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>();
     }
 
-    // These only start the service. Their arguments arrive again at once, through ShowAwardPanel.
+    // These only start the service. Their arguments arrive again immediately, through ShowAwardPanel.
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
 
     public bool Start(

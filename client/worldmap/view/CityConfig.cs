@@ -13,7 +13,7 @@ public sealed class CityConfig
     public DataItem[] datas = [];
 }
 
-/// <summary>Not in use. The same for forts.</summary>
+/// <summary>Not in use. The buildings of a fort at each level, with their cells around its middle.</summary>
 public sealed class FortressConfig
 {
     public readonly record struct Builder(int x, int y, byte id);

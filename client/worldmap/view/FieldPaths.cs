@@ -28,6 +28,7 @@ public static class FieldPaths
     /// </summary>
     readonly record struct Place(Vector2 At, Vector2 Side, float Seen);
 
+    /// <summary>A piece of a path between two of its points.</summary>
     readonly record struct Piece(Place From, Place To);
 
     static readonly Dictionary<int, Piece[]> pathsByArea = [];

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
+/// <summary>The material for a kind of terrain.</summary>
 public sealed record LayerMaterailSettingItem(
     LayerSetting.TypeEnum layer,
     Material? material,

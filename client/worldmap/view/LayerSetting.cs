@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The kinds of terrain, and the order in which everything on the map is drawn above it.</summary>
 public static class LayerSetting
 {
+    /// <summary>The kinds of terrain.</summary>
     public enum TypeEnum
     {
         DepthSea,

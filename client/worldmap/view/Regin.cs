@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class Regin
 {
+    /// <summary>The block's data from the map file: the terrain and the number of the sprite of each tile.</summary>
     public sealed class DataBuffer
     {
         public List<ulong> splatBuffer = [];

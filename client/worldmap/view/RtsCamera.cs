@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
+/// <summary>The usual distances of the camera from the map.</summary>
 public enum RtsCameraDistance
 {
     Far,
@@ -87,7 +88,7 @@ public sealed class RtsCamera : Component
             _ => Distance,
         };
 
-    /// <param name="snap">Whether to go there at once instead of gliding.</param>
+    /// <param name="snap">Whether to go there immediately instead of gliding.</param>
     public void JumpTo(Vector3 toPosition, bool snap)
     {
         EndFollow();

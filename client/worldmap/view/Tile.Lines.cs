@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class Tile
 {
+    /// <summary>A corner of a tile.</summary>
     public enum TileCornerDir
     {
         Top_Left,
@@ -14,6 +15,7 @@ public sealed partial class Tile
         Bot_Right,
     }
 
+    /// <summary>How a border turns at the corner of a tile.</summary>
     public enum TileCornerShape
     {
         Round,

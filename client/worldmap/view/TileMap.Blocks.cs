@@ -62,7 +62,7 @@ public sealed partial class TileMap
 
     public void ForceUpdate() => UpdateView(fource: false);
 
-    /// <summary>Goes to a tile at once, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
+    /// <summary>Goes to a tile immediately, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
     public void RefreshView(int tileX, int tileY)
     {
         const int updatesIfFar = 15;
@@ -180,7 +180,7 @@ public sealed partial class TileMap
     }
 
     /// <summary>
-    /// Builds waiting blocks. Those in the picture are built at once. The others follow by distance, each in two
+    /// Builds waiting blocks. Those in the picture are built immediately. The others follow by distance, each in two
     /// frames.
     /// </summary>
     void BuildWaiting(int most)

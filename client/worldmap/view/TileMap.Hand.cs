@@ -13,7 +13,7 @@ public sealed partial class TileMap
     const float LeastMove = 0.001f;
     const float FarRay = 10000000;
 
-    // How fast the camera follows: at once while the player drags the map, and gently otherwise.
+    // How fast the camera follows: immediately while the player drags the map, and gently otherwise.
     const float HeldDampening = 24;
     const float FreeDampening = 7;
 

@@ -1,7 +1,11 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 public delegate void OnClickTileHandler(Tile? tile);
+
+/// <summary>Handles a click on a marching army. Returns whether the click was meant for it.</summary>
 public delegate bool OnClickMarchArmyHandler(SceneObject march);
+
+/// <summary>Gets the x and y of a tile.</summary>
 public delegate void OnNewGridHandler(int x, int y);
 
 /// <summary>
@@ -13,8 +17,13 @@ public sealed partial class TileMap : Component
 {
     public const int TILEMAPSIZE = AreaGrid.MapSize;
     public const int MaxResLayer = 6;
+
+    /// <summary>The width of a tile on the flat map, in units of the scene.</summary>
     public const int tileWidth = 289;
+
+    /// <summary>The height of a tile on the flat map, in units of the scene.</summary>
     public const int tileHeight = 289;
+
     public const int reginDataW = Regin.Side;
     public const int reginDataH = Regin.Side;
     public const int reginWidth = tileWidth * reginDataW;
@@ -58,14 +67,23 @@ public sealed partial class TileMap : Component
     /// <summary>Called when tiles have come into view.</summary>
     public Action? OnTilesShown { get; set; }
 
-    /// <summary>
-    /// Called at the end of a jump. This handler and the next three receive the data coordinate in the middle of the
-    /// picture.
-    /// </summary>
+    /// <summary>Called at the end of a jump, with the tile in the middle of the picture.</summary>
     public OnNewGridHandler? onJumpEnd { get; set; }
+
+    /// <summary>
+    /// Called after the camera has moved, with the tile in the middle of the picture. During a jump, this is its goal.
+    /// </summary>
     public OnNewGridHandler? OnRefreshHandler { get; set; }
+
+    /// <summary>
+    /// Called while the camera moves across several tiles, with the tile in the middle of the picture.
+    /// </summary>
     public OnNewGridHandler? SetMouseMovingHandler { get; set; }
+
+    /// <summary>Called when the camera has come to rest, with the tile in the middle of the picture.</summary>
     public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
+
+    /// <summary>Called with the tile that the player has clicked.</summary>
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
 
@@ -83,7 +101,7 @@ public sealed partial class TileMap : Component
     }
 
     /// <summary>
-    /// Sets the data at once, because the server can send something about a place before the next frame.
+    /// Sets the data immediately, because the server can send something about a place before the next frame.
     /// </summary>
     protected override void WhenCreated() => mapData = MapResInitManager.INSTANCE.GetTileMapData() ?? new();
 

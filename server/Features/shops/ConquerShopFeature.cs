@@ -63,7 +63,7 @@ sealed class ConquerShopFeature : IFeature
             session.Role["CS_CurBuyCount"] = session.Role.Int("CS_CurBuyCount") + 1;
             Rewards.Give(session.Me, Rewards.Of(offer.Int("RewardId")));
             session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, id);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, new ConquerShopPurchase { Offer = id });
         }
     }
 }

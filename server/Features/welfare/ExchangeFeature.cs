@@ -51,7 +51,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
         {
             offers[number]["times used"] = offers[number].Int("times used") + 1;
             Rewards.Give(session.Me, Rewards.Of(offer.Int("ExChangeAId")));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, number);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, new CompletedExchange { Row = number });
         }
     }
 }

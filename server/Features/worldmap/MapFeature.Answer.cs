@@ -330,7 +330,7 @@ partial class MapFeature
         /// <summary>Adds a player without a name, who stands for an alliance.</summary>
         int AddNamelessPlayer(int alliance)
         {
-            grids.Players.Add(new(alliance, Name: "", Uid: ""));
+            grids.Players.Add(new(alliance, mPlayerName: "", mPlayerUID: ""));
             return grids.Players.Count;
         }
 
@@ -341,7 +341,7 @@ partial class MapFeature
         {
             if (name.Length == 0)
                 return NoAlliance;
-            var index = grids.Alliances.FindIndex(alliance => alliance.Name == name);
+            var index = grids.Alliances.FindIndex(alliance => alliance.mAllianceFullName == name);
             if (index >= 0)
                 return index + 1;
             grids.Alliances.Add(new(name, shortName, RelationTo(name)));

@@ -63,7 +63,7 @@ public sealed class GridTests : OnlineTest
         var grids = new MapGrids { Rectangle = new(left, top, right, bottom) };
         if (city)
         {
-            grids.Players.Add(new(Alliance: 1, "Bert", "uid"));
+            grids.Players.Add(new(mAllianceID: 1, "Bert", "uid"));
             grids.Alliances.Add(new("Wolves", "WLV", TileAds.GRID_BELONG_OTHER));
             grids.Cities.Add(
                 new(

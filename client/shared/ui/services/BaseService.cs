@@ -128,6 +128,9 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen{T}"/>
     protected void Listen<T>(EventDefine id, Action<T> handler) => Subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
+    protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => Subscriptions.Listen(id, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
 

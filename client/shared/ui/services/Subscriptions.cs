@@ -30,6 +30,13 @@ public sealed class Subscriptions
                 handler(value);
         });
 
+    /// <summary>Subscribes to a global event with two values. Events without values are ignored.</summary>
+    public void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => Listen(id, e =>
+        {
+            if (e.data is { } data && data.GetCount() > 0)
+                handler(data.Get<T1>(0), data.Get<T2>(1));
+        });
+
     /// <summary>
     /// Subscribes to an answer or a notification of the server. The handler starts reading at the first value after the
     /// message's number.

@@ -58,7 +58,7 @@ public sealed class CountyState : BaseState
     /// <summary>Collects the changes for the next frame, because thousands can arrive in one.</summary>
     void OnRegionStateChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is not RegionState state)
+        if (e.data?.Get<RegionState>() is not { } state)
             return;
         if (regionStates.Count == 0)
             API.NextFrame.Next(OnNextFrameSetState);

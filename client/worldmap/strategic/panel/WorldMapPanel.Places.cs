@@ -326,7 +326,10 @@ public sealed partial class WorldMapPanel
 [Layout("SearchResultCell")]
 public sealed class WorldMapSearchCell : ScrollCellBase
 {
+    /// <summary>Raised with the search result when the player wants to go there on the world map.</summary>
     public const int ON_CLICK_POS = 12345;
+
+    /// <summary>Raised with the search result when the player wants to see it on this map.</summary>
     public const int ON_CLICK_NAME = 12346;
 
     [Child("Name")]
