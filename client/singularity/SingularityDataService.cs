@@ -9,19 +9,42 @@ public sealed class SingularityDataService : BaseService
         public int x;
         public int y;
         public int singularityID;
+
+        /// <summary>The kind of the singularity.</summary>
         public int subType;
+
         public int lv;
         public int skillCount;
+
+        /// <summary>The number of armies that study it.</summary>
         public int curPeople;
+
+        /// <summary>The largest number of armies that can study it together.</summary>
         public int maxPeople;
+
+        /// <summary>The progress of the study, from 0 to 100.</summary>
         public int studyPercent;
+
+        /// <summary>The text key of its name.</summary>
         public string nickName = "";
+
+        /// <summary>The policy that a hero needs to study it.</summary>
         public float policy;
+
+        /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>
         public float curStudyValue;
+
         public float maxStudyValue;
+
+        /// <summary>The points that all armies study in a minute.</summary>
         public float totalStudyValuePerMin;
+
+        /// <summary>The skills that a hero needs to study it, with their levels.</summary>
         public Dictionary<int, int> skillIDList = [];
+
         public long finishTimeStamp;
+
+        /// <summary>The seconds until the study is finished, 0 while no army studies there.</summary>
         public long remainSec;
 
         /// <summary>Sets the values that depend on the kind and level of the singularity.</summary>
@@ -52,10 +75,17 @@ public sealed class SingularityDataService : BaseService
     {
         public int x;
         public int y;
+
+        /// <summary>The points that all armies study in a minute.</summary>
         public int allAddValue;
+
+        /// <summary>The stamina that the marches of all armies there have cost.</summary>
         public int costStamina;
+
         public float curStudyValue;
         public float maxStudyValue;
+
+        /// <summary>The stamina that the armies have left together.</summary>
         public float allStamina;
     }
 

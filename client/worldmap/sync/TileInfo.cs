@@ -65,8 +65,13 @@ public sealed class TileInfo : TileBase
     /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
     public long AbandonTime { get; set; }
     public long AvoidWarTime { get; set; }
+
+    /// <summary>The time until which nobody can attack the tile, and its holder can't give it up.</summary>
     public long OccupiedRestTime { get; set; }
+
     public long OccupiedSumTime { get; set; }
+
+    /// <summary>The health of the walls, from 0 to 1.</summary>
     public float HPPercent { get; set; }
 
     /// <summary>The level of the resource or the treasure on the tile.</summary>

@@ -28,8 +28,12 @@ public sealed class WorldBuildInfo : TileBase
         string playerUID
     ) => SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
 
+    /// <summary>The kind of a singularity.</summary>
     public ushort nSubType { get; set; }
+
+    /// <summary>Whether the building burns, because its walls are almost destroyed.</summary>
     public bool bShowLowDurationEffect { get; set; }
+
     public AvoidWarState AvoidState { get; set; }
     public eCitySort CitySort { get; set; }
     public BuildingState buildingState { get; set; }
@@ -49,8 +53,13 @@ public sealed class WorldBuildInfo : TileBase
 
     /// <summary>The style of the building. Negative for that of its province.</summary>
     public int Style { get; set; }
+
+    /// <summary>The current health of the walls.</summary>
     public int BuildCurValue { get; set; }
+
+    /// <summary>The health of undamaged walls, 0 if there are none.</summary>
     public int BuildTotalValue { get; set; }
+
     public bool bProtectSCity { get; set; }
 
     /// <summary>Always false, because nothing uses the server's value.</summary>
@@ -61,15 +70,34 @@ public sealed class WorldBuildInfo : TileBase
     }
     public DeclareTypeEnum DeclareType { get; set; }
     public long lOccupyBeginTime { get; set; }
+
+    /// <summary>When the player loses a keep or tower that they have taken from robbers.</summary>
     public long lOccupyEndTime { get; set; }
+
+    /// <summary>When the holder loses the building, because they are giving it up.</summary>
     public long lAbandonTime { get; set; }
+
+    /// <summary>When the war against the city ends.</summary>
     public long lDeclareRestTime { get; set; }
+
     public long lBuildFinishTime { get; set; }
+
+    /// <summary>The largest number of armies that can build there together.</summary>
     public int nMaxBuildArmyCount { get; set; }
+
+    /// <summary>The number of armies that build there.</summary>
     public int nCurBuildArmyCount { get; set; }
+
+    /// <summary>When the study of the singularity is finished.</summary>
     public long lStudyFinishTime { get; set; }
+
+    /// <summary>The largest number of armies that can study the singularity together.</summary>
     public int nMaxStudyArmyCount { get; set; }
+
+    /// <summary>The number of armies that study the singularity.</summary>
     public int nCurStudyArmyCount { get; set; }
+
+    /// <summary>The progress of the study. Not in use.</summary>
     public float nCurBuildPercent { get; set; }
 
     public override int GetState() => (int)buildingState;
