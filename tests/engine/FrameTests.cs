@@ -9,23 +9,23 @@ class Diary : Component
 {
     public static readonly List<string> Lines = [];
 
-    void Note(string what) => Lines.Add($"{Name}.{what}");
+    void NoteVisit(string what) => Lines.Add($"{Name}.{what}");
 
-    protected override void WhenCreated() => Note("created");
+    protected override void WhenCreated() => NoteVisit("created");
 
-    protected override void WhenEnabled() => Note("enabled");
+    protected override void WhenEnabled() => NoteVisit("enabled");
 
-    protected override void WhenStarted() => Note("started");
+    protected override void WhenStarted() => NoteVisit("started");
 
-    protected override void WhenFixed() => Note("fixed");
+    protected override void WhenFixed() => NoteVisit("fixed");
 
-    protected override void WhenFrame() => Note("frame");
+    protected override void WhenFrame() => NoteVisit("frame");
 
-    protected override void WhenLate() => Note("late");
+    protected override void WhenLate() => NoteVisit("late");
 
-    protected override void WhenDisabled() => Note("disabled");
+    protected override void WhenDisabled() => NoteVisit("disabled");
 
-    protected override void WhenDestroyed() => Note("destroyed");
+    protected override void WhenDestroyed() => NoteVisit("destroyed");
 
     public static string Take()
     {

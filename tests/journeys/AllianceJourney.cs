@@ -105,7 +105,7 @@ public sealed class AllianceJourney : ServerJourney
             return Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
         });
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
-        bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
+        bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT);
         Player.Until(
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
@@ -164,14 +164,14 @@ public sealed class AllianceJourney : ServerJourney
             Player.RunFrame();
         // An alliance that offers protection is shown as a liege. Friendship begins as soon as both sides have offered
         // it.
-        const int friend = 1;
-        const int vassal = 3;
-        const int liege = 4;
+        const int friend = (int)eGuideRelation.GUILD_RELATION_FRIEND;
+        const int vassal = (int)eGuideRelation.GUILD_RELATION_AFFILIATED;
+        const int liege = (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", vassal));
         API.DataService.Running<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel/NonRelation/ToAffiliated");
         Assert.Equal(
-            Tie(liege),
+            NameOf(liege),
             SceneView.Find("OtherAlliancePanel/NonRelation/ToAffiliated/Text")!.Get<CText>()!.text
         );
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, "Owls"));
@@ -179,7 +179,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until(
             () =>
                 SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
-                == API.Text.GetUIString("UIAlliance_TheyOffer", Tie(friend)),
+                == API.Text.GetUIString("UIAlliance_TheyOffer", NameOf(friend)),
             "The page does not show the other alliance's new offer"
         );
         Player.Wait(0.6);
@@ -199,14 +199,13 @@ public sealed class AllianceJourney : ServerJourney
         while (API.UIService.Back())
             Player.RunFrame();
         // Changing all rights at once makes a single log entry, which is longer than a line.
-        var rights = Enum.GetValues<EAllianceRight>().Select(static right => (object)(int)right).ToList();
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
-            [
-                Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")),
-                rights.Count,
-                .. rights,
-            ]
+            new ChangeOfficeRights
+            {
+                Office = Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")),
+                Rights = [.. Enum.GetValues<EAllianceRight>().Select(static right => (int)right)],
+            }
         );
         Player.Wait(0.6);
         API.UIService.Open<AllianceLogPanelService>();
@@ -223,7 +222,7 @@ public sealed class AllianceJourney : ServerJourney
                 row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size
         );
 
-        static string Tie(int kind) => API.DataService.Running<AllianceService>()!.GetGuildRelation(kind);
+        static string NameOf(int relation) => API.DataService.Running<AllianceService>()!.GetGuildRelation(relation);
         static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
         static MemberCell Row(string window, string name) =>
             SceneView
@@ -251,7 +250,10 @@ public sealed class AllianceJourney : ServerJourney
         );
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Assert.Null(
-            carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY)
+            carl.Refusal(
+                AllianceOrders.CS_GUILD_MODIFY_PRIV,
+                new ChangeOfficeRights { Office = marshal, Rights = [(int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY] }
+            )
         );
         Player.Until(
             static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY),

@@ -219,10 +219,10 @@ public sealed class ArmyJourney : ServerJourney
         // The army's leader knows a second formation.
         static string Formation() =>
             SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
-        var before = Formation();
+        var oldFormation = Formation();
         var known = Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Int("Formation"));
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
-        Player.Until(() => Formation() != before, "The formation did not change");
+        Player.Until(() => Formation() != oldFormation, "The formation did not change");
         Picture("army-formation");
         // The formation can also be changed on the leader's own page.
         Server.Loop.Ask(() =>
@@ -230,7 +230,7 @@ public sealed class ArmyJourney : ServerJourney
             var player = Server.World.Players.Single();
             ServerArmies.Lead(player, ServerArmies.Led(player).Last(), known);
         });
-        Player.Until(() => Formation() == before, "The editor still shows the old formation");
+        Player.Until(() => Formation() == oldFormation, "The editor still shows the old formation");
 
         // No soldiers can be recruited before a camp has trained them.
         Server.Loop.Ask(() =>

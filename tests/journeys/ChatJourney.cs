@@ -56,7 +56,7 @@ public sealed class ChatJourney : ServerJourney
             () => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "",
             "The line was not sent"
         );
-        Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
+        Assert.Contains("Where do you live", atBert.NextLine() + atBert.NextLine());
 
         // After the free lines are used up, the player is told what another one costs, and in which currency.
         Server.Loop.Ask(() =>
@@ -290,12 +290,12 @@ public sealed class ChatJourney : ServerJourney
                 () => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"),
                 $"Bert's line in {channel} does not show"
             );
-            atBert.Hears();
+            atBert.NextLine();
             Player.Tap(Line);
             Player.Type("I am");
             Player.Do("key enter");
             Player.Until(() => Field == "", $"The line to {channel} was not sent");
-            Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.Hears());
+            Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.NextLine());
             Server.Clock.Advance(10);
         }
         // The player keeps reading this channel, although the newest line belongs to another one.
@@ -466,6 +466,6 @@ public sealed class ChatJourney : ServerJourney
         Picture("share");
         TapText("SharePosSubPanel", Word("UIChatArea"));
         Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window did not close");
-        Assert.Contains("1200,1300", atBert.Hears());
+        Assert.Contains("1200,1300", atBert.NextLine());
     }
 }

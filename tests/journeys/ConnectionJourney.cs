@@ -104,14 +104,14 @@ public sealed class ConnectionJourney : ServerJourney
     public void A_broken_connection_is_mended_and_the_world_is_the_same(int messages)
     {
         Begin("Anna");
-        var before = Mirror();
+        var dataBefore = Mirror();
         Server.Game.Faults.Clear();
         Server.Game.Faults.CutAfterMessages(messages);
         Helper.Net.Disconnect();
         Assert.True(Mending);
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
-        Assert.Equal(before, Mirror());
+        Assert.Equal(dataBefore, Mirror());
     }
 
     /// <summary>
@@ -179,7 +179,7 @@ public sealed class ConnectionJourney : ServerJourney
     public void A_login_that_breaks_off_can_be_tried_again()
     {
         Begin("Anna");
-        var before = Mirror();
+        var dataBefore = Mirror();
         for (var messages = 0; messages <= 5; messages++)
         {
             API.Scene.GoBackLogin();
@@ -195,6 +195,6 @@ public sealed class ConnectionJourney : ServerJourney
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
         // The byte counts of cut connections are useless, so compare the player's data to see when all of it has
         // arrived.
-        Until(() => Lord != null && Mirror() == before);
+        Until(() => Lord != null && Mirror() == dataBefore);
     }
 }

@@ -4,61 +4,63 @@ using Server.Features;
 public sealed class CutJourney : ServerJourney
 {
     /// <summary>
-    /// Windows that are left out here: they belong to the login or to a scene, or players can't open them yet.
+    /// The windows that <see cref="EveryWindow"/> doesn't have, so that this test doesn't open them. Each group has its
+    /// reason.
     /// </summary>
-    static readonly string[] elsewhere =
+    static readonly string[] leftOut =
     [
+        // They belong to the login and to the account.
         "OpeningFilmPanel",
         "BillboardPanel",
         "BindPhonePanel",
         "ChooseServerPanel",
         "DeactivateAccountPanel",
         "UserContractPanel",
+        // They belong to the scene of the city or of a battle, and open and close with it.
         "BuildFunctionPanel",
-        "FightMainPanel",
-        "FightTeamStatePanel",
-        "BattleDemoPanel",
-        "BattleResultPanel",
-        "BattleOverViewPanel",
-        "ArenaBattleReportOverViewPanel",
-        "HeroSoldierEvoPanel",
         "HeadInfoPanel",
         "MainCityPanel",
+        "FightMainPanel",
+        "FightTeamStatePanel",
+        "BattleResultPanel",
+        // They show a battle that is over, so nothing in them can change.
+        "BattleOverViewPanel",
+        "ArenaBattleReportOverViewPanel",
+        // They only show what their caller passes to them.
         "CommonTpsPanel",
         "CommonRewardPanel",
         "PropRewardPanel",
-        "RenameCityPanel",
         "SystemInputPanel",
-        "UpgradeCityPanel",
-        "FortFormationPanel",
+        // Tested by TrainingJourney.
         "STrainGeneralPanel",
         // Tested by GuideJourney.
         "GuidePanel",
         "DialoguePanel",
-        // Tested by PaymentJourney.
-        "ShopPanel",
-        // Players of this build can't open these. See HallJourney and ConsoleJourney.
+        // Only players from the game hall can open these, see HallJourney.
         "BDWelfarePanel",
         "QQWelfarePanel",
         "QQExitPanel",
         "QQMessagePanel",
+        // Only developers can open these, see ConsoleJourney.
         "GMPanel",
         "ShowHeroCardPanel",
         "LogPanel",
         "LogTipPanel",
         "RecordPanel",
+        // EveryWindow has it under the name of its layout, "TrhowToneTipsPanel".
         "ThrowToneTipsPanel",
+        // Has the layout of FormationPanel, and edits an army in a fort. Tested by ArmyJourney.
+        "FortFormationPanel",
+        // Only open while the world gets a new map.
         "WaitforClearMapPanel",
     ];
 
     [Fact]
     public void Every_window_is_on_the_list()
     {
-        var listed = EveryWindow
-            .OnTheMap.Concat(EveryWindow.InTheCity)
-            .Select(static window => window.Name)
-            .Concat(elsewhere)
-            .ToHashSet();
+        var opened = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).ToList();
+        Assert.Empty(opened.Intersect(leftOut));
+        var listed = opened.Concat(leftOut).ToHashSet();
         // A window's name can end in "Panel" while its service's doesn't, or the other way round.
         Assert.Empty(
             ServiceClasses

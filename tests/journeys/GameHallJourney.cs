@@ -174,13 +174,13 @@ public sealed class GameHallJourney : ServerJourney
         Player.Until("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell");
         Player.Wait(1);
         Picture("hall-shop");
-        var before = API.DataService.Get<CapitalService>()!.Silver;
+        var silverBefore = API.DataService.Get<CapitalService>()!.Silver;
         Player.Tap("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell/imgItemBg");
         Player.Wait(1);
         Assert.Equal("/goods/silver.1", (string?)hall.Hear("pay")["goodstokenurl"]);
         Assert.True(Server.Paid("ORDER1", "silver.1"));
         Player.Until(
-            () => API.DataService.Get<CapitalService>()!.Silver == before + 500,
+            () => API.DataService.Get<CapitalService>()!.Silver == silverBefore + 500,
             "What he paid for does not come"
         );
         while (API.UIService.Back())

@@ -71,9 +71,9 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(1);
         for (var i = 0; i < 240; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             GameLoop.Step(1 / 60f);
-            used.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+            used.Add(GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
         }
         Assert.Equal(0, used.Order().ElementAt(used.Count / 2));
 
@@ -232,11 +232,11 @@ public sealed class GrownCityJourney : ServerJourney
         // Signs can be tapped, but a drag that begins on one moves the city.
         const string sign = "CharacterHeadItem_30034/UnLock/Name";
         Player.Until(sign);
-        var before = Hand.Middle(SceneView.Find("BuildHeadItem_1")!);
+        var signBefore = Hand.Middle(SceneView.Find("BuildHeadItem_1")!);
         Player.Do($"drag {sign} 640,360");
         Player.Wait(0.5);
         Assert.True(
-            System.Numerics.Vector2.Distance(before, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20,
+            System.Numerics.Vector2.Distance(signBefore, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20,
             "The city did not move"
         );
         Player.Do("drag 900,560 500,260");

@@ -111,7 +111,7 @@ public sealed class MailJourney : ServerJourney
         );
         atBert.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
         // Skip Bert's own line, which the chat sends back to him.
-        atBert.Hears();
+        atBert.NextLine();
         Player.Until(
             () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"
@@ -128,7 +128,7 @@ public sealed class MailJourney : ServerJourney
         );
         Player.Wait(0.6);
         Picture("mail-talk");
-        Assert.Contains("Until the bell.", atBert.Hears());
+        Assert.Contains("Until the bell.", atBert.NextLine());
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
         // Without the mouse, and with the name in lower case.
@@ -155,7 +155,7 @@ public sealed class MailJourney : ServerJourney
         sheet.Written = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
-        Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.Hears());
+        Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.NextLine());
         Assert.Equal("Bert", Assert.Single(API.DataService.Get<ChatDataService>()!.GetAllSecretList()).Name);
 
         // An unread message must not count any more after its sender was blocked.

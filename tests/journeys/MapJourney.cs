@@ -164,13 +164,13 @@ public sealed class MapJourney : ServerJourney
         var own = API.Role.MainCityPos;
         Assert.Equal(API.Role.Name, world.WorldBuild.StandingAt(own.x, own.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
-        var beside = Map
+        var fieldsBesideCity = Map
             .mapData.AreaUnder(own)!
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
             .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
             .ToList();
-        var left = beside[0];
-        var taken = beside[1];
+        var left = fieldsBesideCity[0];
+        var taken = fieldsBesideCity[1];
         var field = new IntVector2(own.x + 3, own.y);
         Settle("Bert", left);
         Player.Until(() => regions.GetRegionAds(left.index) == RegionAds.Other, "The neighbour's land does not show");
@@ -288,13 +288,13 @@ public sealed class MapJourney : ServerJourney
             var way = WorldMapManager.Instance.FindPath(from, to, default);
             List<long>? times = null;
             API.UITools.GetMarchTimeBySpeedAndPaths(way.ConvertAll(point => point.ToFloat()), ref times, speed, i);
-            var (known, passed) = Server.Loop.Ask(() =>
+            var (serversWay, passed) = Server.Loop.Ask(() =>
             {
                 var player = Server.World.PlayerNamed(API.Role.Name)!;
                 var known = Server.Roads.FindWay(player, (from.x, from.y), (to.x, to.y));
                 return (known, Server.Roads.Times(player, known, speed, i));
             });
-            Assert.Equal(known, way.Select(point => (point.x, point.y)));
+            Assert.Equal(serversWay, way.Select(point => (point.x, point.y)));
             Assert.Equal(passed, times);
             if (way.Count > 1)
                 found++;
@@ -352,7 +352,7 @@ public sealed class MapJourney : ServerJourney
             var time = 0L;
             var way = new List<IntVector2>();
             FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref way);
-            var known = Server.Loop.Ask(() =>
+            var serversWay = Server.Loop.Ask(() =>
                 Server.Roads.FindWay(
                     Server.World.PlayerNamed(API.Role.Name)!,
                     (from.x, from.y),
@@ -360,7 +360,7 @@ public sealed class MapJourney : ServerJourney
                     isAttack: true
                 )
             );
-            Assert.Equal(known, way.Select(static point => (point.x, point.y)));
+            Assert.Equal(serversWay, way.Select(static point => (point.x, point.y)));
             Assert.DoesNotContain(spared.center, way);
             if (map.FindPath(from, goal, default).Contains(spared.center))
                 past++;

@@ -42,9 +42,9 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Wait(2);
         Picture("march-out");
-        var before = Marches[0].Distance;
+        var distanceBefore = Marches[0].Distance;
         Player.Wait(2);
-        Assert.True(Marches[0].Distance < before);
+        Assert.True(Marches[0].Distance < distanceBefore);
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until("RetreatInfoScrollCell/BackButton");
         Player.Wait(1);

@@ -289,25 +289,12 @@ public sealed class NationJourney : ServerJourney
         Prosper("Anna", "Owls");
         API.UIService.Open<RedPacketPanelService>();
         Player.Until("RedPacketPanel/UI/None");
-        const int yes = 1;
-        const int no = 0;
-        Tell(
+        Send(
             AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT,
-            2,
-            1_700_000_000L,
-            "G1",
-            new WideText("Bert"),
-            0,
-            3,
-            10,
-            no,
-            1_700_000_000L,
-            "G2",
-            new WideText("Carl"),
-            0,
-            5,
-            5,
-            no
+            new AllianceGiftList
+            {
+                Gifts = [GiftOf("Bert", "G1", taken: 3, of: 10), GiftOf("Carl", "G2", taken: 5, of: 5)],
+            }
         );
         Player.Until("RedPacketItem");
         Player.Wait(0.4);
@@ -315,13 +302,33 @@ public sealed class NationJourney : ServerJourney
         Assert.Equal(["3 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
         Hand.Tap(Gifts()[0].GetChild("imgBg")!);
         Player.Wait(0.5);
-        Tell(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, yes, "G1", 4, 10, yes);
+        Send(
+            AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT,
+            new AllianceGiftTaken
+            {
+                IsDone = true,
+                Id = "G1",
+                PortionsTaken = 4,
+                Portions = 10,
+                HasTaken = true,
+            }
+        );
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Assert.Equal(["4 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
         Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
 
-        void Tell(Answer sub, params object[] values) =>
-            Server.Loop.Ask(() => Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(sub, [.. values]));
+        void Send(Answer answer, IMessageValues values) =>
+            Server.Loop.Ask(() => Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(answer, values));
+        static AllianceGift GiftOf(string sender, string id, int taken, int of) =>
+            new()
+            {
+                Time = 1_700_000_000,
+                Id = id,
+                Sender = sender,
+                PortionsTaken = taken,
+                Portions = of,
+                HasTaken = false,
+            };
         static RedPacketItem[] Gifts() =>
             SceneView
                 .Find("RedPacketPanel/UI/Scroll")!

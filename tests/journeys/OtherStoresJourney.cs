@@ -21,7 +21,7 @@ public sealed class OtherStoresJourney : ErrorWatch
             {
                 Places = Game.RunningGame.Places(),
                 StandingTime = Journey.Noon,
-                ShopList = GameData.Sold,
+                ShopList = GameData.ExampleShopList,
                 Cashier = cashier,
                 Services = cashier.Services,
             }
@@ -36,10 +36,10 @@ public sealed class OtherStoresJourney : ErrorWatch
             player.Until(List + "/ShopItemCell");
             player.Wait(1);
             Journey.Picture("store-" + edition);
-            var before = Silver();
+            var silverBefore = Silver();
             buy();
             player.Wait(1);
-            Assert.Equal(before + 500, Silver());
+            Assert.Equal(silverBefore + 500, Silver());
             Log.Written -= KeepLink;
         }
         server.DisposeAsync().AsTask().Wait();
@@ -209,7 +209,7 @@ public sealed class RebateJourney : ServerJourney
                 {
                     Places = Game.RunningGame.Places(),
                     StandingTime = Noon,
-                    ShopList = GameData.Sold,
+                    ShopList = GameData.ExampleShopList,
                 }
             ),
             "--edition",

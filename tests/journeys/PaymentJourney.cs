@@ -52,14 +52,14 @@ public sealed class PaymentJourney : ServerJourney
             Offers()
         );
 
-        var before = Silver();
+        var silverBefore = Silver();
         Buy(2);
         Player.Until(() => store.Paid == 1, "The store did not ask for the money");
         Player.Wait(1);
-        Assert.Equal(before + 2400, Silver());
+        Assert.Equal(silverBefore + 2400, Silver());
         store.SayAgain();
         Player.Wait(1);
-        Assert.Equal(before + 2400, Silver());
+        Assert.Equal(silverBefore + 2400, Silver());
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
 
         Buy(1);
@@ -80,7 +80,7 @@ public sealed class PaymentJourney : ServerJourney
         new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
         Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
         Player.Wait(1);
-        Assert.Equal(before + 2900, Silver());
+        Assert.Equal(silverBefore + 2900, Silver());
 
         // What each store is told about an order, and then about its payment: product, order, signature, and whatever
         // else it needs.
@@ -137,7 +137,7 @@ public sealed class PaymentJourney : ServerJourney
             () => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal),
             "The player was not told that purchases are not available"
         );
-        Assert.Equal(before + 2900, Silver());
+        Assert.Equal(silverBefore + 2900, Silver());
     }
 
     long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, 2).Long("value"));

@@ -138,10 +138,10 @@ public sealed class RedPointJourney : ServerJourney
         foreach (var one in cases)
             Change(one.Begin);
         Player.Wait(1.5);
-        var before = On;
+        var shownBefore = On;
         Player.Cut();
         Player.Wait(1.5);
-        Assert.Equal(before, On);
+        Assert.Equal(shownBefore, On);
 
         void Change(Action<Thing, Thing> change) =>
             Ask(player => change(player.Thing, player.Own(Schema.CityOwner).Single()));

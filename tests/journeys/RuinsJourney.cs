@@ -404,9 +404,9 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("singularity-progress");
         // Other players fill the place while its window is open.
-        var known = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(found.X, found.Y)!;
-        known.curPeople = known.maxPeople;
-        API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(known));
+        var shownPlace = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(found.X, found.Y)!;
+        shownPlace.curPeople = shownPlace.maxPeople;
+        API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(shownPlace));
         Assert.False(SceneView.Find("SingularityPanel/Area/Attack")!.Get<CButton>()!.Interactable);
         // Some studies take longer than others.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)

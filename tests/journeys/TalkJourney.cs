@@ -55,10 +55,10 @@ public sealed class TalkJourney : LongJourney
             player.Until(Frame);
             player.Wait(0.6);
             Picture("talk");
-            var before = Money(player);
+            var moneyBefore = Money(player);
             Answer(player);
             player.Until("RewardPanel");
-            Assert.Equal(before + 1200, Money(player));
+            Assert.Equal(moneyBefore + 1200, Money(player));
             player.Until(() => SceneView.Find("RewardPanel") is null, "The reward window did not close");
             Picture("talk-end");
             player.Tap(Frame);

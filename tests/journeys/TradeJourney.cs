@@ -222,14 +222,14 @@ public sealed class TradeJourney : LongJourney
         Arrive(player);
 
         // The main screen shows that the errand is done, and leads back to the house.
-        var before = Copper(player.Server!);
+        var copperBefore = Copper(player.Server!);
         player.Tap("Tipper/TaskTips/Item2/bg");
         player.Until(Answers);
         player.Wait(2);
         Say(player, Errand);
         Picture("trade-errand-done");
         Say(player, FirstAnswer);
-        Assert.True(Copper(player.Server!) > before);
+        Assert.True(Copper(player.Server!) > copperBefore);
         Picture("trade-errand-paid");
         player.Tap("FullRewardPanel/RewardArea/BtnSure");
         player.Wait(1);

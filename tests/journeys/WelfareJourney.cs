@@ -14,7 +14,7 @@ public sealed class WelfareJourney : ServerJourney
                 {
                     Places = Game.RunningGame.Places(),
                     StandingTime = Noon,
-                    ShopList = GameData.Sold,
+                    ShopList = GameData.ExampleShopList,
                 }
             )
         ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
@@ -35,9 +35,9 @@ public sealed class WelfareJourney : ServerJourney
     /// <summary>Taps a button that buys something. The store takes the money at once.</summary>
     void Buy(string button)
     {
-        var before = store.Paid;
+        var paidBefore = store.Paid;
         Player.Tap("WelfarePanel/" + button);
-        Player.Until(() => store.Paid > before, $"{button}: the store was not asked for the money");
+        Player.Until(() => store.Paid > paidBefore, $"{button}: the store was not asked for the money");
         Player.Wait(1.2);
     }
 
@@ -103,11 +103,11 @@ public sealed class WelfareJourney : ServerJourney
         Picture("welfare-fund");
         Buy("Foundation/BtnGoTo");
         Picture("welfare-fund-bought");
-        var before = Silver();
+        var silverBefore = Silver();
         TapIn("Foundation/Scroll");
         Settle();
         Picture("welfare-fund-taken");
-        Assert.Equal(before + 150, Silver());
+        Assert.Equal(silverBefore + 150, Silver());
 
         Open(Page.Invest);
         Picture("welfare-plan");

@@ -57,7 +57,7 @@ public sealed class WritingJourney : ServerJourney
         void Whisper(string text)
         {
             friend.Whisper(API.Role.UniqueId, text);
-            friend.Hears();
+            friend.NextLine();
         }
     }
 }

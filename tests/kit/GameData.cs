@@ -6,7 +6,8 @@ public static class GameData
     public static string Folder { get; } = Path.Combine(Root(), "artifacts/data");
 
     /// <summary>An example of a shop's list, with one product of each kind.</summary>
-    public static string Sold => File.ReadAllText(Path.Combine(Root(), "server/Features/payments/example.xml"));
+    public static string ExampleShopList =>
+        File.ReadAllText(Path.Combine(Root(), "server/Features/payments/example.xml"));
 
     static string Root()
     {

@@ -43,12 +43,12 @@ public sealed class TestClient : IDisposable
     {
         Until(GlobalServerMsg.SERVER_MSG_VERSION);
         Login(account, "secret");
-        Assert.Equal(1, Roles());
+        Assert.Equal(1, CountRoles());
         ChooseRole(role);
     }
 
     /// <summary>What the server has told this client so far.</summary>
-    public Told Told { get; } = new();
+    public ClientState State { get; } = new();
 
     /// <summary>The id of the main city, or empty before there is one.</summary>
     public string City { get; private set; } = "";
@@ -57,9 +57,9 @@ public sealed class TestClient : IDisposable
     {
         Until(GlobalServerMsg.SERVER_MSG_VERSION);
         Login(account, "secret");
-        Assert.Equal(0, Roles());
+        Assert.Equal(0, CountRoles());
         CreateRole(role, 1001);
-        Assert.Equal(1, Roles());
+        Assert.Equal(1, CountRoles());
         ChooseRole(role);
         Assert.Equal([2], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
         Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
@@ -70,7 +70,7 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Returns the number of roles in the account, from the answer to a login or to a new role.</summary>
-    public int Roles()
+    public int CountRoles()
     {
         var reply = new MessageReader(Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
         reply.Skip(1 + 9 * 4);
@@ -208,7 +208,7 @@ public sealed class TestClient : IDisposable
     /// <summary>
     /// Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.
     /// </summary>
-    public List<(ChatTypeData Channel, string Login)> Rooms()
+    public List<(ChatTypeData Channel, string Login)> ReadChatRooms()
     {
         var rooms = new List<(ChatTypeData, string)>();
         while (true)
@@ -245,6 +245,9 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Returns the text key of the next refusal.</summary>
+    public string NextRefusal() => (string)Answer(SysInfo.Tip)[0];
+
     /// <summary>Sends an army to a place. Returns the text key of a refusal, or null.</summary>
     public string? March(string army, MarchType purpose, int x, int y, bool refill = false, int rounds = 0) =>
         Refusal(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, purpose, x, y, refill, rounds));
@@ -269,7 +272,7 @@ public sealed class TestClient : IDisposable
     const int CodedTip = 101;
 
     /// <summary>Returns the news about the player that the server has sent in the meantime.</summary>
-    public List<string> News()
+    public List<string> ReadNews()
     {
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         for (var news = new List<string>(); ; )
@@ -293,7 +296,7 @@ public sealed class TestClient : IDisposable
             frames.Add(buffer.AsSpan(0, count), received.Enqueue);
         }
         var message = received.Dequeue();
-        Told.Hear(message);
+        State.Handle(message);
         return message;
     }
 

@@ -22,7 +22,7 @@ public sealed class TestTalker : IDisposable
         Ticket = (string)answer[1];
         Send(ChatMessages.Login, Ticket, "{}");
         Until(ChatMessages.LoggedIn);
-        foreach (var (channel, login) in player.Rooms())
+        foreach (var (channel, login) in player.ReadChatRooms())
         {
             Send(ChatMessages.EnterRoom, login);
             var entered = new MessageReader(Until(ChatMessages.RoomEntered));
@@ -43,7 +43,7 @@ public sealed class TestTalker : IDisposable
     /// Returns the next line from a room or a private message, with its sender, or the reason why the player's own line
     /// was refused.
     /// </summary>
-    public string Hears()
+    public string NextLine()
     {
         while (true)
         {
@@ -52,9 +52,9 @@ public sealed class TestTalker : IDisposable
             {
                 case ChatMessages.Said:
                     message.Long();
-                    return Words(ref message);
+                    return ReadLine(ref message);
                 case ChatMessages.Whispered:
-                    return Words(ref message);
+                    return ReadLine(ref message);
                 case ChatMessages.Error:
                     return ((ChatRefusal)message.Int()).ToString();
             }
@@ -65,9 +65,9 @@ public sealed class TestTalker : IDisposable
     /// The lines from before the login: first those of the rooms, in the order of entering them, and then private
     /// messages.
     /// </summary>
-    public List<string> Before { get; } = [];
+    public List<string> LinesBeforeLogin { get; } = [];
 
-    static string Words(ref MessageReader message)
+    static string ReadLine(ref MessageReader message)
     {
         var channel = message.Int();
         var name = message.ZeroTerminated();
@@ -110,7 +110,7 @@ public sealed class TestTalker : IDisposable
             {
                 if (id == ChatMessages.SaidBefore)
                     message.Long();
-                Before.Add(Words(ref message));
+                LinesBeforeLogin.Add(ReadLine(ref message));
             }
         return body;
     }

@@ -9,7 +9,7 @@ namespace TestKit;
 public static class TestWorld
 {
     /// <summary>Lets time pass in steps, so that everything happens in its order.</summary>
-    public static void Pass(this LocalServer server, int seconds, int step = 10)
+    public static void PassTime(this LocalServer server, int seconds, int step = 10)
     {
         for (; seconds > 0; seconds -= step)
             server.Clock.Advance(Math.Min(seconds, step));

@@ -32,9 +32,9 @@ public sealed class AchievementTests : IAsyncDisposable
     public void Each_stage_is_paid_once_and_the_last_stays_taken()
     {
         Assert.Equal((1, Doing), State);
-        var before = Money;
+        var moneyBefore = Money;
         Take();
-        Assert.Equal(before, Money);
+        Assert.Equal(moneyBefore, Money);
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < 500; i++)
@@ -43,14 +43,14 @@ public sealed class AchievementTests : IAsyncDisposable
         for (var stage = 1; stage <= Stages; stage++)
         {
             Assert.Equal((stage, Done), State);
-            before = Money;
+            moneyBefore = Money;
             Take();
-            Assert.True(Money > before);
+            Assert.True(Money > moneyBefore);
         }
         Assert.Equal((Stages, Taken), State);
-        before = Money;
+        moneyBefore = Money;
         Take();
-        Assert.Equal(before, Money);
+        Assert.Equal(moneyBefore, Money);
     }
 
     /// <summary>

@@ -7,8 +7,6 @@ using Server.World;
 /// </summary>
 public sealed class AffairTests : IAsyncDisposable
 {
-    const int Offered = 1;
-    const int Chosen = 2;
     const int SecondsOfDay = 86400;
 
     // The first affair, and some of its answers.
@@ -38,11 +36,8 @@ public sealed class AffairTests : IAsyncDisposable
     public void An_affair_takes_only_offered_answers_pays_once_and_is_replaced_the_next_day()
     {
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
-        Assert.Equal(
-            [Offered, Cart, Smith, Cheese, 4103],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS)
-        );
-        var before = Copper;
+        Assert.Equal([Cart, Smith, Cheese, 4103], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE));
+        var copperBefore = Copper;
         // One answer that isn't offered yet, one of another row, and one that doesn't exist.
         foreach (var (row, option) in ((int, int)[])[(0, Fair), (1, Smith), (0, 0)])
             Assert.Equal("UIAffair_Over", Say(row, option));
@@ -50,21 +45,21 @@ public sealed class AffairTests : IAsyncDisposable
             Assert.Null(Say(row, Smith));
 
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Cheese);
-        Assert.Equal([Chosen, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
-        Assert.Equal((before, (Cart, "4102", 0)), (Copper, At(0)));
+        Assert.Equal([0], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
+        Assert.Equal((copperBefore, (Cart, "4102", 0)), (Copper, At(0)));
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Fair);
-        Assert.Equal([Chosen, Fair], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
-        Assert.Equal((before + 1200, (Cart, "4102,4112", 1)), (Copper, At(0)));
+        Assert.Equal([Fair], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
+        Assert.Equal((copperBefore + 1200, (Cart, "4102,4112", 1)), (Copper, At(0)));
         Assert.Null(Say(0, Fair));
         Assert.Equal("UIAffair_Over", Say(0, Barracks));
-        Assert.Equal(before + 1200, Copper);
+        Assert.Equal(copperBefore + 1200, Copper);
 
         // The other affairs keep waiting for their answer.
-        var told = At(0);
+        var decided = At(0);
         var waiting = At(1);
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal(("", 0), (At(0).History, At(0).Over));
-        Assert.NotEqual(told.Affair, At(0).Affair);
+        Assert.NotEqual(decided.Affair, At(0).Affair);
         Assert.Equal(waiting, At(1));
         Assert.Equal("UIAffair_Over", Say(0, Fair));
     }

@@ -161,7 +161,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, famous.X, famous.Y));
         carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
-        Assert.Single(anna.News(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
+        Assert.Single(anna.ReadNews(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
         Assert.Contains(
             In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
             static news => news == AllianceNews.Peace

@@ -141,7 +141,7 @@ public sealed class AllianceStoryTests
                 Assert.Null(leader.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, memberName));
             }
 
-            void Pass(int seconds) => server.Pass(seconds, step: 300);
+            void Pass(int seconds) => server.PassTime(seconds, step: 300);
             Thing Army(string name) => Armies.Led(Named(server, name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
             (int, int) Home(string name) =>

@@ -27,7 +27,7 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task A_player_asks_to_join_is_taken_in_rises_and_is_expelled()
+    public async Task A_player_joins_an_alliance_gets_an_office_and_is_expelled()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
@@ -105,13 +105,13 @@ public sealed class AllianceTests
         Found(server, bert, "Bert", "Foxes", "FOX");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, "Owls"));
-        Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
+        Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.ReadNews());
 
         // A relation ends when one of the two alliances is dissolved.
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
-        Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.News());
+        Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.ReadNews());
         Assert.Empty(
             server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Relations).Rows.ToList())
         );

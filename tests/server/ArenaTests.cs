@@ -5,10 +5,6 @@ using static Common.ChatTypeData;
 /// <summary>Tests of a day in the arena: who may fight, what it brings, and that each day pays once.</summary>
 public sealed class ArenaTests
 {
-    const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
-    const int SignUp = 0;
-    const int Fight = 2;
-    const int SoldierCard = 2;
     const int Hour = 3600;
     const int Silver = 2;
     static long Noon => TestClock.Noon;
@@ -56,15 +52,14 @@ public sealed class ArenaTests
         )
         {
             client.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, name, strength));
-            Assert.Equal([SignUp, 0, 0], client.Answer(Told));
+            Assert.Equal([0, 0], client.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER));
         }
-        const int lord = 1;
-        var (enemy, own) = Choose(anna, lord);
+        var (enemy, own) = Choose(anna, ArenaChoice.Lord);
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
-        var result = anna.Answer(Told);
-        Assert.Equal([Fight, 0, lord, 0], result.Take(4));
+        var result = anna.Answer<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO);
+        Assert.Equal((ArenaChoice.Lord, 0), (result.Kind, result.Soldiers));
         Assert.Equal(
-            (1, 1, (int)result[4]),
+            (1, 1, result.Points),
             (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore"))
         );
         // The beaten player loses nothing, and can be met again.
@@ -98,11 +93,11 @@ public sealed class ArenaTests
                 Sharer = "",
             }
         );
-        Assert.Equal([1, "UIBattleReport_Unknown"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
+        Assert.Equal("UIBattleReport_Unknown", anna.NextRefusal());
         Assert.Single(anna.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports);
         using var talker = new TestTalker(server, bert);
         talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
-        Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
+        Assert.Contains("\"ChatContentFrom\":1", talker.NextLine());
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown);
         Assert.Equal(
             shown.Sharer,
@@ -118,15 +113,14 @@ public sealed class ArenaTests
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
-        const int lord = 1;
-        var (enemy, own) = Choose(anna, lord);
+        var (enemy, own) = Choose(anna, ArenaChoice.Lord);
         server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
-        Assert.Equal([1, "Arena_Gone"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
+        Assert.Equal("Arena_Gone", anna.NextRefusal());
         var enemies = anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Opponents;
-        Assert.DoesNotContain(enemies, one => one.Kind == lord);
+        Assert.DoesNotContain(enemies, static other => other.Kind == ArenaChoice.Lord);
         // No other opponent may get the same number, because the player may still have the old one selected.
-        Assert.DoesNotContain(enemies, one => one.Id == enemy);
+        Assert.DoesNotContain(enemies, other => other.Id == enemy);
         // An army of the player's own that was disbanded is not listed either.
         server.Loop.Ask(() => Armies.Leave(Of(server), Armies.Led(Of(server)).Single(), Armies.Chief));
         anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
@@ -139,17 +133,17 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server));
-        anna.Answer(Told);
+        anna.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER);
         // Bert has no army left, so nobody can beat him.
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
         server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
-        List<string> met = [];
+        List<string> opponents = [];
         var all = server.Loop.Ask(() => Arena.Keepers(1).Count());
         for (var fight = 0; fight < all + 1; fight++)
         {
-            var (enemy, own) = Choose(anna, 0);
-            met.Add(
+            var (enemy, own) = Choose(anna, ArenaChoice.Keeper);
+            opponents.Add(
                 server.Loop.Ask(() =>
                 {
                     Arena.Refill(Of(server));
@@ -157,10 +151,10 @@ public sealed class ArenaTests
                 })
             );
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
-            anna.Answer(Told);
+            anna.Answer(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO);
         }
-        Assert.Equal(all, met[..all].Distinct().Count());
-        Assert.Contains(met[all], met[..all]);
+        Assert.Equal(all, opponents[..all].Distinct().Count());
+        Assert.Contains(opponents[all], opponents[..all]);
     }
 
     [Fact]
@@ -171,7 +165,7 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal("Arena_SignedUp", anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        var (enemy, own) = Choose(anna, 0);
+        var (enemy, own) = Choose(anna, ArenaChoice.Keeper);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         Set(server, "ArenaScore", 150);
 
@@ -180,9 +174,9 @@ public sealed class ArenaTests
         Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         Assert.Equal("Arena_Closed", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(Hour / 2);
-        var before = Purse(server);
+        var silverBefore = Purse(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        Assert.Equal(before + 10, Purse(server)); // the prize of the grade that she fought in
+        Assert.Equal(silverBefore + 10, Purse(server)); // the prize of the grade that she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
         // After midnight, but before the arena's new day: the sign-up is for the coming fights.
@@ -199,7 +193,7 @@ public sealed class ArenaTests
                 Value(server, "ArenaWonYesterday")
             )
         );
-        (enemy, own) = Choose(anna, 0);
+        (enemy, own) = Choose(anna, ArenaChoice.Keeper);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         // The server is off in the evening and on the next days. The old prize comes by mail when a new one takes its
         // place.
@@ -208,7 +202,7 @@ public sealed class ArenaTests
         // Nobody fought yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-        (enemy, own) = Choose(anna, 0);
+        (enemy, own) = Choose(anna, ArenaChoice.Keeper);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(24 * Hour);
         Assert.Single(
@@ -219,7 +213,7 @@ public sealed class ArenaTests
         // This time the server is only off in the evening, and is back before the new day.
         Set(server, "ArenaPrize", 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-        (enemy, own) = Choose(anna, 0);
+        (enemy, own) = Choose(anna, ArenaChoice.Keeper);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(21 * Hour);
         Assert.Equal((3, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
@@ -258,7 +252,7 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-        var (card, own) = Choose(anna, SoldierCard);
+        var (card, own) = Choose(anna, ArenaChoice.Card);
         int Soldiers() =>
             server.Loop.Ask(() =>
                 Enumerable
@@ -274,7 +268,13 @@ public sealed class ArenaTests
         {
             Lose();
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own);
-            Assert.Equal([Fight, 0, SoldierCard, 300, 10], anna.Answer(Told));
+            var refill = new ArenaResult
+            {
+                Kind = ArenaChoice.Card,
+                Soldiers = 300,
+                Points = 10,
+            };
+            Assert.Equal(refill, anna.Answer<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO));
             Assert.Equal(900, Soldiers());
         }
         Lose();

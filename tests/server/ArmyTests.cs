@@ -84,9 +84,10 @@ public sealed class ArmyTests
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 0);
 
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
-        Assert.Equal([Leave, 3, guest], client.Answer(Answer)[..3]);
+        Assert.Equal([3, guest], client.Answer(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE)[..2]);
         client.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
-        Assert.Equal([Counts, client.City, 0, 1], client.Answer(Answer));
+        var counts = client.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
+        Assert.Equal((client.City, 0, 1), (counts.City, counts.Armies, counts.MaxArmies));
         Assert.Null(client.AddHero(empty, 4, chief, 1));
         Assert.Equal(["1 Hero3001"], Stand(server, empty));
     }
@@ -112,12 +113,7 @@ public sealed class ArmyTests
         int Called()
         {
             server.Clock.Advance(1);
-            while (true)
-                if (
-                    client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)
-                    is [(int)S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY, _, int count]
-                )
-                    return count;
+            return (int)client.Answer(S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY)[1];
         }
     }
 
@@ -254,10 +250,7 @@ public sealed class ArmyTests
         Assert.Equal(0, Reserve());
         server.Clock.Advance(1);
         Assert.Equal(60, Reserve());
-        Assert.Equal(
-            [(int)SCBuildConstuct.Trained, infantry, 0, 60, client.City],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)
-        );
+        Assert.Equal([infantry, 0, 60, client.City], client.Answer(SCBuildConstuct.Trained));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 100)));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());

@@ -5,7 +5,6 @@ public sealed class BagTests
 {
     const int Castle = 1;
     const int CastlePlot = 1;
-    const int CardUsed = 7;
 
     [Fact]
     public async Task A_card_shortens_a_construction_and_is_used_up()
@@ -24,7 +23,7 @@ public sealed class BagTests
             anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] =
                 server.Clock.Now + 4000
         );
-        var before = End();
+        var endBefore = End();
         client.Ask(
             BuildOperteType.UseCard,
             new UseBuildingCard
@@ -35,8 +34,8 @@ public sealed class BagTests
                 Card = "SpeedUp5m",
             }
         );
-        Assert.Equal([CardUsed, CastlePlot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
-        Assert.Equal((before - 300, 0), (End(), server.Loop.Ask(() => Bag.Count(anna, "SpeedUp5m"))));
+        Assert.Equal([CastlePlot], client.Answer(SCBuildConstuct.CardUsed));
+        Assert.Equal((endBefore - 300, 0), (End(), server.Loop.Ask(() => Bag.Count(anna, "SpeedUp5m"))));
     }
 
     [Fact]

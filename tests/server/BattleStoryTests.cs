@@ -60,7 +60,7 @@ public sealed class BattleStoryTests
             )
         );
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
-        server.Pass(300);
+        server.PassTime(300);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
         Assert.Contains($"#33,{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}", story);
     }

@@ -169,10 +169,10 @@ public sealed class BattleTests
             )
         );
         library.NativeUpdate(battle, 100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < steps; i++)
             library.NativeUpdate(battle, 100);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / steps, 0, mostBytes);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / steps, 0, mostBytes);
         library.NativeBattleDestory(battle);
     }
 
@@ -293,11 +293,11 @@ public sealed class BattleTests
         var led = Led(300, 1, skill, Foot, Archers, Riders);
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill does not help its side");
 
-        var told = new HashSet<(int Id, string? Parameters)>();
-        library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
+        var reportedEffects = new HashSet<(int Id, string? Parameters)>();
+        library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => reportedEffects.Add((id, parameters)));
         Compute(library, led, plain, 3, watched: true);
-        Assert.Contains((3, $"{skill}"), told);
-        var (_, effect) = told.First(message =>
+        Assert.Contains((3, $"{skill}"), reportedEffects);
+        var (_, effect) = reportedEffects.First(message =>
             message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal)
         );
         Assert.Contains(GameTables.Get("BattleEffect").Rows, row =>

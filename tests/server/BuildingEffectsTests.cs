@@ -79,9 +79,9 @@ public sealed class BuildingEffectsTests
         double Speed() =>
             (double)(tiles * secondsOfTile)
             / server.Loop.Ask(() => server.Roads.Times(Anna(server), [(x, y), (x + tiles, y)], 1, 0)[^1]);
-        var before = Speed();
+        var speedBefore = Speed();
         Raise(server, Shipyard, 10);
-        Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - before, 0.001);
+        Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - speedBefore, 0.001);
     }
 
     [Fact]

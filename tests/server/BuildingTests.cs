@@ -35,8 +35,6 @@ public sealed class BuildingTests
             server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount")
         );
 
-    static string Refusal(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString()!;
-
     [Fact]
     public async Task Two_crews_raise_buildings_and_a_third_work_waits()
     {
@@ -44,16 +42,16 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
-        var before = Stock(server, 2);
+        var woodBefore = Stock(server, 2);
 
         client.Ask(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city));
-        Assert.Equal([0, InfantryPlot, Infantry], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
+        Assert.Equal([InfantryPlot, Infantry], client.Answer(SCBuildConstuct.Begun));
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
         client.Ask(BuildOperteType.Build, TestOrders.Building(Tax, TaxPlot, city));
-        Assert.Equal("UIBuildQueueBusy", Refusal(client));
+        Assert.Equal("UIBuildQueueBusy", client.NextRefusal());
         Assert.Equal((0, true), At(server, InfantryPlot));
         Assert.Equal((1, true), At(server, CastlePlot));
-        Assert.True(Stock(server, 2) < before);
+        Assert.True(Stock(server, 2) < woodBefore);
 
         server.Clock.Advance(600);
         Assert.Equal((1, false), At(server, InfantryPlot));
@@ -73,11 +71,11 @@ public sealed class BuildingTests
         var city = client.City;
         client.Ask(BuildOperteType.Build, TestOrders.Building(type, plot, city));
         if (refusal != null)
-            Assert.Equal(refusal, Refusal(client));
+            Assert.Equal(refusal, client.NextRefusal());
         else
         {
             client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, city));
-            Assert.Equal([3, plot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
+            Assert.Equal([plot], client.Answer(SCBuildConstuct.Hurried));
             Assert.Equal((2, false), At(server, plot));
             Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("MainCityLevel")));
         }
@@ -89,11 +87,11 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var before = Stock(server, 1);
+        var cropBefore = Stock(server, 1);
         client.Ask(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city));
-        var paid = before - StockWhen(stock => stock != before);
+        var paid = cropBefore - StockWhen(stock => stock != cropBefore);
         client.Ask(BuildOperteType.Cancel, TestOrders.Building(Infantry, InfantryPlot, city));
-        Assert.Equal(before - paid + paid / 2, StockWhen(stock => stock != before - paid));
+        Assert.Equal(cropBefore - paid + paid / 2, StockWhen(stock => stock != cropBefore - paid));
         Assert.Equal((-1, false), At(server, InfantryPlot));
         Assert.Equal(0, Crews(server));
 
@@ -114,10 +112,10 @@ public sealed class BuildingTests
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        var before = Stock(server, 1);
+        var cropBefore = Stock(server, 1);
         server.Clock.Advance(60);
         server.Clock.Advance(600);
-        Assert.InRange(Stock(server, 1), before + 50, before + 55);
+        Assert.InRange(Stock(server, 1), cropBefore + 50, cropBefore + 55);
         server.Clock.Advance(100 * 3600);
         Assert.Equal(6000, Stock(server, 1));
     }
@@ -134,8 +132,7 @@ public sealed class BuildingTests
         var city = client.City;
         client.Ask(BuildOperteType.Build, TestOrders.Building(Tax, TaxPlot, city));
         client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Tax, TaxPlot, city));
-        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
-        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
+        client.Answer(SCBuildConstuct.Hurried);
 
         Assert.Null(Collect(free));
         Assert.Equal("UITaxation004", Collect(free));

@@ -28,7 +28,7 @@ public sealed class CashierTests
             new()
             {
                 StandingTime = TestClock.Noon,
-                ShopList = GameData.Sold,
+                ShopList = GameData.ExampleShopList,
                 Cashier = hall,
             }
         );
@@ -57,8 +57,8 @@ public sealed class CashierTests
         Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
         hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
         Assert.Equal(
-            [13, """{"ret":"0","token":"T1","url_params":"page"}"""],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY)
+            ["""{"ret":"0","token":"T1","url_params":"page"}"""],
+            client.Answer(PayShopCallBack.SC_GET_QQ_ORDER)
         );
         client.Ask(
             ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
@@ -77,7 +77,7 @@ public sealed class CashierTests
             new()
             {
                 StandingTime = TestClock.Noon,
-                ShopList = GameData.Sold,
+                ShopList = GameData.ExampleShopList,
                 Cashier = hall,
             }
         );
@@ -109,7 +109,7 @@ public sealed class CashierTests
             new()
             {
                 StandingTime = TestClock.Noon,
-                ShopList = GameData.Sold,
+                ShopList = GameData.ExampleShopList,
                 Cashier = hall,
             }
         );

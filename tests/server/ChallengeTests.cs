@@ -4,13 +4,18 @@ using Server.World;
 /// <summary>Tests of armies that set out for the city's challenges. They come home without losses.</summary>
 public sealed class ChallengeTests
 {
-    const int Kind = 4;
-    const int Hero = 2;
-    const int Found = ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD;
-    const int Look = 0;
-    const int Take = 1;
+    const ChallengeType Formations = ChallengeType.CHALLENGE_FORMATION_NEW;
+    const ChallengeType HeroChallenge = ChallengeType.CHALLENGE_GENERAL;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
+    static SendToChallenge OrderTo(ChallengeType challenge, string army, string city) =>
+        new()
+        {
+            Challenge = challenge,
+            Army = army,
+            City = city,
+        };
 
     static Row State(LocalServer server) => Anna(server).Thing.Table("challenge_rec_new").Rows.Single();
 
@@ -28,12 +33,10 @@ public sealed class ChallengeTests
             Armies.UpdateTotals(Anna(server), Armies.Led(Anna(server)).Single());
             return Armies.Led(Anna(server)).Single().Uid;
         });
+        var order = OrderTo(Formations, army, client.City);
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
-        Assert.Equal(
-            "UIChallenge003",
-            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City)
-        );
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
+        Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
         for (var i = 0; i < 2; i++)
             server.Clock.Advance(6);
@@ -55,10 +58,7 @@ public sealed class ChallengeTests
                 anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct()
             );
         });
-        Assert.Equal(
-            "UIChallenge002",
-            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City)
-        );
+        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.False(Invites());
         server.Clock.Advance(86_400);
         Assert.True(Invites());
@@ -75,7 +75,7 @@ public sealed class ChallengeTests
             foreach (var hero in Anna(server).Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
         });
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         server.Clock.Advance(6);
         const int living = 19;
         const int soldiers = 20;
@@ -84,7 +84,7 @@ public sealed class ChallengeTests
             .Split('|');
         Assert.Equal(lost[soldiers], lost[living]);
 
-        bool Invites() => server.Loop.Ask(() => (Anna(server).Thing.Int("ChallengeFlag") >> Kind & 1) == 1);
+        bool Invites() => server.Loop.Ask(() => (Anna(server).Thing.Int("ChallengeFlag") >> (int)Formations & 1) == 1);
     }
 
     [Fact]
@@ -99,33 +99,31 @@ public sealed class ChallengeTests
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             return Armies.Led(Anna(server)).Single().Uid;
         });
+        var order = OrderTo(HeroChallenge, army, client.City);
         for (var stage = 1; stage <= 5; stage++)
         {
-            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
+            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
             for (var i = 0; i < 2; i++)
                 server.Clock.Advance(6);
         }
-        Assert.Equal(
-            "UIChallenge001",
-            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City)
-        );
+        Assert.Equal("UIChallenge001", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         server.Loop.Ask(() =>
         {
             Assert.Equal(
                 (5, 6),
                 (
                     Anna(server).Thing.Int("GernalChallengLevel"),
-                    Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")
+                    Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)HeroChallenge)!.Int("current index")
                 )
             );
             // There is no castle above the last level that could open more stages.
             Anna(server).Thing["MainCityLevel"] = 10;
-            Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!["current index"] = GameTables
+            Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)HeroChallenge)!["current index"] = GameTables
                 .Get("GeneralChallenge")
                 .Rows.Count;
         });
         server.Clock.Advance(86_400);
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
     }
 
     [Theory]
@@ -141,13 +139,18 @@ public sealed class ChallengeTests
         using var client = TestClient.Settled(server);
         server.Clock.Advance(3 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
-        Assert.Equal([Look, 2L, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found));
+        const SERVER_CUSTOMMSG_BATTLE_FIELD_Enum found = SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM;
+        ItemAmount[] ofOneDay = [new() { Item = "Exp1001", Amount = 24 }, new() { Item = "SpeedUp5m", Amount = 8 }];
+        Assert.Equal(ofOneDay, client.Answer<ItemsFound>(found).Items);
         var learned = server.Loop.Ask(() => Heroes.TotalExperience(Anna(server).Own(Schema.HeroOwner).First()));
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
-        Assert.Equal([Take, 2, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found).Take(6));
+        Assert.Equal(
+            ofOneDay,
+            client.Answer<IdleRewards>(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD).Items
+        );
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
-        Assert.Equal([Look, 0L], client.Answer(Found));
+        Assert.Empty(client.Answer<ItemsFound>(found).Items);
         Assert.Equal(
             (24, learned + 24 * 60),
             server.Loop.Ask(() =>
@@ -163,7 +166,7 @@ public sealed class ChallengeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        const int ranked = 5;
+        const int ranked = (int)ChallengeType.CHALLENGE_FORMATION_RANK;
         Player Bert() => server.World.PlayerNamed("Bert")!;
         Player Carl() => server.World.PlayerNamed("Carl")!;
         Row Of(Player player) => player.Thing.Table("challenge_rec_rank").RowBy("type", ranked)!;
@@ -180,14 +183,22 @@ public sealed class ChallengeTests
         });
         for (var i = 0; i < 4; i++)
         {
-            Assert.Null(bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
+            Assert.Null(
+                bert.Refusal(
+                    CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+                    OrderTo(ChallengeType.CHALLENGE_FORMATION_RANK, army, bert.City)
+                )
+            );
             for (var way = 0; way < 2; way++)
                 server.Clock.Advance(6);
         }
         // Riders are forbidden against the fifth army.
         Assert.Equal(
             "Challenge_ForbiddenSoldiers",
-            bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City)
+            bert.Refusal(
+                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+                OrderTo(ChallengeType.CHALLENGE_FORMATION_RANK, army, bert.City)
+            )
         );
         Assert.Equal(
             (4, 16),
@@ -233,10 +244,10 @@ public sealed class ChallengeTests
     /// last reward.
     /// </summary>
     [Theory]
-    [InlineData(1, 4, 3)]
-    [InlineData(3, 8, 2)]
+    [InlineData(ChallengeType.CHALLENGE_FORMATION, 4, 3)]
+    [InlineData(ChallengeType.CHALLENGE_ELITE, 8, 2)]
     public async Task Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(
-        int kind,
+        ChallengeType challenge,
         int castle,
         int tries
     )
@@ -253,25 +264,30 @@ public sealed class ChallengeTests
             });
         (int Stage, int Tries, int Home) State() =>
             server.Loop.Ask(() =>
-                Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row
+                Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)challenge) is var row
                     ? (row!.Int("current index"), row.Int("count"), row.Int("state"))
                     : default
             );
         Assert.StartsWith(
             "Challenge_Castle",
-            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle - 1), client.City)
+            client.Refusal(
+                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+                OrderTo(challenge, Army(castle - 1), client.City)
+            )
         );
         Army(castle);
-        Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle), client.City));
+        Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
+        Assert.Null(
+            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, OrderTo(challenge, Army(castle), client.City))
+        );
         for (var i = 0; i < 2; i++)
             server.Clock.Advance(6);
         Assert.Equal((2, 1, 0), State());
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
         for (var left = tries - 1; left > 0; left--)
-            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
+            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value")) > copper);
-        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
+        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.Equal((2, tries, 0), State());
         server.Clock.Advance(86_400);
         Assert.Equal((2, 0, 0), State());

@@ -31,7 +31,7 @@ public class ChatTests
     {
         var client = new TestClient(server);
         client.Login(name, "secret");
-        Assert.Equal(1, client.Roles());
+        Assert.Equal(1, client.CountRoles());
         client.ChooseRole(name);
         return client;
     }
@@ -78,10 +78,10 @@ public class ChatTests
                 atAnna.Say(room, $"Hello, {room}!");
             foreach (var words in heard)
             {
-                Assert.Equal(words, atAnna.Hears());
-                Assert.Equal(words, atBert.Hears());
+                Assert.Equal(words, atAnna.NextLine());
+                Assert.Equal(words, atBert.NextLine());
             }
-            Assert.Equal(heard[0], atCarl.Hears());
+            Assert.Equal(heard[0], atCarl.NextLine());
 
             server.Clock.Advance(60);
 
@@ -89,9 +89,9 @@ public class ChatTests
             Set(server, "Bert", ("GuildName", ""));
             atAnna.Say(CHATROOMTYPE_GUILD, "Only among us");
             atAnna.Say(CHATROOMTYPE_WORLD, "And all of you");
-            Assert.Equal("1 Anna: And all of you", atBert.Hears());
+            Assert.Equal("1 Anna: And all of you", atBert.NextLine());
             atBert.Say(CHATROOMTYPE_GUILD, "Let me in");
-            Assert.Equal("NotInRoom", atBert.Hears());
+            Assert.Equal("NotInRoom", atBert.NextLine());
         }
         await using (var server = NewServer(folder))
         {
@@ -99,10 +99,10 @@ public class ChatTests
             EnterGroup(server, anna);
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_WORLD, "Still here?");
-            Assert.Equal("1 Anna: Still here?", atAnna.Hears());
+            Assert.Equal("1 Anna: Still here?", atAnna.NextLine());
             Assert.Equal(
                 [.. heard.Append("3 Anna: Only among us").Append("1 Anna: And all of you").Order()],
-                atAnna.Before.Order()
+                atAnna.LinesBeforeLogin.Order()
             );
         }
         Directory.Delete(folder, recursive: true);
@@ -146,7 +146,7 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, written);
-        Assert.Equal(heard, atAnna.Hears().Replace("4 Anna: ", ""));
+        Assert.Equal(heard, atAnna.NextLine().Replace("4 Anna: ", ""));
     }
 
     [Fact]
@@ -158,39 +158,39 @@ public class ChatTests
         using var atAnna = new TestTalker(server, anna);
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
         atAnna.Whisper(uid, "Buy gold!");
-        Assert.Equal("NotAllowed", atAnna.Hears());
+        Assert.Equal("NotAllowed", atAnna.NextLine());
         Set(server, "Anna", ("Level", 3));
         atAnna.Whisper(uid, "Where are you?");
-        Assert.Equal("24 Bert: Where are you?", atAnna.Hears());
+        Assert.Equal("24 Bert: Where are you?", atAnna.NextLine());
         atAnna.Whisper("P999", "Anybody?");
-        Assert.Equal("Nobody", atAnna.Hears());
+        Assert.Equal("Nobody", atAnna.NextLine());
 
         using (var atBert = new TestTalker(server, bert))
         {
-            Assert.Equal(["25 Anna: Where are you?"], atBert.Before);
+            Assert.Equal(["25 Anna: Where are you?"], atBert.LinesBeforeLogin);
             atAnna.Whisper(uid, "There you are");
-            Assert.Equal("25 Anna: There you are", atBert.Hears());
+            Assert.Equal("25 Anna: There you are", atBert.NextLine());
         }
         // A ticket is valid for one login only.
         using (var again = new TestTalker(server, bert))
-            Assert.Empty(again.Before);
+            Assert.Empty(again.LinesBeforeLogin);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
-        Assert.Equal("24 Bert: There you are", atAnna.Hears());
+        Assert.Equal("24 Bert: There you are", atAnna.NextLine());
         atAnna.Whisper(uid, "Hello?");
-        Assert.Equal("24 Bert: Hello?", atAnna.Hears());
+        Assert.Equal("24 Bert: Hello?", atAnna.NextLine());
         using (var deaf = new TestTalker(server, bert))
-            Assert.Empty(deaf.Before);
+            Assert.Empty(deaf.LinesBeforeLogin);
 
         for (var i = 0; i < 9; i++)
             atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
-        string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.Hears())];
+        string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.NextLine())];
         Assert.Contains("TooFast", heard);
         // Logging in again doesn't lift the limit.
         using (var once = new TestTalker(server, anna))
         {
             once.Say(CHATROOMTYPE_REGION, "Buy!");
-            Assert.Equal("TooFast", once.Hears());
+            Assert.Equal("TooFast", once.NextLine());
         }
     }
 
@@ -207,15 +207,15 @@ public class ChatTests
         foreach (var name in (string[])["Anna", "Carl"])
             Set(server, name, ("Level", 3));
         atAnna.Whisper(uid, "They come at nine");
-        atAnna.Hears();
+        atAnna.NextLine();
         for (var i = 0; i < 100; i++)
         {
             server.Clock.Advance(1);
             atCarl.Whisper(uid, "Buy gold!");
-            atCarl.Hears();
+            atCarl.NextLine();
         }
         using var atBert = new TestTalker(server, bert);
-        Assert.Equal((100, "25 Anna: They come at nine"), (atBert.Before.Count, atBert.Before[0]));
+        Assert.Equal((100, "25 Anna: They come at nine"), (atBert.LinesBeforeLogin.Count, atBert.LinesBeforeLogin[0]));
     }
 
     [Fact]
@@ -225,43 +225,47 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
-        Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.Hears());
+        Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.NextLine());
         // As many emoji as the input field can hold.
         var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
         atAnna.Say(CHATROOMTYPE_REGION, emoji);
-        Assert.Equal($"4 Anna: {emoji}", atAnna.Hears());
+        Assert.Equal($"4 Anna: {emoji}", atAnna.NextLine());
         Set(server, "Anna", ("ContinetChatCount", 100));
         atAnna.Say(CHATROOMTYPE_REGION, "One more");
-        Assert.Equal("NotAllowed", atAnna.Hears());
+        Assert.Equal("NotAllowed", atAnna.NextLine());
     }
 
     [Fact]
     public async Task A_shared_battle_is_told_as_it_was_and_opens_for_others()
     {
-        const int shared = 3;
-        const int told = 6;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Uid);
+        var shared = new AskBattle
+        {
+            Source = ReportSource.Chat,
+            Battle = "B7",
+            Sharer = uid,
+        };
         Assert.Equal(
             "UIBattleReport_Unknown",
-            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid)
+            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared)
         );
 
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
-        var line = atAnna.Hears();
+        var line = atAnna.NextLine();
         Assert.Contains("\"Attack\":\"Anna\"", line);
         Assert.Contains("\"ASS\":800", line);
-        bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid);
-        Assert.Equal(told, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[0]);
+        bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared);
+        Assert.Equal("B7", bert.Answer<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT).Report.Battle);
 
         // A player to whom the battle was shown can share it with others.
         using var atBert = new TestTalker(server, bert);
         atBert.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"B7\",\"SenderUID\":\"{uid}\"}}");
-        Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.Hears());
+        Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.NextLine());
     }
 
     /// <summary>Puts the report of a battle into a player's list.</summary>
@@ -311,13 +315,13 @@ public class ChatTests
             Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_REGION, "Awake?");
-            atAnna.Hears();
+            atAnna.NextLine();
             Assert.Equal(
                 [
                     "3 Anna: alliance Men of Ash",
                     $"{(int)CHATROOMTYPE_NEW_GROUP_BEGIN + group} Anna: group 5 of Men of Ash",
                 ],
-                atAnna.Before
+                atAnna.LinesBeforeLogin
             );
         }
         Directory.Delete(folder, recursive: true);
@@ -336,7 +340,7 @@ public class ChatTests
         FoundOwls(bert, "Bert");
         using var atBert = new TestTalker(server, bert);
         Tell(atBert, "Anybody here?");
-        Assert.Empty(atBert.Before);
+        Assert.Empty(atBert.LinesBeforeLogin);
 
         void FoundOwls(TestClient client, string name)
         {
@@ -350,7 +354,7 @@ public class ChatTests
         static void Tell(TestTalker talker, string words)
         {
             talker.Say(CHATROOMTYPE_GUILD, words);
-            Assert.EndsWith(words, talker.Hears());
+            Assert.EndsWith(words, talker.NextLine());
         }
     }
 
@@ -374,7 +378,7 @@ public class ChatTests
         void Say()
         {
             atAnna.Say(CHATROOMTYPE_WORLD, "Hear me!");
-            Assert.Equal("1 Anna: Hear me!", atAnna.Hears());
+            Assert.Equal("1 Anna: Hear me!", atAnna.NextLine());
         }
 
         long Copper() =>
@@ -407,12 +411,12 @@ public class ChatTests
         server.Clock.Advance(8 * 86400);
         var said =
             $"{(int)CHATROOMTYPE_SYSTEM} : {ChatText.CodedBegin}Herald_Era#@,Era1,@,EraResult1{ChatText.CodedEnd}";
-        Assert.Equal(said, atAnna.Hears());
+        Assert.Equal(said, atAnna.NextLine());
         atAnna.Say(CHATROOMTYPE_SYSTEM, "Anna is queen now");
-        Assert.Equal("NotAllowed", atAnna.Hears());
+        Assert.Equal("NotAllowed", atAnna.NextLine());
         using var bert = TestClient.Settled(server, "Bert");
         using var atBert = new TestTalker(server, bert);
-        Assert.Equal([said], atBert.Before);
+        Assert.Equal([said], atBert.LinesBeforeLogin);
     }
 
     /// <summary>Somebody could fill all rooms with long lines, to keep others from logging in.</summary>
@@ -429,6 +433,6 @@ public class ChatTests
                 );
         });
         using var atAnna = new TestTalker(server, anna);
-        Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.Before.Count, atAnna.Before[^1]));
+        Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.LinesBeforeLogin.Count, atAnna.LinesBeforeLogin[^1]));
     }
 }

@@ -15,17 +15,17 @@ public sealed class CityLevelTests
         long Crop() => server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount"));
 
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
-        Assert.Equal("UIPreBuildNotBuild", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
+        Assert.Equal("UIPreBuildNotBuild", client.NextRefusal());
 
         server.Loop.Ask(() => role.Table("city_rec").RowBy("city uid", city)!["level"] = 3);
-        var before = Crop();
+        var cropBefore = Crop();
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal([city, server.Clock.Now + 60], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC));
-        Assert.Equal(before - 2000, Crop());
+        Assert.Equal(cropBefore - 2000, Crop());
 
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, city);
         Assert.Equal([city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL));
-        Assert.Equal(before - 1000, Crop());
+        Assert.Equal(cropBefore - 1000, Crop());
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
         int Walls() =>
@@ -41,7 +41,7 @@ public sealed class CityLevelTests
         var walls = Walls();
         server.Clock.Advance(60);
         Assert.Equal(walls * 110 / 100, Walls());
-        Assert.Contains(client.News(), static news =>
+        Assert.Contains(client.ReadNews(), static news =>
             news.StartsWith("UpgradeCity_Done#", StringComparison.Ordinal)
             && news.EndsWith(",2", StringComparison.Ordinal)
         );

@@ -19,6 +19,13 @@ public sealed class CityMoveTests
     static readonly Landmark large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
     static readonly Landmark late = new(4810, 310, 1, 1, "CityHead1#CityTail4");
 
+    /// <summary>Waits until the player's city has moved. Returns the new place.</summary>
+    static (int X, int Y) NextPlace(TestClient client)
+    {
+        var place = client.Answer<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+        return (place.X, place.Y);
+    }
+
     [Fact]
     public async Task A_city_moves_to_a_free_town_and_its_armies_with_it()
     {
@@ -42,7 +49,7 @@ public sealed class CityMoveTests
         );
         Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, 1234, 310));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y);
-        Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
+        Assert.Equal((town.X, town.Y), NextPlace(client));
         Assert.Equal(
             "ImmediatelyMoveCity004",
             client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y)
@@ -57,7 +64,7 @@ public sealed class CityMoveTests
             )
         );
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y);
-        Assert.Equal([other.X, other.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
+        Assert.Equal((other.X, other.Y), NextPlace(client));
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
@@ -69,11 +76,8 @@ public sealed class CityMoveTests
         });
         // The city is in another province now. Wandering must stay in that one.
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
-        var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
-        Assert.Equal(
-            new FlatPlaces().AreaAt(other.X, other.Y).Province,
-            new FlatPlaces().AreaAt((int)place[0], (int)place[1]).Province
-        );
+        var (x, y) = NextPlace(client);
+        Assert.Equal(new FlatPlaces().AreaAt(other.X, other.Y).Province, new FlatPlaces().AreaAt(x, y).Province);
     }
 
     [Fact]
@@ -119,7 +123,7 @@ public sealed class CityMoveTests
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
-        Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
+        Assert.Equal((town.X, town.Y), NextPlace(client));
         Assert.Equal(
             "CityBranchToMainDesc",
             client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City)
@@ -127,7 +131,8 @@ public sealed class CityMoveTests
         // The alliance's list of members must show where Anna lives now.
         server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
         client.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
-        Assert.Contains(town.X, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
+        var member = client.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members.Single();
+        Assert.Equal((town.X, town.Y), (member.Scores.X, member.Scores.Y));
         // The first home is given up. Its reserves, recruits and armies must move to the new one.
         Allow(1, 1);
         var soldiers = server.Loop.Ask(() =>
@@ -241,11 +246,11 @@ public sealed class CityMoveTests
         Assert.Equal("UIPreBuildNotBuild", Build(branch));
         Assert.Null(Build(home));
         server.Clock.Advance(day);
-        var before = Standing(home);
-        Assert.Contains((yard, yard, 1), before);
+        var buildingsBefore = Standing(home);
+        Assert.Contains((yard, yard, 1), buildingsBefore);
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
-        Assert.Equal(before, Standing(home));
+        Assert.Equal(buildingsBefore, Standing(home));
         Assert.Null(Build(home));
         Assert.Null(Build(branch));
     }
@@ -294,7 +299,7 @@ public sealed class CityMoveTests
                 );
             });
 
-        string before;
+        string holdingsBefore;
         (int X, int Y)? old;
         await using (var server = new LocalServer(options))
         {
@@ -308,7 +313,7 @@ public sealed class CityMoveTests
                     if (table == "city_rec")
                         Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows[0]);
                 });
-            before = Holdings(server);
+            holdingsBefore = Holdings(server);
             Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
             Assert.Equal(
                 (0, null),
@@ -333,16 +338,16 @@ public sealed class CityMoveTests
                     way,
                     server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid"))
                 );
-            var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+            var place = NextPlace(client);
             if (table is not null)
-                Assert.Equal([town.X, town.Y], place);
-            Assert.NotEqual(old, ((int)place[0], (int)place[1]));
-            Assert.Equal(before, Holdings(server));
+                Assert.Equal((town.X, town.Y), place);
+            Assert.NotEqual(old, place);
+            Assert.Equal(holdingsBefore, Holdings(server));
             server.Loop.Ask(() =>
             {
                 var anna = server.World.PlayerNamed("Anna")!;
                 Assert.Equal(
-                    (1, (int)place[0]),
+                    (1, place.X),
                     (anna.Thing.Int("IsMainCityExist"), Armies.Led(anna).Single().Int("ReturnX"))
                 );
                 // No two cities may stand on the same place.

@@ -34,7 +34,7 @@ public sealed class ConsoleTests : IDisposable
         string Say(TestClient client, string order)
         {
             client.Ask(CustomHeader.CUSTOMMSG_GM, new WideText(order));
-            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[^1].ToString()!;
+            return client.Answer(SysInfo.Command)[1].ToString()!;
         }
         int Chests(string name) => server.Loop.Ask(() => (int)Bag.Count(server.World.PlayerNamed(name)!, "Exp1001"));
         var before = (Chests("Annabel"), Chests("Anna"));
@@ -54,8 +54,8 @@ public sealed class ConsoleTests : IDisposable
                 ]
         )
             Assert.Contains(answer, Say(anna, order));
-        // All players get an announcement. For Bert it is the first message of this kind.
+        // All players get an announcement.
         Say(anna, "announce The server rests at noon.");
-        Assert.Equal("The server rests at noon.", bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[^1]);
+        Assert.Equal(["The server rests at noon."], bert.Answer(SysInfo.OperatorBroadcast));
     }
 }

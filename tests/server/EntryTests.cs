@@ -19,18 +19,20 @@ public class EntryTests
             using var client = TestClient.Settled(server);
             city = client.City;
             client.Ask(CitySyncOrders.Whole, city);
-            var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
-            Assert.Equal([1, city, "CityNpc"], answer[..3]);
+            Assert.Equal([city, "CityNpc"], client.Answer(CitySyncAnswers.Shown)[..2]);
         }
         await using (var server = NewServer(folder))
         {
             using var client = new TestClient(server);
             client.Login("ANNA", "secret");
-            Assert.Equal(1, client.Roles());
+            Assert.Equal(1, client.CountRoles());
             client.ChooseRole("Anna");
             client.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
             client.Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, 6001);
-            Assert.Equal([1, 14], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+            Assert.Equal(
+                [(int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY],
+                client.Answer(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA)
+            );
             Assert.Equal(city, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID")));
         }
         Directory.Delete(folder, recursive: true);
@@ -60,7 +62,7 @@ public class EntryTests
             server.Loop.Ask(() => server.Rules.NewRole(server.World, "anna", "Anna", 1));
             await server.Accounts.Check("anna", "secret");
             using var anna = TestClient.Back(server);
-            Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+            anna.Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         }
         await using (var server = Open())
         {
@@ -73,7 +75,7 @@ public class EntryTests
                 "",
                 server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("CreateRoleCountryNew"))
             );
-            Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+            anna.Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -123,13 +125,13 @@ public class EntryTests
         using (var client = new TestClient(server))
         {
             client.Login(begun, "secret");
-            Assert.Equal(0, client.Roles());
+            Assert.Equal(0, client.CountRoles());
             client.CreateRole("Anna", 1001);
-            Assert.Equal(1, client.Roles());
+            Assert.Equal(1, client.CountRoles());
         }
         using var again = new TestClient(server);
         again.Login(typed, "secret");
-        Assert.Equal(1, again.Roles());
+        Assert.Equal(1, again.CountRoles());
     }
 
     /// <summary>Our own client never sends such long names.</summary>
@@ -336,13 +338,12 @@ public class EntryTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         client.Ask(CitySyncOrders.Parts, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
-        var parts = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
-        Assert.Equal([1, client.City, "CityNpc", 1, "MarketRefresh", 0, 1, "UnlockAreaRec"], parts[..8]);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");
         Assert.Equal(
-            [2, client.City, "CityNpc", 0, 1, "UnlockAreaRec"],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)[..6]
+            [client.City, "CityNpc", 1, "MarketRefresh", 0, 1, "UnlockAreaRec"],
+            client.Answer(CitySyncAnswers.Shown)[..7]
         );
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");
+        Assert.Equal([client.City, "CityNpc", 0, 1, "UnlockAreaRec"], client.Answer(CitySyncAnswers.Renewed)[..5]);
     }
 
     /// <summary>A library that fails at every login, because strangers can send it anything.</summary>

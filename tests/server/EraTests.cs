@@ -19,10 +19,7 @@ public sealed class EraTests
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 2);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
-        Assert.Equal(
-            [(int)SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, 1],
-            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND)
-        );
+        Assert.Equal([1], client.Answer(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD));
         client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal(silver + 200, Silver());
 

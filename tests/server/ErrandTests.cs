@@ -54,17 +54,17 @@ public sealed class ErrandTests : IAsyncDisposable
                 Armies.Join(Anna, Army, Anna.Own(Schema.HeroOwner).Last(), position);
             }
         });
-        var before = Ask(() => Purse.Resource(Anna, 1));
+        var cropBefore = Ask(() => Purse.Resource(Anna, 1));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
-        server.Pass(60);
+        server.PassTime(60);
         Assert.Equal((12, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_rec").Rows.Count)));
-        server.Pass(700);
+        server.PassTime(700);
         Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
-        Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 50, 1000);
+        Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - cropBefore, 50, 1000);
 
         // Tasks that ask for a search near home count this one.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));
-        server.Pass(1200);
+        server.PassTime(1200);
         Assert.Equal((1, 1), (Done(113, "0"), Done(116, "0")));
 
         Ask(() =>
@@ -88,9 +88,9 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal("culti_msg_info_33", Send(MarchType.PURPOSE_TYPE_TRAIN, field));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
-        server.Pass(60);
+        server.PassTime(60);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL, Status());
-        server.Pass(300);
+        server.PassTime(300);
         Assert.Null(client.CallHome(army));
         var (level, experience) = Ask(() =>
             (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp"))
@@ -109,14 +109,14 @@ public sealed class ErrandTests : IAsyncDisposable
             Armies.UpdateTotals(Anna, Army);
         });
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
-        server.Pass(600);
+        server.PassTime(600);
         Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
-        Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.News());
+        Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.ReadNews());
         Assert.True(Done(21, "") > 1);
         Assert.Equal(Done(21, ""), Done(140, $"0:-1:{Level}"));
 
-        server.Pass(3600 * 3);
+        server.PassTime(3600 * 3);
         using var bert = TestClient.Settled(server, "Bert");
         using var cleo = TestClient.Settled(server, "Cleo");
         var watched = (X: home.X + 4, Y: home.Y + 6);
@@ -127,7 +127,7 @@ public sealed class ErrandTests : IAsyncDisposable
             Fields.Take(server, friend, watched.X, watched.Y);
         });
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
-        server.Pass(2);
+        server.PassTime(2);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Status());
         var (other, x, y) = Ask(() =>
             Armies
@@ -138,7 +138,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(bert.March(other, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
-        server.Pass(300);
+        server.PassTime(300);
         // The army beat the attacker and went home.
         Assert.Equal(
             (0, "Cleo"),
@@ -157,17 +157,17 @@ public sealed class ErrandTests : IAsyncDisposable
                     ("end time", long.MaxValue)
                 )
         );
-        server.Pass(120);
+        server.PassTime(120);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status());
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Assert.Equal(0, Orders());
-        server.Pass(120);
+        server.PassTime(120);
         // The watch ends when the field changes hands.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
-        server.Pass(2);
+        server.PassTime(2);
         Assert.Equal(1, Orders());
         Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y));
-        server.Pass(2);
+        server.PassTime(2);
         Assert.Equal(0, Orders());
 
         int Orders() => Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count);
@@ -183,10 +183,10 @@ public sealed class ErrandTests : IAsyncDisposable
             return Freight.CapacityOf(Anna, Army);
         });
         client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
-        Assert.Equal([0, army, room], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT));
+        Assert.Equal([army, room], client.Answer(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT));
         Assert.Equal("March_NoLoad", Carry(501));
         Assert.Null(Carry(400));
-        server.Pass(400);
+        server.PassTime(400);
         // There was only room for 300 reserves. The others came home again.
         Assert.Equal(
             (0, 300L, 200L),
@@ -196,7 +196,7 @@ public sealed class ErrandTests : IAsyncDisposable
         );
 
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
-        server.Pass(200);
+        server.PassTime(200);
         Assert.Equal(
             (second.Uid, home.X + 20, 5),
             Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count()))
@@ -232,7 +232,7 @@ public sealed class ErrandTests : IAsyncDisposable
                 ? client.Carry(army, home.X, home.Y, (101, load))
                 : Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3)
         );
-        server.Pass(100);
+        server.PassTime(100);
         Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!));
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));
 

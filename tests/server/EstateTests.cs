@@ -135,7 +135,7 @@ public sealed class EstateTests
         var land = Furnish(server);
         Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Eagle's eye", Tower));
         server.Clock.Advance(Hour);
-        Assert.Contains($"Fort_Done#Eagle's eye,{land.X},{land.Y},1", anna.News());
+        Assert.Contains($"Fort_Done#Eagle's eye,{land.X},{land.Y},1", anna.ReadNews());
         var defence = Defence();
         Assert.True(defence > 0);
 
@@ -302,7 +302,7 @@ public sealed class EstateTests
     {
         var client = new TestClient(server);
         client.Login("anna", "secret");
-        client.Roles();
+        client.CountRoles();
         client.ChooseRole("Anna");
         return client;
     }

@@ -24,27 +24,30 @@ public sealed class ForceCollectTests
         List<object> Collect()
         {
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, Crop);
-            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK);
+            return client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT);
         }
         string? Refused(int kind) => client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));
-        Assert.Equal("ui_res_cannotGet", Refused(Stone)); // no field yields stone
+        // No field yields stone.
+        Assert.Equal("ui_res_cannotGet", Refused(Stone));
 
         Set(crop: 0, silver: 29);
-        Assert.Equal([2, Crop, 600], Collect());
+        Assert.Equal([Crop, 600], Collect());
         Assert.Equal(
             600,
             server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount"))
         );
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
-        Assert.Equal([2, Crop, 600], Collect()); // paid for, so all of it arrives
+        // The player has paid, so the full amount arrives even if the stores can't hold it.
+        Assert.Equal([Crop, 600], Collect());
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
         Set(crop: 5850, silver: 0);
-        Assert.Equal([2, Crop, 150], Collect()); // a free one only fills the stores
+        // What was collected for free only fills the stores.
+        Assert.Equal([Crop, 150], Collect());
 
         server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
 
@@ -53,13 +56,13 @@ public sealed class ForceCollectTests
         foreach (var (price, amount) in ((int, int)[])[(50, 600), (80, 720), (120, 840), (160, 960), (200, 1200)])
         {
             Set(crop: 0, silver: price);
-            Assert.Equal([2, Crop, amount], Collect());
+            Assert.Equal([Crop, amount], Collect());
             Assert.Equal(0, Silver());
         }
         Set(crop: 0, silver: 1000);
         Assert.Equal("ui_res_cannotGet", Refused(Crop));
         server.Clock.Advance(24 * Pause);
         Set(crop: 0, silver: 0);
-        Assert.Equal([2, Crop, 600], Collect());
+        Assert.Equal([Crop, 600], Collect());
     }
 }

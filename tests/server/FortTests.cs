@@ -231,10 +231,8 @@ public sealed class FortTests
             // An army in a fort keeps its place in the city.
             In(server, () => Of(server, "Bert").Thing["CreateArmyMaxCounts"] = 9);
             bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
-            Assert.Equal(
-                [(int)ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, bert.City, 0, Armies.PlacesOfCity - 1],
-                bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT)
-            );
+            var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
+            Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
             // An army that is in the fort already can't move there again.
             Assert.Equal("March_AtHome", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
             now = server.Clock.Now;
@@ -290,7 +288,7 @@ public sealed class FortTests
             );
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
             anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
-            Assert.Equal("Fort_Filled#5", anna.News()[^1]);
+            Assert.Equal("Fort_Filled#5", anna.ReadNews()[^1]);
             Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
             var march = TestOrders.MarchFromFort(place, MarchType.PURPOSE_TYPE_FIGHT, town.X, town.Y);
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
@@ -351,7 +349,7 @@ public sealed class FortTests
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
-            return (x, y);
+            return (X: x, Y: y);
         });
         Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
@@ -371,10 +369,10 @@ public sealed class FortTests
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
-        Assert.Null(In(server, () => Forts.At(server.World, place.Item1, place.Item2)));
+        Assert.Null(In(server, () => Forts.At(server.World, place.X, place.Y)));
         Assert.Single(In(server, () => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows));
-        var alarm = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
-        Assert.Equal((place.Item1, place.Item2, Kind), ((int)alarm[1], (int)alarm[2], (int)alarm[3]));
+        var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
+        Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
 
     static void Give(LocalServer server, string name) => In(server, () =>
@@ -389,7 +387,7 @@ public sealed class FortTests
     {
         var client = new TestClient(server);
         client.Login(name.ToLowerInvariant(), "secret");
-        client.Roles();
+        client.CountRoles();
         client.ChooseRole(name);
         return client;
     }
@@ -460,9 +458,9 @@ public sealed class FortTests
         server.Arm("Bert", 500);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
-        server.Pass(300, 1);
+        server.PassTime(300, 1);
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
-        Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());
+        Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
         Assert.Single(In(server, () => Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.ToList()));
         Assert.Equal(
             [AllianceNews.FortLost, AllianceNews.FortPulledDown],

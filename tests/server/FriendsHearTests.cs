@@ -50,14 +50,14 @@ public sealed class FriendsHearTests
         Ally(server);
         server.Loop.Ask(() => Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
-        Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.News());
+        Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.ReadNews());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
-        Assert.Contains("UIAlliance_OtherHeir#Anna,Owls", bert.News());
+        Assert.Contains("UIAlliance_OtherHeir#Anna,Owls", bert.ReadNews());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
-        Assert.Contains("UIAlliance_LeadsOn#Anna,Owls", carl.News());
+        Assert.Contains("UIAlliance_LeadsOn#Anna,Owls", carl.ReadNews());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
-        Assert.Contains("UIAlliance_HeirGone#Carl,Owls", anna.News());
+        Assert.Contains("UIAlliance_HeirGone#Carl,Owls", anna.ReadNews());
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class FriendsHearTests
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         server.Loop.Ask(() => Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear());
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        Assert.NotEmpty(anna.News());
+        Assert.NotEmpty(anna.ReadNews());
         // Becoming friends also ends that either has blocked the other.
         Assert.All(["Anna", "Bert"], name =>
             Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList()))
@@ -104,8 +104,8 @@ public sealed class FriendsHearTests
             (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
         );
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_Defend, home.X, home.Y));
-        server.Pass(3600);
-        Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
+        server.PassTime(3600);
+        Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.ReadNews());
 
         server.Arm("Bert", 1000);
         var attack = server.Arm("Carl", 10);
@@ -114,15 +114,15 @@ public sealed class FriendsHearTests
             Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y))
         );
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
-        server.Pass(3600);
-        Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
+        server.PassTime(3600);
+        Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.ReadNews());
 
         // When the guard is beaten, Anna is told what happened to her walls.
         server.Arm("Anna", 0);
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
-        server.Pass(3600);
+        server.PassTime(3600);
         const int lost = 2;
         Assert.Equal(
             (lost, true),
@@ -156,14 +156,14 @@ public sealed class FriendsHearTests
             (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
         );
         Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200), (3, 100)));
-        server.Pass(3600);
-        Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
+        server.PassTime(3600);
+        Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.ReadNews());
 
         // Anna's stores are full now, so the goods can't be unloaded.
         server.Loop.Ask(() => Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000));
         Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200)));
-        server.Pass(3600);
-        Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());
+        server.PassTime(3600);
+        Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.ReadNews());
     }
 
     [Fact]
@@ -229,7 +229,7 @@ public sealed class FriendsHearTests
             return home;
         });
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
-        server.Pass(3600);
+        server.PassTime(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
         Assert.Contains(
             (int)AllianceNews.MemberLostCity,

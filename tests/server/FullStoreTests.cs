@@ -37,9 +37,9 @@ public sealed class FullStoreTests : IAsyncLifetime
     public void The_gift_of_a_new_rank_arrives_in_full_stores()
     {
         Change(anna => (anna.Thing["HistoryAtkCityValue"], anna.Thing["ExploitTotal"]) = (100_000_000, 100_000_000L));
-        var before = Stores;
+        var storesBefore = Stores;
         client.Refusal(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, 4);
-        Assert.True(Stores > before);
+        Assert.True(Stores > storesBefore);
     }
 
     long Stores =>

@@ -172,21 +172,21 @@ public sealed class GiftTests : IDisposable
         {
             var (silver, tickets) = Held();
             client.Ask(command, request);
-            var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
-            Assert.Equal([1, ticket], [answer[0], answer[2]]);
+            var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
+            Assert.Equal(ticket, used.Item);
             var paid = silver - Held().Silver;
             var spent = tickets - Held().Tickets;
-            if ((int)answer[1] == 0)
+            if (!used.Succeeded)
             {
                 Assert.Equal((0, 0), (paid, spent));
                 return false;
             }
-            var slot = GameTables.Get("DrawRollsMain").Find("ID", (int)answer[5])!;
-            var won = (string)answer[3] == "Silver" ? (int)answer[4] : 0;
+            var slot = GameTables.Get("DrawRollsMain").Find("ID", used.WheelField)!;
+            var won = used.Gained == "Silver" ? used.Count : 0;
             Assert.Equal(tickets > 0 ? (-won, 1) : (price - won, 0), (paid, spent));
             Assert.True(
-                slot.List("Items").Any(item => item == (string)answer[3] || Heroes.StarCard(item) == (string)answer[3]),
-                $"{answer[3]} is not in place {answer[5]}"
+                slot.List("Items").Any(item => item == used.Gained || Heroes.StarCard(item) == used.Gained),
+                $"{used.Gained} is not in field {used.WheelField}"
             );
             return true;
         }

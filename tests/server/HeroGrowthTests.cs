@@ -385,7 +385,7 @@ public sealed class HeroGrowthTests
         using var again = new TestClient(server);
         again.Until(GlobalServerMsg.SERVER_MSG_VERSION);
         again.Login("anna", "secret");
-        Assert.Equal(1, again.Roles());
+        Assert.Equal(1, again.CountRoles());
         again.ChooseRole("Anna");
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
         server.Loop.Ask(() => Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101)); // they gain a level
@@ -732,8 +732,8 @@ public sealed class HeroGrowthTests
                 return true;
             }
         );
-        var before = Ask(static (me, _) => Purse.Resource(me, 1));
+        var cropBefore = Ask(static (me, _) => Purse.Resource(me, 1));
         client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, uid, onward);
-        Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), before / 2, before - 1);
+        Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), cropBefore / 2, cropBefore - 1);
     }
 }

@@ -4,30 +4,28 @@ using Server.World;
 /// <summary>Tests of boxes that players open, and of letters for which they choose a hero.</summary>
 public sealed class ItemTests
 {
-    const int OneKind = 1;
-    const int ManyKinds = 2;
-    const int Done = 1;
-    const int Failed = 0;
-
     [Fact]
     public async Task Items_give_their_contents_and_are_used_up()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        IReadOnlyList<object> Answer(string item, int amount, string target = "")
+        static UseItem UseOf(string item, int amount, string choice = "") =>
+            new()
+            {
+                Item = item,
+                Amount = amount,
+                Choice = choice,
+            };
+
+        // Uses an item that brings one kind of thing.
+        void AssertBrings(string item, int amount, string gained, int count, string choice = "")
         {
-            client.Ask(
-                CS_ITEM.CS_SUB_MSG_USE_ITEM,
-                new UseItem
-                {
-                    Item = item,
-                    Amount = amount,
-                    Choice = target,
-                }
-            );
-            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
+            client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf(item, amount, choice));
+            var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
+            Assert.Equal((true, item, gained, count), (used.Succeeded, used.Item, used.Gained, used.Count));
         }
+
         server.Loop.Ask(() =>
         {
             foreach (
@@ -46,21 +44,22 @@ public sealed class ItemTests
             Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
         });
 
-        Assert.Equal([OneKind, Done, "ResourcesCrop1", "ResCrop", 2_000, 0], Answer("ResourcesCrop1", 2));
+        AssertBrings("ResourcesCrop1", 2, "ResCrop", 2_000);
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "ResourcesCrop1")));
-        Assert.Equal([ManyKinds, Done, "Chest3"], Answer("Chest3", 4).Take(3));
+        client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf("Chest3", 4));
+        Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
 
         // A second letter to the same hero brings a card for a star. The window offers it under that name.
-        Assert.Equal([OneKind, Done, "GiftHero1", "Hero4001", 1, 0], Answer("GiftHero1", 1, "Hero4001"));
-        Assert.Equal([OneKind, Done, "GiftHero1", "HeroUp4001", 1, 0], Answer("GiftHero1", 1, "HeroUp4001"));
-        Assert.Equal([OneKind, Done, "LetterScrap1", "Hero3004", 1, 0], Answer("LetterScrap1", 1, "Hero3004"));
+        AssertBrings("GiftHero1", 1, "Hero4001", 1, choice: "Hero4001");
+        AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
+        AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");
         Assert.Equal(4, server.Loop.Ask(() => Bag.Count(anna, "LetterScrap1")));
         Assert.Single(
             server.Loop.Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList())
         );
 
         // Pages become books of one of the colours that they allow.
-        Assert.True(Answer("TalentPages2", 2) is [_, Done, ..]);
+        Assert.Null(client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf("TalentPages2", 2)));
         Assert.Equal(
             (1, 2),
             server.Loop.Ask(() =>
@@ -74,21 +73,24 @@ public sealed class ItemTests
             )
         );
 
-        foreach (
-            var (item, amount, target) in new[]
-            {
-                ("ResourcesCrop1", 2, ""),
-                ("ResourcesCrop1", 0, ""),
-                ("Exp1001", 1, ""),
-                ("no such thing", 1, ""), // too many, none, no use, unknown
-                ("GiftHero1", 1, "Hero6001"),
-                ("GiftHero1", 1, ""),
-                ("GiftHero1", 2, "Hero4002"),
-                ("LetterScrap1", 2, "Hero3001"),
-                ("GiftHero1", 1, Substitutes.ForHero),
-            }
-        )
-            Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
+        UseItem[] refused =
+        [
+            UseOf("ResourcesCrop1", 2), // more than there are
+            UseOf("ResourcesCrop1", 0),
+            UseOf("Exp1001", 1), // has no use of its own
+            UseOf("no such thing", 1),
+            UseOf("GiftHero1", 1, "Hero6001"), // not among the choices
+            UseOf("GiftHero1", 1),
+            UseOf("GiftHero1", 2, "Hero4002"),
+            UseOf("LetterScrap1", 2, "Hero3001"),
+            UseOf("GiftHero1", 1, Substitutes.ForHero),
+        ];
+        Assert.All(refused, order =>
+        {
+            client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, order);
+            var failure = new UsedItem { Succeeded = false, Item = order.Item };
+            Assert.Equal(failure, client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM));
+        });
         Assert.Equal(
             (1, 2, 4),
             server.Loop.Ask(() =>
@@ -110,10 +112,7 @@ public sealed class ItemTests
                 Bag.Add(anna, Heroes.StarCard(hero)!, 4);
             }
         });
-        Assert.Equal(
-            [OneKind, Done, "GiftHero1", Substitutes.ForHero, 1, 0],
-            Answer("GiftHero1", 1, Substitutes.ForHero)
-        );
+        AssertBrings("GiftHero1", 1, Substitutes.ForHero, 1, choice: Substitutes.ForHero);
     }
 
     /// <summary>The hero is drawn among those who are of use. Without enough pieces, nothing is used up.</summary>
@@ -137,7 +136,13 @@ public sealed class ItemTests
             Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)])
         );
         Use("HeroCardFragment02");
-        Assert.Equal("fill_not_world_type", client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeroUpgradeFragment1", 1, ""));
+        var star = new UseItem
+        {
+            Item = "HeroUpgradeFragment1",
+            Amount = 1,
+            Choice = "",
+        };
+        Assert.Equal("fill_not_world_type", client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, star));
         Assert.Equal(
             (19, 5),
             Ask(static player => (Bag.Count(player, "HeroCardFragment02"), Bag.Count(player, "HeroUpgradeFragment1")))

@@ -7,7 +7,6 @@ using Server.World;
 /// </summary>
 public sealed class LoginTests : IAsyncDisposable
 {
-    const int Get = 3;
     const int TooEarly = 1;
     const int Taken = 2;
     const int Ready = 3;
@@ -87,16 +86,16 @@ public sealed class LoginTests : IAsyncDisposable
     public void A_reward_is_given_once_and_not_before_its_day()
     {
         var heroes = server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count);
-        Assert.Equal([Get, 2, 0, TooEarly], Take(2));
-        Assert.Equal([Get, 1, 1, Taken], Take(1));
-        Assert.Equal([Get, 1, 0, Taken], Take(1));
+        Assert.Equal([2, 0, TooEarly], Take(2));
+        Assert.Equal([1, 1, Taken], Take(1));
+        Assert.Equal([1, 0, Taken], Take(1));
         Assert.Equal(heroes + 1, server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count));
         Assert.Equal(Taken, States()[0]);
 
         List<object> Take(int day)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
-            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD);
+            return client.Answer(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET);
         }
     }
 
@@ -139,7 +138,7 @@ public sealed class LoginTests : IAsyncDisposable
         int Take(int gift)
         {
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift);
-            return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)[2];
+            return (int)client.Answer(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET)[1];
         }
     }
 

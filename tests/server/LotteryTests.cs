@@ -20,13 +20,13 @@ public sealed class LotteryTests
                 .ToDictionary(static thing => thing.Item, static thing => thing.Chance);
 
         // This hero only comes as a large prize of the hero challenge.
-        var before = Chances();
-        Assert.Equal(1, before.Values.Sum(), 0.001);
-        Assert.DoesNotContain(gift, before.Keys);
+        var chancesBefore = Chances();
+        Assert.Equal(1, chancesBefore.Values.Sum(), 0.001);
+        Assert.DoesNotContain(gift, chancesBefore.Keys);
         server.Loop.Ask(() => Heroes.Recruit(server.World.PlayerNamed("Anna")!, gift));
         var after = Chances();
         Assert.Equal(1, after.Values.Sum(), 0.001);
-        Assert.True(after[gift] > 0 && after["Hero4002"] < before["Hero4002"]);
+        Assert.True(after[gift] > 0 && after["Hero4002"] < chancesBefore["Hero4002"]);
 
         // Heroes with all stars can't be drawn. When all heroes have all stars, something else comes instead.
         Fill(gift);

@@ -6,6 +6,8 @@ public sealed class MailTests
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL;
 
+    static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
+
     [Fact]
     public async Task The_first_letter_gives_its_gift_once_and_can_be_thrown_away_then()
     {
@@ -15,22 +17,23 @@ public sealed class MailTests
             (Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Single().Text("mail id"), Copper())
         );
 
-        Assert.Equal(2, Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, letter));
-        Assert.Equal(1, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
-        var rich = server.Loop.Ask(Copper);
-        Assert.True(rich > copper);
-        Assert.Equal(0, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
-        Assert.Equal(0, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
-        Assert.Equal(rich, server.Loop.Ask(Copper));
-        Assert.Equal(1, Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL));
-        Assert.Equal(4, Ask(SystemMailSubMsg.MAIL_SUB_MSG_READ, letter));
+        Assert.Equal(
+            SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED,
+            Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, letter)
+        );
+        Assert.Equal(SystemMailResultCode.MAIL_CODE_SUCCESS, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
+        var copperAfter = server.Loop.Ask(Copper);
+        Assert.True(copperAfter > copper);
+        Assert.Equal(SystemMailResultCode.MAIL_CODE_FAILED, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
+        Assert.Equal(SystemMailResultCode.MAIL_CODE_FAILED, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
+        Assert.Equal(copperAfter, server.Loop.Ask(Copper));
+        Assert.Equal(SystemMailResultCode.MAIL_CODE_SUCCESS, Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL));
+        Assert.Equal(SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND, Ask(SystemMailSubMsg.MAIL_SUB_MSG_READ, letter));
 
-        int Ask(SystemMailSubMsg sub, params object[] args)
+        SystemMailResultCode Ask(SystemMailSubMsg sub, params object[] args)
         {
             client.Ask(sub, [.. args]);
-            var answer = client.Answer(Answer);
-            Assert.Equal((int)sub, answer[0]);
-            return (int)answer[1];
+            return (SystemMailResultCode)(int)client.Answer(sub)[0];
         }
 
         long Copper() => Purse.Money(server.World.PlayerNamed("Anna")!, 1).Long("value");
@@ -39,8 +42,6 @@ public sealed class MailTests
     [Fact]
     public async Task Officers_can_write_to_the_whole_alliance_or_to_their_group()
     {
-        const int toAll = 6;
-        const int toGroup = 7;
         const int herald = 7;
         const int captain = 5;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -56,13 +57,13 @@ public sealed class MailTests
             return owls;
         });
 
-        Assert.Equal("UIMail_NoRight", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, "To arms", 3));
+        Assert.Equal("UIMail_NoRight", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
         Give("Anna", "office", herald);
-        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, " \bTo arms", 3);
-        Assert.Equal([toAll, 1], anna.Answer(Answer));
+        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf(" \bTo arms"));
+        Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_MASS));
         Assert.Equal((" \bTo arms", " \bTo arms"), (Last("Bert"), Last("Dora")));
         Assert.Single(server.Loop.Ask(() => Mails.Box(Named("Carl")).Rows.ToList()));
-        Assert.Equal("UIMail_Wait", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, "To arms", 3));
+        Assert.Equal("UIMail_Wait", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
 
         server.Clock.Advance(60);
         Give("Anna", "office", captain);
@@ -70,8 +71,8 @@ public sealed class MailTests
         // The message goes to the writer's own group, no matter which one the client names. Each emoji counts as one
         // character.
         var smiles = string.Concat(Enumerable.Repeat("[bq01]", 50));
-        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, smiles, 41);
-        Assert.Equal([toGroup, 1], anna.Answer(Answer));
+        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, LetterOf(smiles));
+        Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_GROUP));
         Assert.Equal((" \b" + smiles, " \bTo arms"), (Last("Bert"), Last("Dora")));
 
         Server.World.Player Named(string name) => server.World.PlayerNamed(name)!;

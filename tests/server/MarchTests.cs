@@ -36,7 +36,7 @@ public sealed class MarchTests
     public async Task A_march_survives_a_restart_and_wins_the_field()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        long there;
+        long arrival;
         (int X, int Y) field;
         await using (var server = new LocalServer(World(1, folder)))
         {
@@ -51,18 +51,19 @@ public sealed class MarchTests
             Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
             client.Ask(MarchOrders.AskWay, army, server.Loop.Ask(() => Anna(server).Uid));
-            var way = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH);
-            there = (long)way[^1];
-            Assert.Equal([Way, army, 2, x, y, Start, field.X, field.Y], way[..^1]);
-            Assert.InRange(there, Start + 1, Start + 120);
+            var way = client.Answer(MarchAnswers.Way);
+            arrival = (long)way[^1];
+            const int stops = 2;
+            Assert.Equal([army, stops, x, y, Start, field.X, field.Y], way[..^1]);
+            Assert.InRange(arrival, Start + 1, Start + 120);
         }
-        await using (var server = new LocalServer(World(1, folder, there)))
+        await using (var server = new LocalServer(World(1, folder, arrival)))
         {
             server.Clock.Advance(1);
             Assert.Equal((10, 1), State(server));
             server.Clock.Advance(3);
             Assert.Equal((2, 1), State(server));
-            server.Clock.Advance(there - Start);
+            server.Clock.Advance(arrival - Start);
             Assert.Equal((0, 0), State(server));
             server.Loop.Ask(() =>
             {
@@ -115,7 +116,7 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
         var order = TestOrders.March(army, Fight, x + 5, y);
-        var before = server.Loop.Ask(Waiting);
+        var reservesBefore = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(60);
@@ -131,7 +132,7 @@ public sealed class MarchTests
             )
         );
         // The wounded among the 300 soldiers are in the city already.
-        Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
+        Assert.InRange(server.Loop.Ask(Waiting) - reservesBefore, 80, 90);
         Refill();
         Assert.Equal("March_Wounded", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         server.Clock.Advance(600);
@@ -263,7 +264,7 @@ public sealed class MarchTests
             )
         );
         carl.Ask(MarchOrders.AskWay, army, annasId);
-        Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
+        Assert.Equal(army, carl.Answer(MarchAnswers.Way)[0]);
 
         Assert.Null(anna.CallHome(army));
         server.Clock.Advance(1);
@@ -320,7 +321,7 @@ public sealed class MarchTests
     [Fact]
     public async Task Conquered_land_has_a_cooldown_that_friends_cannot_use_to_stop_an_attack()
     {
-        const int rest = 120;
+        const int cooldown = 120;
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -331,19 +332,23 @@ public sealed class MarchTests
             server.Arm(name, 500);
         server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single()["Speed"] = 2000f);
         Assert.Null(Attack(anna, "Anna"));
-        server.Pass(400);
+        server.PassTime(400);
         Assert.Equal("Anna", Holder());
 
         // The friend's army is faster than the enemy's.
         Assert.Null(Attack(carl, "Carl"));
         Assert.Null(Attack(bert, "Bert"));
-        server.Pass(12, 1);
+        server.PassTime(12, 1);
         Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
-        server.Pass(60, 1);
+        server.PassTime(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
         // The protection began when the first of them won the field, and was not extended.
-        Assert.InRange(anna.AskForTile(field.X, field.Y).TruceEnds, server.Clock.Now + 1, server.Clock.Now + rest - 60);
-        server.Pass(rest);
+        Assert.InRange(
+            anna.AskForTile(field.X, field.Y).TruceEnds,
+            server.Clock.Now + 1,
+            server.Clock.Now + cooldown - 60
+        );
+        server.PassTime(cooldown);
         // The field gets no new protection when a friend takes it after the end of the old one.
         server.Loop.Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y));
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));

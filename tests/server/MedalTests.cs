@@ -22,18 +22,18 @@ public sealed class MedalTests
             anna.Thing.Table("friend_rec").Add(("player uid", berta.Uid));
         });
         double Farms() => server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd"));
-        var before = Farms();
+        var bonusBefore = Farms();
 
         foreach (var medal in medals)
             client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal);
-        Assert.Equal("UI_CollectionsFull", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
+        Assert.Equal("UI_CollectionsFull", client.NextRefusal());
         Assert.Equal(3, server.Loop.Ask(() => anna.Thing.Int("MedalCur")));
-        Assert.True(Farms() > before);
+        Assert.True(Farms() > bonusBefore);
 
         // This medal costs silver to give away, which Anna doesn't have.
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalRoad", Friend = berta.Uid });
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalSheaf", Friend = berta.Uid });
-        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
+        client.NextRefusal();
         Assert.Equal(
             (0, 1, 1),
             server.Loop.Ask(() =>

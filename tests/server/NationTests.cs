@@ -75,14 +75,14 @@ public sealed class NationTests : IDisposable
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Equal("March_ForAlliances", Attack(carl, "Carl"));
         Gather();
-        var before = WoodOf("Bert");
+        var woodBefore = WoodOf("Bert");
         for (var i = 0; i < 20 && Ask(() => City.Alliance is null); i++)
         {
             Assert.Null(Attack(anna, "Anna"));
-            server.Pass(600);
+            server.PassTime(600);
         }
         Assert.Equal(
-            ("Owls", 6, before + 1000),
+            ("Owls", 6, woodBefore + 1000),
             (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert"))
         );
         const string wood = "22";
@@ -127,7 +127,7 @@ public sealed class NationTests : IDisposable
             anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
         );
         Assert.Null(bert.Carry(carrier, famous.X, famous.Y, (1, 20_000), (2, 20_000)));
-        server.Pass(600);
+        server.PassTime(600);
         Assert.Equal(
             "UIAlliance_NoRight",
             bert.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
@@ -141,16 +141,16 @@ public sealed class NationTests : IDisposable
             "UI_FortUpgrade_Tip",
             anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
         );
-        server.Pass(2 * 3600);
+        server.PassTime(2 * 3600);
         Assert.Equal(
-            (7, 14000, before + 1150),
+            (7, 14000, woodBefore + 1150),
             (Ask(() => City.Level), Ask(() => Cities.MaxWallHealth(City)), WoodOf("Bert"))
         );
 
         // A player who leaves the alliance loses the city's benefits.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
-        Assert.Equal(before, WoodOf("Bert"));
+        Assert.Equal(woodBefore, WoodOf("Bert"));
         await server.DisposeAsync();
     }
 
@@ -397,11 +397,11 @@ public sealed class NationTests : IDisposable
                 city.Table("BuildingIndexRec").Add(("chunk id", 12), ("building type", 12), ("level", 1));
             return Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
         });
-        var before = TaxesOf(bert);
-        var wood = WoodOf("Bert");
+        var taxesBefore = TaxesOf(bert);
+        var woodBefore = WoodOf("Bert");
 
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_FIGHT));
-        server.Pass(600);
+        server.PassTime(600);
         bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
         var field = new AllianceField
         {
@@ -420,13 +420,13 @@ public sealed class NationTests : IDisposable
                 )
             )
         );
-        Assert.Equal(before + 500, TaxesOf(bert));
+        Assert.Equal(taxesBefore + 500, TaxesOf(bert));
         Assert.Equal("March_OwnField", Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_Defend));
         Assert.Equal("March_NoEnemy", Send(carl, "Carl", MarchType.PURPOSE_TYPE_FIGHT));
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
-        server.Pass(700);
+        server.PassTime(700);
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
         Assert.Equal(
             $"Anna,{GreatPlaces.Gold},{x},{y}",
@@ -443,25 +443,25 @@ public sealed class NationTests : IDisposable
                 held[FamousCities.Stock(kind)] = 50_000L;
             Eras.Begin(server.World, 1, server.Clock.Now);
         });
-        Assert.Contains("UIAlliance_CityTaken#Anna,@,Wonder_19", bert.News());
+        Assert.Contains("UIAlliance_CityTaken#Anna,@,Wonder_19", bert.ReadNews());
         // Players who join later also see the wonder, no matter how far away they live.
         using var dora = TestClient.Settled(server, "Dora", 10001);
         Assert.False(Sees("Dora"));
         Ask(() => Alliances.Join(Owls, Named("Dora"), server.Clock.Now));
         Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
-        Assert.Equal(wood + 300, WoodOf("Bert"));
+        Assert.Equal(woodBefore + 300, WoodOf("Bert"));
         Assert.Null(
             Ask(() => Targets.Refusal(server, Named("Bert"), MarchType.PURPOSE_TYPE_SWEEP, wonder.X, wonder.Y))
         );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
-        server.Pass(5 * 3600, 3600);
+        server.PassTime(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         var ranking = bert.Answer<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO);
         Assert.True(ranking.OwnSeconds >= 5 * 3600);
         Assert.Equal(ranking.OwnSeconds, ranking.Holders.Single().Seconds);
         Assert.Equal(
-            (2, 20_000, wood + 600),
+            (2, 20_000, woodBefore + 600),
             (
                 Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level),
                 Ask(() => Cities.MaxWallHealth(Cities.At(server, wonder.X, wonder.Y)!)),

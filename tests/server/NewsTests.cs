@@ -42,7 +42,7 @@ public sealed class NewsTests
         Told("UIAlliance_Expelled#Anna,Owls", () => anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
         Answer(AllianceOrders.CS_GUILD_ACCEPT_APPLY);
         if (plays)
-            bert.News();
+            bert.ReadNews();
         Told("UIAlliance_Dissolved#Anna,Owls", () => anna.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         if (plays)
             bert.Dispose();
@@ -60,7 +60,7 @@ public sealed class NewsTests
             var letters = Letters();
             Assert.Null(deed());
             if (plays)
-                Assert.Equal([news], bert.News());
+                Assert.Equal([news], bert.ReadNews());
             Assert.Equal(plays ? letters : [.. letters, news], Letters());
         }
 

@@ -76,10 +76,10 @@ public sealed class PartnerTests
         var key = Encoding
             .UTF8.GetString(client.Until(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).AsSpan(1))
             .TrimEnd('\0');
-        if (client.Roles() == 0)
+        if (client.CountRoles() == 0)
         {
             client.CreateRole(role, 1001);
-            client.Roles();
+            client.CountRoles();
         }
         client.ChooseRole(role);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE);
@@ -110,10 +110,10 @@ public sealed class PartnerTests
         using (var back = Connect(server))
         {
             back.Login("Anna", "", key, Return, "Bert");
-            Assert.Equal(1, back.Roles());
+            Assert.Equal(1, back.CountRoles());
             Assert.Null(server.Loop.Ask(() => server.Sessions.GetValueOrDefault(Anna())));
             back.Login("Anna", "", key, Return, "Anna");
-            Assert.Equal(1, back.Roles());
+            Assert.Equal(1, back.CountRoles());
             back.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE);
         }
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
@@ -153,7 +153,7 @@ public sealed class PartnerTests
         string Refusal()
         {
             anna.Ask(Phone, 1);
-            return (string)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1];
+            return anna.NextRefusal();
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class PassageTests
         Assert.Equal(PassageOffer.ForSale, State());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale));
         // The alliance that holds the province is told, too.
-        Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
+        Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
         Assert.Equal(
             (PassageOffer.Held, 981_000L),
@@ -58,7 +58,7 @@ public sealed class PassageTests
         Assert.Equal([province], anna.Answer<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS).Provinces);
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
-        Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
+        Assert.Single(anna.ReadNews(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
         Assert.Equal(
             "March_NoPassage",
             bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale)
@@ -141,7 +141,10 @@ public sealed class PassageTests
             Y = fort.Y,
         };
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, rally));
-        Assert.Contains($"{fort.X},{fort.Y}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
+        Assert.Contains(
+            $"{fort.X},{fort.Y}",
+            bert.ReadNews().Single(static news => news.StartsWith("UIAlliance_Rally"))
+        );
         Assert.Equal(
             "AllianceAssemblyCool",
             anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)
@@ -156,7 +159,7 @@ public sealed class PassageTests
             anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province + 1)
         );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
-        Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_RallyEnded"));
+        Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_RallyEnded"));
         Assert.Equal(
             "UIAlliance_NoRally",
             anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province)

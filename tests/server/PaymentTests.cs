@@ -39,11 +39,11 @@ public sealed class PaymentTests
     public async Task An_order_is_paid_once()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        long before;
+        long silverBefore;
         await using (var server = Start(folder))
         {
             using var client = TestClient.Settled(server);
-            before = SilverOf(server);
+            silverBefore = SilverOf(server);
             Assert.Equal(
                 "UI_NothingSold",
                 client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Nothing", "A1"))
@@ -67,7 +67,7 @@ public sealed class PaymentTests
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A2"));
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             // Without a payment, nothing is delivered.
-            Assert.Equal(before, SilverOf(server));
+            Assert.Equal(silverBefore, SilverOf(server));
             Assert.False(server.Paid("B7", "month"));
         }
         await using (var server = Start(folder))
@@ -76,7 +76,7 @@ public sealed class PaymentTests
             for (var i = 0; i < 2; i++)
                 foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") })
                     Assert.True(server.Paid(order, product));
-            Assert.Equal(before + 500, SilverOf(server));
+            Assert.Equal(silverBefore + 500, SilverOf(server));
             using var client = TestClient.Back(server);
             client.Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
             var cards = client.Answer<CardTimes>(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY);
@@ -97,11 +97,11 @@ public sealed class PaymentTests
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        var before = SilverOf(server);
+        var silverBefore = SilverOf(server);
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1"));
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.False(server.Paid("A1", "month"));
-        Assert.Equal(before, SilverOf(server));
+        Assert.Equal(silverBefore, SilverOf(server));
         // Old orders that were never paid for are deleted.
         for (var order = 0; order < 120; order++)
             client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", $"B{order}"));
@@ -111,7 +111,7 @@ public sealed class PaymentTests
             100
         );
         Assert.True(server.Paid("B119", "silver.1"));
-        Assert.Equal(before + 500, SilverOf(server));
+        Assert.Equal(silverBefore + 500, SilverOf(server));
     }
 
     /// <summary>
@@ -134,11 +134,11 @@ public sealed class PaymentTests
     public async Task An_order_is_delivered_even_if_the_item_is_no_longer_sold()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        long before;
+        long silverBefore;
         await using (var server = Start(folder))
         {
             using var client = TestClient.Settled(server);
-            before = SilverOf(server);
+            silverBefore = SilverOf(server);
             Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1")));
         }
         await using (
@@ -146,7 +146,7 @@ public sealed class PaymentTests
         )
         {
             Assert.True(server.Paid("A1", "silver.1"));
-            Assert.Equal(before + 500, SilverOf(server));
+            Assert.Equal(silverBefore + 500, SilverOf(server));
         }
         Directory.Delete(folder, true);
     }

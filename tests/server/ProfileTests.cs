@@ -57,31 +57,35 @@ public class ProfileTests
     [Fact]
     public async Task A_rank_needs_a_grown_city_and_an_honour_only_exploits()
     {
-        const int promote = 0;
-        const int honour = 1;
         const int knight = 3;
         const int baronet = 4;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        List<object> Rise(Order kind, int rank)
+        // The answers hold 1 if the player has got the rank, and the rank that the player has now.
+        List<object> Rise(int rank)
         {
-            client.Ask(kind, rank);
-            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY);
+            client.Ask(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank);
+            return client.Answer(NobilityAnswers.SC_NOBILITY_MSG_PROMOTE);
+        }
+        List<object> RiseInHonour(int rank)
+        {
+            client.Ask(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, rank);
+            return client.Answer(NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE);
         }
 
-        Assert.Equal([honour, 0, 0], Rise(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet));
+        Assert.Equal([0, 0], RiseInHonour(baronet));
         Of(server, role => role["ExploitTotal"] = 500L);
         Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0L);
-        Assert.Equal([honour, 1, baronet], Rise(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet));
+        Assert.Equal([1, baronet], RiseInHonour(baronet));
         Assert.Equal(1000, Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount")));
-        Assert.Equal([honour, 0, baronet], Rise(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet));
-        Assert.Equal([promote, 0, 0], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, baronet));
+        Assert.Equal([0, baronet], RiseInHonour(baronet));
+        Assert.Equal([0, 0], Rise(baronet));
 
-        Assert.Equal([promote, 1, knight], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, knight));
+        Assert.Equal([1, knight], Rise(knight));
         Assert.Equal(25, Of(server, role => role.Int("GridMaxAmount")));
-        Assert.Equal([promote, 0, knight], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, 99));
+        Assert.Equal([0, knight], Rise(99));
         Of(server, role => role.Table("city_rec").Rows[0]["level"] = 5);
-        Assert.Equal([promote, 1, baronet], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, baronet));
+        Assert.Equal([1, baronet], Rise(baronet));
     }
 
     [Fact]
@@ -103,7 +107,7 @@ public class ProfileTests
         anna.Settle("anna", "Anna", 6001);
         bert.Settle("bert", "Bert", 6001);
         anna.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace");
-        Assert.Equal([1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER));
+        Assert.Empty(anna.Answer(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE));
         Assert.Equal("UILordPanel035", anna.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new string('x', 141)));
 
         bert.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "anna");
@@ -147,7 +151,7 @@ public class ProfileTests
 
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
         anna.Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, "Bert", "");
-        Assert.Equal(0, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND)[0]);
+        anna.Answer(S2CFrienMsg.S2C_MSG_IN_BLACK);
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Please"));
         Assert.Equal("", People("friend_apply_rec"));
     }
@@ -198,7 +202,8 @@ public class ProfileTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CS_CHANGENAME.CS_NAME_CAN_CHANGE, city);
-        Assert.Equal([0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE));
+        const int yes = 0;
+        Assert.Equal([yes], client.Answer(SC_CHANGENAME.SC_NAME_CAN_CHANGE));
         Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
         Assert.Equal(then, Of(server, role => role.Table("city_rec").Rows[0].Text("name")));
         Assert.Equal(

@@ -69,10 +69,10 @@ public sealed class PubTests
         Change(FreshGuestsPrice.Free);
         Assert.Equal(first, Seated()); // the first guests can't be changed
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
-        var before = Seated();
+        var guestsBefore = Seated();
         Change(FreshGuestsPrice.Free);
         var after = Seated();
-        Assert.Empty(before.Intersect(after));
+        Assert.Empty(guestsBefore.Intersect(after));
         var copper = Ask(server, static player =>
         {
             Purse.GiveMoney(player, Purse.Copper, 1000);
@@ -106,11 +106,11 @@ public sealed class PubTests
         foreach (var letter in (int[])[1, CityPack])
             Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
         // A hero with all stars doesn't come again.
-        var before = Chances(CityPack);
-        var lacked = before.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
+        var chancesBefore = Chances(CityPack);
+        var lacked = chancesBefore.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
         Ask(server, player =>
         {
-            foreach (var id in before.Keys.Except(lacked).Where(static id => Heroes.StarCard(id) is not null))
+            foreach (var id in chancesBefore.Keys.Except(lacked).Where(static id => Heroes.StarCard(id) is not null))
             {
                 if (!Heroes.HasHeroOf(player, id))
                     Heroes.Recruit(player, id);
@@ -119,7 +119,7 @@ public sealed class PubTests
         });
         var after = Chances(CityPack);
         Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
-        Assert.All(lacked, id => Assert.True(after[id] > before[id]));
+        Assert.All(lacked, id => Assert.True(after[id] > chancesBefore[id]));
 
         // Draw many times among rare and common guests, of whom only some can come first. The result must match the
         // calculated chances.

@@ -33,13 +33,17 @@ public sealed class RareLandTests : IDisposable
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    string? Attack(TestClient client, string name, int right) =>
-        client.March(
-            server.Arm(name, 100_000),
-            MarchType.PURPOSE_TYPE_FIGHT,
-            Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right,
-            318
-        );
+    /// <summary>Returns the place of the field that is this many tiles east of Anna's city.</summary>
+    (int X, int Y) FieldEastOfAnna(int tiles) =>
+        Ask(() =>
+        {
+            var city = Named("Anna").Thing.Table("city_rec").Rows[0];
+            return (city.Int("x") + tiles, city.Int("y"));
+        });
+
+    /// <summary>Sends Anna's army to a field. Returns the text key of a refusal, or null.</summary>
+    string? Attack(TestClient anna, (int X, int Y) field) =>
+        anna.March(server.Arm("Anna", 100_000), MarchType.PURPOSE_TYPE_FIGHT, field.X, field.Y);
 
     [Fact]
     public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()
@@ -54,12 +58,12 @@ public sealed class RareLandTests : IDisposable
                 server.Clock.Now
             )
         );
-        Assert.Null(Attack(anna, "Anna", 5));
-        server.Pass(600);
-        Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));
-        // The card of the second yard already tells that it can't be taken.
-        var homeX = Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x"));
-        Assert.Equal("March_AllianceHasYard", anna.AskForTile(homeX + 6, 318).Obstacle);
+        Assert.Null(Attack(anna, FieldEastOfAnna(5)));
+        server.PassTime(600);
+        // An alliance can only hold one yard. Players already see that on the card of a second one.
+        var second = FieldEastOfAnna(6);
+        Assert.Equal("March_AllianceHasYard", Attack(anna, second));
+        Assert.Equal("March_AllianceHasYard", anna.AskForTile(second.X, second.Y).Obstacle);
         Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));
         server.Clock.Advance(24 * 3600);
         Assert.Equal((1, 1), Ask(() => (Bag.Count(Named("Anna"), Hammermen), Bag.Count(Named("Bert"), Hammermen))));
@@ -72,15 +76,15 @@ public sealed class RareLandTests : IDisposable
         Open(kind: 1, level: 7);
         using (var anna = TestClient.Settled(server))
         {
-            Assert.Null(Attack(anna, "Anna", 5));
-            server.Pass(600);
+            Assert.Null(Attack(anna, FieldEastOfAnna(5)));
+            server.PassTime(600);
         }
-        var before = (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]);
+        var speedBefore = (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]);
         await server.DisposeAsync();
 
         Open(Horses, 7);
         server.Clock.Advance(1);
-        Assert.Equal(before * 1.05f, (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]), 0.1f);
+        Assert.Equal(speedBefore * 1.05f, (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]), 0.1f);
         Assert.Equal(0, Ask(() => Fields.YieldOf(Named("Anna"), 1)));
         await server.DisposeAsync();
 

@@ -63,7 +63,7 @@ public sealed class RegionTests
                 Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")
             );
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
-            Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
+            client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
             Assert.Equal(
                 "UIUnLockRegion_Underway",
                 client.Refusal(
@@ -72,8 +72,8 @@ public sealed class RegionTests
                 )
             );
             server.Clock.Advance(6);
-            var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
-            Assert.Equal(new WideText("501"), fight[4]);
+            var fight = client.Answer<FightToWatch>(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO);
+            Assert.Equal("501", fight.Opponent);
             // The region only becomes free after the player has seen the battle.
             Assert.Equal(Guarded, State(server));
             Assert.Equal(
@@ -83,7 +83,7 @@ public sealed class RegionTests
                     TestOrders.AttackRegion(Region, Army(server), city)
                 )
             );
-            client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
+            client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight.Battle);
             var gain = client.Answer<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE);
             Assert.Equal(
                 (ExpSouce.PRESTIGE_UNLOCK_GRID, 501, 50, city),
@@ -92,16 +92,19 @@ public sealed class RegionTests
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
             Assert.Equal(Free, State(server));
             Assert.Equal(1, Unread(server));
-            client.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, fight[1]);
-            var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
-            Assert.Equal(fight[1], story[5]);
-            var seed = uint.Parse(((string)fight[1]).AsSpan(1));
-            Assert.Equal(story[4], Battles.Fight((string)story[2], (string)story[3], seed).Text);
-            AssertMarks(server, client, (string)fight[1]);
+            var ownBattle = new AskBattle { Source = ReportSource.Personal, Battle = fight.Battle };
+            client.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, ownBattle);
+            var detail = client.Answer<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO);
+            Assert.Equal(fight.Battle, detail.Battle);
+            // The numbers in the battle's id are the seed with which clients calculate the same battle.
+            var seed = uint.Parse(fight.Battle.AsSpan(1));
+            var recording = detail.Recording;
+            Assert.Equal(recording.Result, Battles.Fight(recording.Attacker, recording.Defender, seed).Text);
+            AssertMarks(server, client, fight.Battle);
             // Readers must see the guard's name in their own language, so the shared report contains its text key.
             using var talker = new TestTalker(server, client);
-            talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight[1]}\"}}");
-            Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.Hears());
+            talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight.Battle}\"}}");
+            Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.NextLine());
             Assert.Equal(
                 copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
                 server.Loop.Ask(() =>
@@ -186,46 +189,64 @@ public sealed class RegionTests
     /// </summary>
     static void AssertMarks(LocalServer server, TestClient client, string uid)
     {
-        const int shared = 3;
         Assert.Equal(0, Unread(server));
         client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
-        Assert.Equal([5], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
-        foreach (var answer in (int[])[3, 4])
+        client.Answer(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_ALL_READ);
+        foreach (
+            var answer in (SCSubMsgReport[])
+                [SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT]
+        )
         {
             client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, 0);
-            Assert.Equal([answer, uid], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
+            Assert.Equal([uid], client.Answer(answer));
         }
         Assert.Equal("UIBattleReport_Unknown", client.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, "R0", 0));
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Equal(
             "UIBattleReport_Unknown",
-            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, uid)
+            bert.Refusal(
+                CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
+                new AskBattle { Source = ReportSource.Personal, Battle = uid }
+            )
         );
-        var anna = server.Loop.Ask(() => Anna(server).Uid);
+        var shared = new AskBattle
+        {
+            Source = ReportSource.Chat,
+            Battle = uid,
+            Sharer = server.Loop.Ask(() => Anna(server).Uid),
+        };
         Assert.Equal(
             "UIBattleReport_Unknown",
-            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna)
+            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared)
         );
         server.Loop.Ask(() => Anna(server).Own("battle").Single()["shared"] = 1);
-        bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna);
-        var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
-        Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
+        bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared);
+        Assert.Equal(uid, bert.Answer<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT).Report.Battle);
 
         // Members of the same alliance can see the report without having it shared.
-        const int alliance = 1;
-        const int all = 0;
-        object[] Listed()
-        {
-            bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, alliance, all, 0, 50);
-            return [.. bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)];
-        }
-        Assert.Equal([1, alliance, all, 0], Listed());
+        Assert.Empty(ReportsOfAlliance());
         server.Loop.Ask(() =>
         {
             foreach (var player in server.World.Players)
                 player.Thing["GuildName"] = "Oaks";
         });
-        Assert.Equal((1, uid, new WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
+        var report = ReportsOfAlliance().Single();
+        Assert.Equal((uid, "Anna"), (report.Report.Battle, report.Member));
+
+        List<AllianceReport> ReportsOfAlliance()
+        {
+            bert.Ask(
+                CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
+                new AskReports
+                {
+                    Source = ReportSource.Alliance,
+                    Filter = 0,
+                    First = 0,
+                    Count = 50,
+                }
+            );
+            return bert.Answer<ReportList>(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS).AllianceReports;
+        }
     }
 
     /// <summary>The mines are behind the guards, and a city can't grow without them.</summary>
@@ -258,7 +279,7 @@ public sealed class RegionTests
         for (var time = 0; time < 2; time++)
         {
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
-            Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
+            client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
             server.Clock.Advance(10);
             Assert.Equal(
                 2,

@@ -36,8 +36,8 @@ public sealed class ReportTests
     static (SCSubMsgReport, string) Keep(TestClient client, string battle, ReportSource source)
     {
         client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, battle, (int)source);
-        var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
-        return ((SCSubMsgReport)(int)answer[0], (string)answer[1]);
+        var values = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
+        return ((SCSubMsgReport)(int)values[0], (string)values[1]);
     }
 
     /// <summary>

@@ -93,9 +93,9 @@ public sealed class RuinsTests : IAsyncDisposable
         );
         Assert.Equal("Anna", bert.AskForTile(home.X, home.Y).Holder);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
-        server.Pass(Stay - 10);
+        server.PassTime(Stay - 10);
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
-        server.Pass(20);
+        server.PassTime(20);
         Assert.Equal(home, PlaceOf("Anna"));
         Assert.Equal("Ruins_Again", Go(anna, mine));
         // The first task of the day is done, and the next one has come. Anna doesn't take the reward, so it comes by
@@ -104,7 +104,7 @@ public sealed class RuinsTests : IAsyncDisposable
         AtTime(2, 30);
         Assert.Equal([1], Tasks("Anna"));
         Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
-        server.Pass(60);
+        server.PassTime(60);
         server.Clock.Advance(Day);
         Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
     }
@@ -136,12 +136,12 @@ public sealed class RuinsTests : IAsyncDisposable
         });
         Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
-        server.Pass(400);
+        server.PassTime(400);
         Assert.Equal(
             (home, 0, 1),
             (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen"))
         );
-        Assert.Contains("Ruins_DrivenOut#Anna", bert.News());
+        Assert.Contains("Ruins_DrivenOut#Anna", bert.ReadNews());
         Assert.Equal(
             (1, true),
             Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50))
@@ -205,11 +205,11 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         AtTime(18, 16);
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
-        server.Pass(400);
+        server.PassTime(400);
         // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
         Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
-        Assert.Contains("Island_DrivenOut#", bert.News());
+        Assert.Contains("Island_DrivenOut#", bert.ReadNews());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // The battle is over long before its time.
         Assert.Equal(

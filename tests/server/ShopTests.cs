@@ -5,6 +5,7 @@ using Server.World;
 public sealed class ShopTests
 {
     const int Market = 13;
+    const int ExploitShop = 1;
     const int Day = 86400;
 
     static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
@@ -13,7 +14,7 @@ public sealed class ShopTests
 
     static string? Do(TestClient client, Order order, params object[] about) => client.Refusal(order, about);
 
-    /// <summary>Sets the player's money and points, and then the contents of the bag.</summary>
+    /// <summary>Sets the player's copper, silver and exploits.</summary>
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
         server.Loop.Ask(() =>
         {
@@ -108,15 +109,15 @@ public sealed class ShopTests
         var first = Places(server, "ExploitShopRec")[0].Index;
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
         Set(server, 0, silver: 60, exploits: price - 1);
-        Assert.Equal("UILessRes", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first));
+        Assert.Equal("UILessRes", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first));
         Set(server, 0, silver: 60, exploits: price);
-        client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first);
-        Assert.Equal([1, 1, first], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP));
-        Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first));
+        client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first);
+        Assert.Equal([ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
+        Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first));
         Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
         for (var i = 0; i < 3; i++)
-            Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
-        Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
+            Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
+        Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
 
         // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
         const int hero5012 = 28;
@@ -127,7 +128,7 @@ public sealed class ShopTests
             hero["Stage"] = hero.Int("Color");
             return Anna(server).Thing.Table("ExploitShopRec").Rows[2]["index"] = hero5012;
         });
-        Assert.Equal("UIShop_NoUse", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, hero5012));
+        Assert.Equal("UIShop_NoUse", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, hero5012));
     }
 
     [Fact]
@@ -154,9 +155,9 @@ public sealed class ShopTests
         Assert.Equal(3, today.Length);
         server.Clock.Advance(Day);
         Assert.All(today, good => Assert.Equal("UIMarketPanel001", Buy(good)));
-        var before = Silver();
+        var silverBefore = Silver();
         Assert.Null(Buy("work2"));
-        Assert.Equal(before - 15, Silver());
+        Assert.Equal(silverBefore - 15, Silver());
     }
 
     [Fact]
@@ -165,16 +166,17 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() => Anna(server).Thing["GernalChallengLevel"] = 10);
-        List<object> Ask(params object[] request)
-        {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, request);
-            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD);
-        }
-        Assert.Equal([2, 20, 801, 2, 10, 802, 1, 20], Ask(2).Take(8));
-        Assert.Equal([1, 0, 20, 802], Ask(1, 802, 20));
-        Assert.Equal([1, 0, 10, 802], Ask(1, 802, 10));
-        Assert.Equal([1, 1, 10, 801], Ask(1, 801, 10));
-        Assert.Equal([1, 0, 10, 801], Ask(1, 801, 10));
+        Assert.Equal(
+            [
+                (801, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET),
+                (802, 20, GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT),
+            ],
+            FirstRewards(2)
+        );
+        Assert.False(Takes(802, 20));
+        Assert.False(Takes(802, 10));
+        Assert.True(Takes(801, 10));
+        Assert.False(Takes(801, 10));
         Assert.Equal(
             Server
                 .Holdings.Rewards.Of(801)
@@ -182,6 +184,22 @@ public sealed class ShopTests
                 .Sum(static drop => drop.Count),
             Cards(server)
         );
-        Assert.Equal([2, 20, 801, 3, 10], Ask(2).Take(5));
+        Assert.Equal([(801, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE)], FirstRewards(1));
+
+        bool Takes(int award, int stage)
+        {
+            client.Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, award, stage);
+            var answer = client.Answer<ChallengeRewardTaken>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD);
+            Assert.Equal((award, stage), (answer.Award, answer.Stage));
+            return answer.IsGranted;
+        }
+
+        IEnumerable<(int Award, int Stage, GernaerRewardStatus Status)> FirstRewards(int count)
+        {
+            client.Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
+            var answer = client.Answer<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD);
+            Assert.Equal(20, answer.Rewards.Count);
+            return answer.Rewards.Take(count).Select(static reward => (reward.Award, reward.Stage, reward.Status));
+        }
     }
 }

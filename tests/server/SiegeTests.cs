@@ -48,12 +48,12 @@ public sealed class SiegeTests
         server.Arm("Anna", 100);
         server.Arm("Bert", Strong);
         const int crop = 1;
-        var before = Ask(() => Purse.Resource(Named("Bert"), crop));
+        var cropBefore = Ask(() => Purse.Resource(Named("Bert"), crop));
         Ask(() => Purse.Stock(Named("Anna"), crop)["amount"] = 1_000_000L);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
         server.Clock.Advance(1);
         Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
-        server.Pass(200);
+        server.PassTime(200);
 
         Ask(() =>
         {
@@ -74,7 +74,7 @@ public sealed class SiegeTests
             );
             // Bert gets a tenth of Anna's stores, and both reports say so.
             Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
-            Assert.InRange(Purse.Resource(his, crop), before + 100_000, before + 110_000);
+            Assert.InRange(Purse.Resource(his, crop), cropBefore + 100_000, cropBefore + 110_000);
             Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
@@ -136,11 +136,11 @@ public sealed class SiegeTests
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
         Assert.Null(Attack(dora, "Dora", free.X, free.Y));
         Assert.Null(Attack(carl, "Carl", free.X, free.Y));
-        server.Pass(4000);
+        server.PassTime(4000);
         Assert.True(Ask(() => LostCities.Has(Named("Anna"))));
-        Assert.Contains($"March_TurnedBack#{free.X},{free.Y},@,March_Gone", carl.News());
+        Assert.Contains($"March_TurnedBack#{free.X},{free.Y},@,March_Gone", carl.ReadNews());
         // When two allies arrive together, one of them wins for both.
-        Assert.Contains($"March_WonAlready#{free.X},{free.Y}", bert.News().Concat(dora.News()));
+        Assert.Contains($"March_WonAlready#{free.X},{free.Y}", bert.ReadNews().Concat(dora.ReadNews()));
         Assert.Null(Ask(() => Cities.At(server, free.X, free.Y)!.Owner));
     }
 
@@ -170,8 +170,8 @@ public sealed class SiegeTests
         Assert.Null(Attack(bert, "Bert", x, y));
         // Sending the army first doesn't help: it turns back when the truce begins.
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
-        server.Pass(600);
-        Assert.Contains($"March_TurnedBack#{x},{y},@,March_OwnTruce", bert.News());
+        server.PassTime(600);
+        Assert.Contains($"March_TurnedBack#{x},{y},@,March_OwnTruce", bert.ReadNews());
         Assert.Equal("CityAvoidCoolTime", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         server.Clock.Advance(24 * 3600);
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
@@ -186,7 +186,7 @@ public sealed class SiegeTests
             )
         );
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
-        Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.News());
+        Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.ReadNews());
         Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
     }
 
@@ -204,7 +204,7 @@ public sealed class SiegeTests
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
         server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
-        server.Pass(4000);
+        server.PassTime(4000);
         Assert.Equal(
             (2, 700),
             Ask(() =>
@@ -218,7 +218,7 @@ public sealed class SiegeTests
         server.Arm("Anna", 20_000);
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
-        server.Pass(4000);
+        server.PassTime(4000);
         Assert.Equal(
             ("Anna", free.Name),
             Ask(() =>
@@ -240,7 +240,7 @@ public sealed class SiegeTests
         });
         server.Arm("Anna", 20_000);
         Assert.Null(Attack(anna, "Anna", bridge.X, bridge.Y));
-        server.Pass(4000);
+        server.PassTime(4000);
         Assert.Equal(owls, Ask(() => Cities.At(server, bridge.X, bridge.Y)?.Alliance));
         Assert.Equal("March_OwnField", Attack(anna, "Anna", bridge.X, bridge.Y));
         Assert.Empty(Ask(() => FamousCities.Of(owls)));

@@ -69,7 +69,7 @@ public sealed class SingularityTests : IAsyncDisposable
         anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = anna.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, rumour.X, rumour.Y));
-        server.Pass(700);
+        server.PassTime(700);
         Assert.Equal(
             (1, 1),
             Ask(() =>
@@ -79,14 +79,14 @@ public sealed class SingularityTests : IAsyncDisposable
                 )
             )
         );
-        Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.News());
-        server.Pass(200);
+        Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.ReadNews());
+        server.PassTime(200);
 
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
-        server.Pass(1800);
+        server.PassTime(1800);
         var alone = Study();
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
-        server.Pass(1800);
+        server.PassTime(1800);
         var both = Study();
         Assert.Equal((2 * alone.Rate, 40, alone.Total), (both.Rate, both.Stamina, both.Total));
         Assert.True(alone is { Rate: > 0, Known: > 0 } && both.Known > alone.Known, $"{alone}, {both}");
@@ -95,7 +95,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
         // The study ended while the server was off.
         server.Clock.Advance(Day / 4);
-        server.Pass(600);
+        server.PassTime(600);
         Assert.Equal((1, 1), (Letters("Anna"), Letters("Bert")));
         Ask(() =>
         {
@@ -105,7 +105,7 @@ public sealed class SingularityTests : IAsyncDisposable
             Assert.InRange(hers + others, 11_900, 12_300);
             Assert.Equal(0, Army("Anna").Int("MoveStatus"));
         });
-        Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.News());
+        Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.ReadNews());
         Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
 
         (int Rate, long Known, long Total, int Stamina) Study()
@@ -176,10 +176,10 @@ public sealed class SingularityTests : IAsyncDisposable
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
-        server.Pass(600);
+        server.PassTime(600);
         AwaitNews(static singularity => singularity is { Armies: 1, Ends: > 0 });
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, 0, 0));
-        server.Pass(2, 1);
+        server.PassTime(2, 1);
         AwaitNews(static singularity => singularity is { Armies: 0, Ends: 0 });
 
         // The test fails if no such news comes.
@@ -256,23 +256,23 @@ public sealed class SingularityTests : IAsyncDisposable
                     .Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
         });
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + 9, place.Y));
-        server.Pass(900);
+        server.PassTime(900);
         // Anna reads about the chest at once, and has a letter to look up its place later.
-        Assert.Equal([Letter()], anna.News());
+        Assert.Equal([Letter()], anna.ReadNews());
         // About the next one she reads when she comes back.
         Ask(() =>
         {
             foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna")))
                 hero["Stamina"] = 100f;
         });
-        server.Pass(300);
+        server.PassTime(300);
         // The first chest can lie right where she searched, and hunters can't search a chest.
         var free = Ask(() =>
             Enumerable.Range(9, most).First(east => !Chests().Rows.Any(chest => chest.Int("x") == place.X + east))
         );
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + free, place.Y));
         anna.Dispose();
-        server.Pass(900);
+        server.PassTime(900);
         Assert.StartsWith("Singularity_Chest#", Letter());
         Assert.Equal((most, 3), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
 

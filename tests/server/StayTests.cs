@@ -94,7 +94,7 @@ public sealed class StayTests : IAsyncDisposable
             )
         );
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
-        server.Pass(60);
+        server.PassTime(60);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
         // The city's owner can see the guests there.
         string[] Guests() =>
@@ -111,7 +111,7 @@ public sealed class StayTests : IAsyncDisposable
         {
             case "the field is given up":
                 Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y));
-                server.Pass(600);
+                server.PassTime(600);
                 break;
             case "its player leaves the alliance":
                 Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT));
@@ -132,7 +132,7 @@ public sealed class StayTests : IAsyncDisposable
         server.Clock.Advance(1);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN, Status("Anna"));
         Assert.Empty(Guests());
-        Assert.Contains(anna.News(), static news => news.StartsWith("March_SentHome#"));
+        Assert.Contains(anna.ReadNews(), static news => news.StartsWith("March_SentHome#"));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
     }
 
@@ -202,7 +202,7 @@ public sealed class StayTests : IAsyncDisposable
         server.Clock.Advance(1);
         Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
-        server.Pass(2, 1);
+        server.PassTime(2, 1);
         Assert.Equal(0, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
     }
 

@@ -160,12 +160,12 @@ public sealed class StoreTests : IDisposable
 
         Run(database, "BEGIN IMMEDIATE");
         client.Ask(Count);
-        Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
+        Assert.Equal("ServerCannotSave", client.NextRefusal());
         // The store must not get an answer before the goods are saved. Otherwise it would never report the order again
         // if they were lost.
         var paid = Server.Features.Payments.Paid(server, "A1", "silver.1");
         client.Ask(Count);
-        Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
+        Assert.Equal("ServerCannotSave", client.NextRefusal());
         Assert.False(paid.IsCompleted);
         Run(database, "COMMIT");
         server.Clock.Advance(1);

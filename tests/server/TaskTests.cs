@@ -5,7 +5,6 @@ using Server.World;
 /// <summary>Tests that tasks are given to players, count what happens, and pay once.</summary>
 public sealed class TaskTests : IAsyncDisposable
 {
-    const int Submitted = 3;
     const int Doing = 1;
     const int Done = 2;
     const int FirstTask = 1003;
@@ -53,21 +52,21 @@ public sealed class TaskTests : IAsyncDisposable
             ),
             static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType"))
         );
-        var before = Copper;
+        var copperBefore = Copper;
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
         Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, client.City)));
         server.Clock.Advance(600);
         Assert.Equal((Done, "1"), At(FirstTask));
-        Assert.Equal(before, Copper);
+        Assert.Equal(copperBefore, Copper);
 
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
-        Assert.Equal([Submitted, FirstTask], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG));
-        var after = Copper;
-        Assert.True(after > before);
+        Assert.Equal([FirstTask], client.Answer(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS));
+        var copperAfter = Copper;
+        Assert.True(copperAfter > copperBefore);
         Assert.Equal((null, (Doing, "0")), (At(FirstTask), At(SecondTask)!.Value));
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
-        Assert.Equal(after, Copper);
+        Assert.Equal(copperAfter, Copper);
     }
 
     /// <summary>Amounts are added up to the number that the task asks for, and not beyond it.</summary>
@@ -228,12 +227,12 @@ public sealed class TaskTests : IAsyncDisposable
                 server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
         });
         Assert.Equal((Done, "4"), At(fields));
-        var before = Reserves;
+        var reservesBefore = Reserves;
         foreach (var _ in (int[])[1, 2])
         {
             Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, fields));
             Assert.Equal((null, (Doing, "0")), (At(fields), At(next)!.Value));
-            Assert.Equal(before + 60, Reserves);
+            Assert.Equal(reservesBefore + 60, Reserves);
         }
     }
 
@@ -309,18 +308,18 @@ public sealed class TaskTests : IAsyncDisposable
             Bag.Take(Anna, good, Bag.Count(Anna, good));
             Bag.Add(Anna, good, offer.Count - 1);
         });
-        var before = Held();
+        var goodsBefore = Held();
         Assert.NotNull(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task));
-        Assert.Equal(before, Held());
+        Assert.Equal(goodsBefore, Held());
         Assert.Equal((Doing, "0"), At(task));
         Ask(() => Bag.Add(Anna, good, 1));
         Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task));
         Assert.Equal((Done, "1"), At(task));
-        var after = Held();
-        Assert.Equal(0, after[good]);
-        Assert.Single(offer.Outcomes, outcome => after[outcome.Good] == before[outcome.Good] + outcome.Count);
+        var goodsAfter = Held();
+        Assert.Equal(0, goodsAfter[good]);
+        Assert.Single(offer.Outcomes, outcome => goodsAfter[outcome.Good] == goodsBefore[outcome.Good] + outcome.Count);
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task);
-        Assert.Equal(after, Held());
+        Assert.Equal(goodsAfter, Held());
 
         Dictionary<string, int> Held() =>
             Ask(() =>
@@ -401,13 +400,13 @@ public sealed class TaskTests : IAsyncDisposable
             if (id == FirstLand)
                 Assert.InRange(world.Clock.Now - begun, 0, hour);
             // The side tasks must not ask for a building that the castle's level forbids, either.
-            var beside = Now(static lord =>
+            var sideTasks = Now(static lord =>
                 lord.Thing.Table("TaskRecord")
                     .Rows.Where(static row => row.Int("type") == 2)
                     .Select(static row => row.Int("task id"))
                     .ToList()
             );
-            Assert.All(beside, branch =>
+            Assert.All(sideTasks, branch =>
             {
                 if (GameTables.Get("TaskMain").Find("ID", branch) is { } row && row.Int("CriteriaType") == 1)
                     Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));

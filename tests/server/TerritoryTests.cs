@@ -9,7 +9,7 @@ public class TerritoryTests
         anna.Settle("anna", "Anna", 6001);
         server.Clock.Advance(1);
         anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
-        var before = Version();
+        var versionBefore = Version();
 
         bert.Settle("bert", "Bert", 6001);
         server.Clock.Advance(1);
@@ -20,7 +20,7 @@ public class TerritoryTests
         );
         var change = anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
         Assert.Equal((area, uid, ""), (change.Area, change.Player, change.Alliance));
-        Assert.NotEqual(before, Version());
+        Assert.NotEqual(versionBefore, Version());
 
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, 6001);
         var answer = new ReceivedValues(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION));

@@ -121,14 +121,14 @@ public sealed class TradeTests
                     .Rows.Select(static row => row.Int("source trade"))
                     .ToHashSet()
             );
-        var before = Known();
-        Assert.NotEmpty(before);
+        var knownBefore = Known();
+        Assert.NotEmpty(knownBefore);
         // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay
         // known.
         var favour = GameTables
             .Get("TradeErrand")
             .Rows.First(errand =>
-                before.Contains(errand.Int("TradeID"))
+                knownBefore.Contains(errand.Int("TradeID"))
                 && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse
             );
         Ask(server, anna =>
@@ -138,7 +138,7 @@ public sealed class TradeTests
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
-        Assert.Equal([favour.Int("TradeID")], before.Intersect(Known()));
+        Assert.Equal([favour.Int("TradeID")], knownBefore.Intersect(Known()));
     }
 
     /// <summary>On days when the harbours talk about a house, trading there must bring more than usual.</summary>
@@ -278,7 +278,7 @@ public sealed class TradeTests
         Assert.Equal(1, Today(server));
         server.Clock.Advance(11);
         Arrive(server);
-        Assert.Equal(["Trade_NeedsMoney#"], client.News());
+        Assert.Equal(["Trade_NeedsMoney#"], client.ReadNews());
         Assert.Null(
             client.Refusal(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY,
@@ -307,7 +307,7 @@ public sealed class TradeTests
             return Armies.Of(anna, army)!["CityUID"] = Cities.TurnIntoBranch(server, anna, outpost).Text("city uid");
         });
         Ask(server, static anna => Purse.GiveMoney(anna, Purse.Copper, 1_000_000));
-        var before = Copper(server);
+        var copperBefore = Copper(server);
         if (withGoods)
         {
             Assert.Null(
@@ -318,7 +318,7 @@ public sealed class TradeTests
             );
             server.Clock.Advance(11);
             Arrive(server);
-            Assert.True(Copper(server) < before);
+            Assert.True(Copper(server) < copperBefore);
         }
         else
         {
@@ -333,7 +333,7 @@ public sealed class TradeTests
         }
         Ask(server, anna => Cities.RemoveHome(server, anna, anna.City((string)branch)!));
         server.Clock.Advance(1);
-        Assert.Equal((TaskState.TH_TASK_STATE_NULL, before), (State(server), Copper(server)));
+        Assert.Equal((TaskState.TH_TASK_STATE_NULL, copperBefore), (State(server), Copper(server)));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         var reply = client.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
         Assert.Equal((SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success, house), (reply.State, reply.House));
@@ -374,14 +374,14 @@ public sealed class TradeTests
             client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage)
         );
         Arrive(server);
-        var before = Copper(server);
+        var copperBefore = Copper(server);
         for (var times = 0; times < 2; times++)
             Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
         var paid = Rewards
             .Of(GameTables.Get("TaskMain").Find("ID", voyage)!.Int("AwardID"))
             .Single(static part => part.Id == "Copper")
             .Count;
-        Assert.Equal((0, before + paid), (Tasks(), Copper(server)));
+        Assert.Equal((0, copperBefore + paid), (Tasks(), Copper(server)));
         Assert.NotEqual(voyage, Next());
 
         // Give the player everything that the house can ask for.
@@ -436,17 +436,17 @@ public sealed class TradeTests
             Purse.Stock(anna, 1)["amount"] = 1000L;
             Purse.Stock(anna, 2)["amount"] = 0L;
         });
-        var before = Stocks();
+        var stocksBefore = Stocks();
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
         Assert.Equal("ui_resTrade_cannotZero", Change(1, -10, 2));
         Assert.Equal("ui_resTrade_sourceNoEnough", Change(1, 1_000_000, 2));
         // The result would be 0.
         Assert.Equal("ui_resTrade_cannotZero", Change(1, 1, 2));
-        Assert.Equal(before, Stocks());
+        Assert.Equal(stocksBefore, Stocks());
         Assert.Null(Change(1, 100, 2));
         var (crop, wood) = Stocks();
-        Assert.Equal(before.Item1 - 100, crop);
-        Assert.InRange(wood - before.Item2, 1, 99);
+        Assert.Equal(stocksBefore.Item1 - 100, crop);
+        Assert.InRange(wood - stocksBefore.Item2, 1, 99);
         Ask(server, static anna => Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
 

@@ -88,10 +88,10 @@ public sealed class TreasureTests
                     .Id
             )
         );
-        server.Pass(20, 1);
+        server.PassTime(20, 1);
         var (home, before) = Look();
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, anotherRegion));
-        server.Pass(20, 1);
+        server.PassTime(20, 1);
         var (now, after) = Look();
         Assert.InRange(before.Count, usual, 100);
         Assert.Equal(before.Count, after.Count);
@@ -135,7 +135,7 @@ public sealed class TreasureTests
                     ("back", server.Clock.Now)
                 );
         });
-        server.Pass(10, 1);
+        server.PassTime(10, 1);
         var slowest = server.Loop.Ask(() =>
             Frontier
                 .All(server.World, "treasure_rec")
@@ -172,8 +172,8 @@ public sealed class TreasureTests
         server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
         server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
-        server.Pass(600);
-        var news = client.News();
+        server.PassTime(600);
+        var news = client.ReadNews();
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", news);
         Assert.Contains($"March_NoMore#{x},{y},@,March_Gone", news);
         Assert.Equal(0, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("GridAmount")));
@@ -278,14 +278,14 @@ public sealed class TreasureTests
                     .Rows.Select(static row => (row.Int("x"), row.Int("y")))
                     .ToList()
             );
-        var found = Lying();
-        Assert.Equal(3, found.Count);
-        Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
+        var treasures = Lying();
+        Assert.Equal(3, treasures.Count);
+        Assert.All(treasures, place => Assert.True(place.X > home.X && place.Y > home.Y));
         var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
-        Assert.All(found, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
+        Assert.All(treasures, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
         // Replacing the usual treasures must leave these where the letter says.
         Assert.Null(client.Refusal(C2S_RESET.CS_SUB_MSG_FREE_RESET));
-        Assert.Equal(found, Lying());
+        Assert.Equal(treasures, Lying());
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
         // The next day is for the west. Like all days in the game it begins after two in the night.

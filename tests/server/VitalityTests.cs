@@ -7,7 +7,6 @@ using Server.World;
 /// </summary>
 public sealed class VitalityTests : IAsyncDisposable
 {
-    const int Take = 1;
     const int LoginTask = 8;
     const int LoginValue = 5;
     const int SecondsOfDay = 86400;
@@ -26,20 +25,20 @@ public sealed class VitalityTests : IAsyncDisposable
     public void Vitality_opens_each_box_once_and_is_gone_the_next_day()
     {
         Assert.Equal((LoginValue, 0), State);
-        var before = Copper;
+        var copperBefore = Copper;
         Ask(0);
-        Assert.Equal(before, Copper);
+        Assert.Equal(copperBefore, Copper);
 
         // Only a limited number counts per day.
         Work(GameEvent.Taxed, 9);
         Assert.Equal((LoginValue + 15, 0), State);
         client.Ask(VitalityOrders.Take, 0);
-        Assert.Equal([Take, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY));
-        var after = Copper;
-        Assert.True(after > before);
+        Assert.Equal([0], client.Answer(VitalityAnswers.Taken));
+        var copperAfter = Copper;
+        Assert.True(copperAfter > copperBefore);
         foreach (var box in (int[])[0, 1, -1, 31, 32, 99])
             Ask(box);
-        Assert.Equal((after, 1), (Copper, State.Boxes));
+        Assert.Equal((copperAfter, 1), (Copper, State.Boxes));
 
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal((LoginValue, 0), State);

@@ -277,7 +277,7 @@ public sealed class WarTests
                 "UIWar_Declared",
                 player.March(server.Arm(name, soldiers), MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y)
             );
-        server.Pass(day - 60, step: 600);
+        server.PassTime(day - 60, step: 600);
         Assert.True(
             server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0
         );
@@ -324,10 +324,10 @@ public sealed class WarTests
                 )
             )
         );
-        server.Pass(60);
+        server.PassTime(60);
         Assert.EndsWith(
             ",Owls",
-            Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,"))
+            Assert.Single(carl.ReadNews(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,"))
         );
     }
 
@@ -350,7 +350,7 @@ public sealed class WarTests
         });
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         Assert.Equal("UIWar_Declared", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y));
-        server.Pass(600);
+        server.PassTime(600);
         var alarm = carl.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal(
             (100 * guards / (guards + 1), guards, guards + 1),
@@ -608,7 +608,7 @@ public sealed class WarTests
         Assert.Equal("Fort_TooLow", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, largerEffect));
         anna.Ask(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect);
         // Anna gets a message, because she has no card open that would show the effect.
-        Assert.Equal(["WarFortEffect_Desc#5"], anna.News());
+        Assert.Equal(["WarFortEffect_Desc#5"], anna.ReadNews());
         Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect));
         var beaconEffect = attackEffect with { Y = y + beaconDistance };
         Assert.Null(anna.Refusal(BeaconOrders.Choose, beaconEffect));
@@ -644,8 +644,8 @@ public sealed class WarTests
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(ThrowToneErrCode.CATE_CAT_CD, CheckShot());
-        server.Pass(2, 1);
-        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.News());
+        server.PassTime(2, 1);
+        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.ReadNews());
         Assert.All(["Owls", "Foxes"], name =>
             Assert.Contains(
                 $"Anna,Owls,Carl,{home.X},{home.Y},150",
@@ -735,7 +735,7 @@ public sealed class WarTests
             anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart.X, heart.Y)
         );
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
-        Assert.Contains($"UIWar_LeftToAllies#Anna,{x},{y}", bert.News());
+        Assert.Contains($"UIWar_LeftToAllies#Anna,{x},{y}", bert.ReadNews());
         Assert.Null(Attack());
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, x, y));
         Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));

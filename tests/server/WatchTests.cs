@@ -37,7 +37,7 @@ public sealed class WatchTests
         Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => Bag.Add(Of(server, "Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
-        server.Pass(120);
+        server.PassTime(120);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))
@@ -116,7 +116,7 @@ public sealed class WatchTests
             return (x, y / 300 * 300 - 20);
         });
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
-        server.Pass(3000, 30);
+        server.PassTime(3000, 30);
         Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Thing.Table("unlock_explore_rec").Rows.Count), 3, 30);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,

@@ -22,7 +22,7 @@ public sealed class WelfareTests
                 {
                     StandingTime = Monday,
                     Folder = folder,
-                    ShopList = GameData.Sold,
+                    ShopList = GameData.ExampleShopList,
                 }
             )
             : new(new() { StandingTime = Monday, Folder = folder });
@@ -104,7 +104,7 @@ public sealed class WelfareTests
                 client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Invest158Card", "B1"))
             );
 
-            var before = Silver(server);
+            var silverBefore = Silver(server);
             Assert.Equal(
                 (1, 0, 0, 0),
                 (
@@ -114,7 +114,7 @@ public sealed class WelfareTests
                     Taking(client, otherPlan)
                 )
             );
-            Assert.Equal(before + 80, Silver(server));
+            Assert.Equal(silverBefore + 80, Silver(server));
         }
         // Some days later, the server doesn't sell anything any more, but must still pay.
         await using (var server = Start(folder, sells: false))
@@ -123,9 +123,9 @@ public sealed class WelfareTests
             using var client = TestClient.Back(server);
             var (owned, steps) = StepsOf(client);
             Assert.Equal(("1010", Taken, Ready, NotYet), (owned, steps[firstDay], steps[fifthDay], steps[sixthDay]));
-            var before = Silver(server);
+            var silverBefore = Silver(server);
             Assert.Equal((1, 0), (Taking(client, fifthDay), Taking(client, fifthDay)));
-            Assert.Equal(before + 80, Silver(server));
+            Assert.Equal(silverBefore + 80, Silver(server));
             Assert.False(server.Paid(twin, "plan.small"));
         }
         Directory.Delete(folder, true);
@@ -208,10 +208,10 @@ public sealed class WelfareTests
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));
         client.Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);
-        Assert.Equal([0, 240], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT));
-        var before = Silver(server);
+        Assert.Equal([240], client.Answer(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT));
+        var silverBefore = Silver(server);
         for (var i = 0; i < 2; i++)
             client.Refusal(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT);
-        Assert.Equal(before + 240, Silver(server));
+        Assert.Equal(silverBefore + 240, Silver(server));
     }
 }

@@ -118,7 +118,7 @@ public sealed class WildTests
             );
             return (x + 5, y);
         });
-        server.Pass(60);
+        server.PassTime(60);
         Assert.Equal(
             "March_OwnField",
             server.Loop.Ask(() =>

@@ -59,7 +59,7 @@ public sealed class WorldTests
         Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         Assert.Equal(
             [(2, 5), (3, 0)],
-            client.Told.Role.Table(fields).Select(static row => (row.Int("x"), row.Int("y")))
+            client.State.Role.Table(fields).Select(static row => (row.Int("x"), row.Int("y")))
         );
     }
 
@@ -97,17 +97,17 @@ public sealed class WorldTests
     {
         var faults = new List<Exception>();
         await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
-        var told = new List<(GameEvent, string, long)>();
+        var events = new List<(GameEvent, string, long)>();
         server.Loop.Ask(() =>
         {
             server.Events.Listen(GameEvent.Spent, (_, _, _) =>
                 throw new InvalidOperationException("a task that cannot count")
             );
-            server.Events.Listen((player, what, id, amount) => told.Add((what, id, amount)));
+            server.Events.Listen((player, what, id, amount) => events.Add((what, id, amount)));
         });
         using (var client = TestClient.Settled(server))
         {
-            told.Clear();
+            events.Clear();
             Assert.Null(
                 client.Refusal(
                     BuildOperteType.Build,
@@ -120,8 +120,8 @@ public sealed class WorldTests
             );
             server.Clock.Advance(86400);
         }
-        Assert.Equal(faults.Count, told.Count(static one => one.Item1 == GameEvent.Spent));
-        Assert.Equal((GameEvent.Built, "1", 2L), told.Single(static one => one.Item1 == GameEvent.Built));
+        Assert.Equal(faults.Count, events.Count(static one => one.Item1 == GameEvent.Spent));
+        Assert.Equal((GameEvent.Built, "1", 2L), events.Single(static one => one.Item1 == GameEvent.Built));
     }
 
     [Fact]

@@ -15,17 +15,22 @@ public sealed class ShapeTests : ClientTest
     public void Each_place_is_in_the_cell_of_the_nearest_site()
     {
         var random = new Random(5);
-        // Four cells of the grid meet in one point, and two sites share a position.
+        // The cells of the first four sites meet in one point. The other sites have whole coordinates, so none of them is
+        // as near to it.
+        var meetingPoint = new Vector2(30.5f, 30.5f);
         List<Vector2> sites =
         [
+            new(30.25f, 30.25f),
+            new(30.75f, 30.25f),
+            new(30.25f, 30.75f),
+            new(30.75f, 30.75f),
             .. Enumerable.Range(0, 60).Select(_ => new Vector2(random.Next(100), random.Next(100))),
-            new(20, 20),
-            new(40, 20),
-            new(20, 40),
-            new(40, 40),
-            new(40, 40),
         ];
+        // Two sites share a position.
+        sites.Add(sites[3]);
         var voronoi = new Voronoi(sites, 100, 100);
+        for (var site = 0; site < 4; site++)
+            Assert.Contains(voronoi.Cell(site), corner => Vector2.Distance(corner, meetingPoint) < 0.01f);
         for (var i = 0; i < 500; i++)
         {
             var place = new Vector2(random.NextSingle() * 100, random.NextSingle() * 100);

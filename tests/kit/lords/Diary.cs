@@ -37,7 +37,7 @@ public sealed class Diary
     public IReadOnlyDictionary<string, long> Firsts => firsts;
     public long Now { get; set; }
 
-    internal void Reached(string what) => firsts.TryAdd(what, Now);
+    internal void NoteFirst(string what) => firsts.TryAdd(what, Now);
 
     Page Today
     {
@@ -51,19 +51,19 @@ public sealed class Diary
 
     internal int SecondsOfToday => Today.Seconds;
 
-    internal void Comes(int[] stores)
+    internal void NoteArrival(int[] stores)
     {
         HasBegun = true;
         if (Today.Found.Length == 0 || stores.Sum() > Today.Found.Sum())
             Today.Found = stores;
     }
 
-    internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
+    internal void NoteObstacle(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
     /// <summary>The steps in which heroes grew, each with its days.</summary>
     public Dictionary<string, List<int>> Growth { get; } = [];
 
-    internal void Grew(string what)
+    internal void NoteGrowth(string what)
     {
         if (!Growth.TryGetValue(what, out var days))
             Growth[what] = days = [];
@@ -80,7 +80,7 @@ public sealed class Diary
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
     public Dictionary<(string What, string Order), long> Costs { get; } = [];
 
-    internal void Moved(string what, string order, long amount)
+    internal void NoteGain(string what, string order, long amount)
     {
         var book = amount > 0 ? Gains : Costs;
         book[(what, order)] = book.GetValueOrDefault((what, order)) + Math.Abs(amount);
@@ -92,7 +92,7 @@ public sealed class Diary
             Today.Spent -= amount;
     }
 
-    internal void Note(int seconds, string has, string could, int[] stores, long copper)
+    internal void NoteVisit(int seconds, string has, string could, int[] stores, long copper)
     {
         Today.Seconds += seconds;
         (Today.Has, Today.CouldDo, Today.Left, Today.Copper) = (has, could, stores, copper);

@@ -35,7 +35,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
                 hasto.Wander(Wolves);
                 hasto.Build();
                 // Hasto rarely takes rewards.
-                if (hasto.Minutes % 20 == 0)
+                if (hasto.MinutesToday % 20 == 0)
                     hasto.TakeRewards();
                 hasto.DoTheRest();
             }
@@ -65,7 +65,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             warin.TakeLand();
             warin.Challenge();
             warin.Build();
-            warin.Found(Wolves, "WOLF");
+            warin.FoundAlliance(Wolves, "WOLF");
             warin.Lead(Oak);
             warin.DoTheRest();
         }),
@@ -73,7 +73,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         {
             alba.TakeRewards();
             alba.Build();
-            alba.Found(Oak, "OAK");
+            alba.FoundAlliance(Oak, "OAK");
             alba.Lead(Wolves);
             alba.BuildFort();
             alba.DoTheRest();

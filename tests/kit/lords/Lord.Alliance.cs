@@ -7,52 +7,55 @@ public sealed partial class Lord
 {
     bool IsMember => Role.Text("GuildName") != "";
 
-    /// <summary>Founds an alliance if the lord isn't in one.</summary>
-    public void Found(string name, string brief)
+    /// <summary>Founds an alliance, if the lord can pay for it and isn't in one.</summary>
+    public void FoundAlliance(string name, string shortName)
     {
-        if (!IsMember && HasTime && Money(1) >= GameSetting("BuildGuildCoin"))
-            Do(AllianceOrders.CS_GUILD_CREATE, Wide(name), Wide(brief));
+        if (!IsMember && HasTime && Money(Copper) >= GameSetting("BuildGuildCoin"))
+            Do(AllianceOrders.CS_GUILD_CREATE, Wide(name), Wide(shortName));
     }
 
-    /// <summary>Applies to this alliance, once a day at most.</summary>
+    /// <summary>
+    /// Asks to join this alliance, once a day at most. If the lord is already a member of one, they resign from their
+    /// office.
+    /// </summary>
     public void JoinAlliance(string name)
     {
         const int leader = 1;
-        if (!HasTime || asked == Diary.Day)
+        if (!HasTime || appliedOn == Diary.Day)
             return;
-        asked = Diary.Day;
-        // An office means work, so some members give it back.
+        appliedOn = Diary.Day;
         if (Role.Int("GuildPosition") > leader)
             Do(AllianceOrders.CS_GUILD_LEAVE_POS);
         if (IsMember)
             return;
         Ask(AllianceOrders.CS_GUILD_SEARCH, Wide(name));
-        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 1) is [> 0, ..])
+        if (State.Answer<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT) is { Alliances.Count: > 0 })
             Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name));
     }
 
-    int asked;
+    int appliedOn;
 
     /// <summary>
-    /// Plays a lord who never stays: leaves the alliance, founds one alone, closes it, and applies elsewhere again.
+    /// Plays a lord who never stays in an alliance. Once a day, the lord leaves or dissolves one, founds one alone, or
+    /// asks to join another.
     /// </summary>
     public void Wander(string name)
     {
         const string own = "Loners";
-        if (!HasTime || wandered == Diary.Day)
+        if (!HasTime || wanderedOn == Diary.Day)
             return;
-        wandered = Diary.Day;
+        wanderedOn = Diary.Day;
         if (Role.Text("GuildName") == own)
             Do(AllianceOrders.CS_GUILD_DISMISS);
         else if (IsMember && Diary.Day % 12 == 0)
             Do(AllianceOrders.CS_GUILD_QUIT);
         else if (!IsMember && Diary.Day % 12 is > 0 and < 4)
-            Found(own, "LONE");
+            FoundAlliance(own, "LONE");
         else if (!IsMember && Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name)) && Diary.Day % 2 == 0)
             Do(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, Wide(name));
     }
 
-    int wandered;
+    int wanderedOn;
 
     /// <summary>Gives the alliance all orders, and all medals that the lord has more than once.</summary>
     public void Donate()
@@ -60,23 +63,25 @@ public sealed partial class Lord
         const string orders = "AllianceOrder";
         if (!IsMember || !HasTime)
             return;
-        if (Told.CardCount(orders) > 0)
+        if (State.CardCount(orders) > 0)
             Do(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,
                 new UseItem
                 {
                     Item = orders,
-                    Amount = Told.CardCount(orders),
+                    Amount = State.CardCount(orders),
                     Choice = "",
                 }
             );
         foreach (
             var medal in Table("DonateAward")
                 .Rows.Select(static row => row["ConfigID"])
-                .Where(medal => Told.CardCount(medal) > 1)
+                .Where(medal => State.CardCount(medal) > 1)
         )
-            Do(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, Told.CardCount(medal) - 1);
+            Do(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, State.CardCount(medal) - 1);
     }
+
+    static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
 
     int ledOn;
 
@@ -88,23 +93,24 @@ public sealed partial class Lord
         if (!IsMember || !HasTime)
             return;
         Ask(AllianceOrders.CS_GUILD_APPLY_LIST);
-        foreach (var request in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 8, 0, 5))
+        foreach (var applicant in State.Answer<ApplicantList>(AllianceAnswers.SC_GUILD_APPLY_LIST)?.Applicants ?? [])
             Do(
                 Diary.Day % 3 == 2 ? AllianceOrders.CS_GUILD_REFUSE_APPLY : AllianceOrders.CS_GUILD_ACCEPT_APPLY,
-                Told.Plain(request[0]) is string name ? Wide(name) : request[0]
+                Wide(applicant.Name)
             );
         if (ledOn == Diary.Day)
             return;
         ledOn = Diary.Day;
         Ask(AllianceOrders.CS_GUILD_MEMBER_NAME);
-        var members = Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 39, 0, 3)
-            .Select(static member => (string)Told.Plain(member[0]))
-            .Where(member => member != Name)
-            .ToList();
-        var member = members.FirstOrDefault();
-        var second = members.ElementAtOrDefault(1);
+        List<MemberName> members = State.Answer<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME)?.Members ?? [];
+        var others = members.Select(static member => member.Name).Where(member => member != Name).ToList();
+        var member = others.FirstOrDefault();
+        var second = others.ElementAtOrDefault(1);
         const int marshal = 2;
         const int steward = 3;
+        const int firstOwnOffice = 100;
+        const int friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
+        const int enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
         Action[] agenda =
         [
             () => Do(AllianceOrders.CS_GUILD_NOTICE, Wide("Nobody marches alone.")),
@@ -119,7 +125,15 @@ public sealed partial class Lord
                 if (second is not null)
                 {
                     Do(AllianceOrders.CS_GUILD_ASSIGN_POS, Wide(member!), marshal);
-                    Do(AllianceOrders.CS_GUILD_REPLACE_POS, Wide(member!), Wide(second), marshal);
+                    Do(
+                        AllianceOrders.CS_GUILD_REPLACE_POS,
+                        new ReplaceOfficeHolder
+                        {
+                            Holder = member!,
+                            NewHolder = second,
+                            Office = marshal,
+                        }
+                    );
                     Do(AllianceOrders.CS_GUILD_EXPEL_POS, Wide(second));
                 }
             },
@@ -132,11 +146,19 @@ public sealed partial class Lord
                     Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide(""));
                 }
             },
-            () => Do(AllianceOrders.CS_GUILD_MODIFY_PRIV, steward, 1, 3),
+            () =>
+                Do(
+                    AllianceOrders.CS_GUILD_MODIFY_PRIV,
+                    new ChangeOfficeRights
+                    {
+                        Office = steward,
+                        Rights = [(int)EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD],
+                    }
+                ),
             () =>
             {
                 Do(AllianceOrders.CS_GUILD_CREATE_POS, Wide("Baker"));
-                Do(AllianceOrders.CS_GUILD_DELETE_POS, 100);
+                Do(AllianceOrders.CS_GUILD_DELETE_POS, firstOwnOffice);
             },
             () =>
             {
@@ -146,16 +168,16 @@ public sealed partial class Lord
                     Do(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
                 }
             },
-            () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, Wide("Market day tomorrow."), 40),
+            () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("Market day tomorrow.")),
             () =>
             {
-                Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), 1);
+                Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), friendship);
                 Do(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, Wide(other));
             },
-            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), 1),
+            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), friendship),
             () => Do(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, Wide(other)),
-            () => Do(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, Wide("To the officers."), 42),
-            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), 2),
+            () => Do(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, LetterOf("To the officers.")),
+            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), enmity),
             () =>
             {
                 if (second is not null)
@@ -171,17 +193,15 @@ public sealed partial class Lord
     /// <summary>Answers offers of other alliances. Some offers of friendship are refused.</summary>
     void AnswerAlliances()
     {
-        const int friendship = 1;
-        const int kind = 5;
-        const int mine = 6;
         Ask(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
-        foreach (var offer in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 54, 0, 8))
-            if ((int)offer[mine] == 0)
+        var answer = State.Answer<RelationOfferList>(AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO);
+        foreach (var offer in answer?.Offers ?? [])
+            if (!offer.IsOwn)
                 Do(
-                    (int)offer[kind] == friendship && Diary.Day % 3 == 0
+                    offer.Kind == eGuideRelation.GUILD_RELATION_FRIEND && Diary.Day % 3 == 0
                         ? AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP
                         : AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
-                    offer[0]
+                    Wide(offer.Other.Name)
                 );
     }
 }

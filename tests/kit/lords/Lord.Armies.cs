@@ -10,10 +10,10 @@ public sealed partial class Lord
     const int Idle = 0;
     const int LeastStamina = 20;
 
-    IEnumerable<KnownThing> LedArmies => Told.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
+    IEnumerable<KnownThing> LedArmies => State.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
 
     IEnumerable<KnownThing> HeroesOf(KnownThing army) =>
-        Told.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
+        State.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
 
     static bool IsIdle(KnownThing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0;
 
@@ -41,7 +41,7 @@ public sealed partial class Lord
             )
             .MaxBy(static army => army.Int("SoldierCountMax"));
         if (army is null)
-            Diary.Stopped("his armies rest or are away");
+            Diary.NoteObstacle("his armies rest or are away");
         else
             Fill(army);
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
@@ -52,15 +52,15 @@ public sealed partial class Lord
     {
         const int inFort = 2;
         if (
-            calledHome == Diary.Day
+            calledHomeOn == Diary.Day
             || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == inFort && IsIdle(army)) is not { } guest
         )
             return;
-        calledHome = Diary.Day;
+        calledHomeOn = Diary.Day;
         March(guest, MarchType.PURPOSE_TYPE_TRANSFER, Home.X, Home.Y);
     }
 
-    int calledHome;
+    int calledHomeOn;
 
     void Fill(KnownThing army)
     {
@@ -75,7 +75,7 @@ public sealed partial class Lord
         if (wishes.Length > 0)
             Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army.Text("UniqueID"), wishes));
         else
-            Diary.Stopped("too few recruits");
+            Diary.NoteObstacle("too few recruits");
     }
 
     /// <summary>Trains in every camp the soldiers that the heroes lack.</summary>
@@ -122,7 +122,7 @@ public sealed partial class Lord
         if (
             HasTime
             && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
-            && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free
+            && State.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free
             && BestAtHome() is { } chief
         )
             Do(
@@ -131,7 +131,7 @@ public sealed partial class Lord
             );
 
         KnownThing? BestAtHome() =>
-            Told
+            State
                 .HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
                 .OrderByDescending(static hero => hero.Int("Color"))
                 .ThenByDescending(static hero => hero.Int("Level"))
@@ -141,11 +141,11 @@ public sealed partial class Lord
     // ---------- on the map
 
     // The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.
-    int daring = 1;
-    int landBefore;
+    int boldestLevel = 1;
+    int fieldsBefore;
 
-    (int X, int Y) goal;
-    List<(int X, int Y, int Kind, int Level)>? near;
+    (int X, int Y) attackedField;
+    List<(int X, int Y, int Kind, int Level)>? nearbyLand;
 
     (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
 
@@ -153,8 +153,8 @@ public sealed partial class Lord
     /// The land around the city. Read from the server's places, because a client generates the same land from the same
     /// seed.
     /// </summary>
-    List<(int X, int Y, int Kind, int Level)> Near =>
-        near ??= [
+    List<(int X, int Y, int Kind, int Level)> NearbyLand =>
+        nearbyLand ??= [
             .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
             from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
             let found = server.Places.ResourceAt(x, y)
@@ -169,35 +169,40 @@ public sealed partial class Lord
     /// </summary>
     public void TakeLand()
     {
-        if (goal != default)
+        if (attackedField != default)
         {
             if (Role.Table("march_rec").Count > 0)
                 return;
             // The march is over, and either the land is taken or the army was beaten.
-            daring = Math.Clamp(Role.Table("player_grid_rec").Count > landBefore ? daring + 1 : daring - 1, 1, 10);
-            goal = default;
+            boldestLevel = Math.Clamp(
+                Role.Table("player_grid_rec").Count > fieldsBefore ? boldestLevel + 1 : boldestLevel - 1,
+                1,
+                10
+            );
+            attackedField = default;
         }
         if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount"))
             return;
         var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
-        foreach (var level in Enumerable.Range(0, daring).Select(less => daring - less))
+        foreach (var level in Enumerable.Range(0, boldestLevel).Select(less => boldestLevel - less))
         {
-            var choice = Near.Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
-                .OrderBy(field => field.Kind == lacking ? 0 : 1)
+            var choice = NearbyLand
+                .Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
+                .OrderBy(field => field.Kind == lackingResource ? 0 : 1)
                 .Take(6);
             foreach (var (x, y, _, _) in choice)
             {
-                if ((SignsAt(x, y) & MayFight) == 0)
+                if ((ActionsAt(x, y) & MayFight) == 0)
                     continue;
                 if (ReadyArmy() is not { } army)
                     return;
-                landBefore = Role.Table("player_grid_rec").Count;
+                fieldsBefore = Role.Table("player_grid_rec").Count;
                 if (March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y))
-                    goal = (x, y);
+                    attackedField = (x, y);
                 return;
             }
         }
-        Diary.Stopped("no land within reach");
+        Diary.NoteObstacle("no land within reach");
     }
 
     /// <summary>Plays one stage of the hero challenge after the other, as long as the lord wins.</summary>
@@ -245,9 +250,9 @@ public sealed partial class Lord
             var state = Role.Table("challenge_rec").By("type", kind)
                 ?? Role.Table("challenge_rec_new").By("type", kind)
                 ?? Role.Table("challenge_rec_rank").By("type", kind);
-            if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day)
+            if (!HasTime || state is null || state.Int("state") != 0 || drilledOn.GetValueOrDefault(kind) == Diary.Day)
                 continue;
-            drilled[kind] = Diary.Day;
+            drilledOn[kind] = Diary.Day;
             if (kind == ranked)
                 Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
             if (ReadyArmy() is { } army)
@@ -255,8 +260,8 @@ public sealed partial class Lord
         }
     }
 
-    readonly Dictionary<int, int> drilled = [];
+    readonly Dictionary<int, int> drilledOn = [];
 
     /// <summary>A number that changes when the heroes have grown. Then a lost fight is worth another try.</summary>
-    int Strength => Told.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
+    int Strength => State.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
 }

@@ -15,10 +15,10 @@ public sealed partial class Lord
     const int LastOutside = 21;
     const int FreeRegion = 2;
     const int GuardedRegion = 1;
-    const int Crews = 2;
+    const int BuildingCrews = 2;
 
     /// <summary>The kind of resource that the lord lacked last. New fields and carts are chosen by it.</summary>
-    int lacking;
+    int lackingResource;
 
     KnownTable Buildings => City.Table("BuildingIndexRec");
     string MainCity => Role.Text("MainCityUID");
@@ -43,19 +43,19 @@ public sealed partial class Lord
     {
         HurryBuildings();
         TakeBuildingGifts();
-        while (HasTime && City.Table("BuildingQueueRec").Count < Crews)
-            if (!Raise(Castle, LevelOf(Castle) + 1) && !RaiseAnything())
+        while (HasTime && City.Table("BuildingQueueRec").Count < BuildingCrews)
+            if (!RaiseTowards(Castle, LevelOf(Castle) + 1) && !RaiseAnything())
                 return;
     }
 
     /// <summary>
     /// Takes the next step towards a level of a building: raises the building itself, or what it needs first.
     /// </summary>
-    bool Raise(int type, int level)
+    bool RaiseTowards(int type, int level)
     {
         for (var depth = 0; depth < 8; depth++)
         {
-            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= Crews)
+            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= BuildingCrews)
                 return false;
             if (StepOf(type, LevelOf(type) + 1) is not { } step)
                 return false;
@@ -79,7 +79,7 @@ public sealed partial class Lord
             return false;
         if ((standing?.Int("chunk id") ?? FreePlots(type).FirstOrDefault()) is not (> 0 and var plot))
         {
-            Diary.Stopped("its region is not free");
+            Diary.NoteObstacle("its region is not free");
             return false;
         }
         return Begin(type, plot, step);
@@ -91,8 +91,8 @@ public sealed partial class Lord
         var missing = price.Find(part => Held(part.Id) < part.Count);
         if (missing.Id is not null)
         {
-            lacking = Array.IndexOf(resources, missing.Id) + 1;
-            OpenCarts(lacking, missing.Count - Held(missing.Id));
+            lackingResource = Array.IndexOf(resources, missing.Id) + 1;
+            OpenCarts(lackingResource, missing.Count - Held(missing.Id));
         }
         return CanPay(price) && Do(BuildOperteType.Build, TestOrders.Building(type, plot, MainCity));
     }
@@ -155,8 +155,8 @@ public sealed partial class Lord
         return false;
 
         int Worth(int type) =>
-            lacking > 0 && type == FirstField + lacking - 1 ? 0
-            : type == Storehouse && saved.Exists(part => part.Count > Room(1)) ? 0
+            lackingResource > 0 && type == FirstField + lackingResource - 1 ? 0
+            : type == Storehouse && saved.Exists(part => part.Count > Capacity(1)) ? 0
             : 1;
     }
 
@@ -179,7 +179,7 @@ public sealed partial class Lord
                 Table("BuildSpeedUp")
                     .Rows.LastOrDefault(card =>
                         card["ConfigID"] != ""
-                        && Told.CardCount(card["ConfigID"]) > 0
+                        && State.CardCount(card["ConfigID"]) > 0
                         && card.Int("Time") <= left + minute
                     ) is
                 { } card
@@ -207,11 +207,16 @@ public sealed partial class Lord
                 return;
             var type = building.Int("building type");
             var level = building.Int("level");
-            var taken = Role.Table("build_update_get_reward_rec").By("building type", type)?.Int("level obtained") ?? 0;
+            var rewardedLevel = Role.Table("build_update_get_reward_rec")
+                .By("building type", type)
+                ?.Int("level obtained")
+                ?? 0;
             if (
                 Table("BuildLevelReward")
                     .Rows.Any(row =>
-                        row.Int("BuildType") == type && row.Int("StartLevel") <= level && row.Int("EndLevel") > taken
+                        row.Int("BuildType") == type
+                        && row.Int("StartLevel") <= level
+                        && row.Int("EndLevel") > rewardedLevel
                     )
             )
                 Do(
@@ -240,8 +245,8 @@ public sealed partial class Lord
     {
         if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime"))
             return;
-        var kind = lacking > 0 ? lacking : Enumerable.Range(1, resources.Length).MinBy(Stock);
-        if (Stock(kind) < Room(kind) && Hourly(kind) > 0)
+        var kind = lackingResource > 0 ? lackingResource : Enumerable.Range(1, resources.Length).MinBy(Stock);
+        if (Stock(kind) < Capacity(kind) && Hourly(kind) > 0)
             Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
     }
 

@@ -38,37 +38,38 @@ public sealed partial class Lord
                 Do(VitalityOrders.Take, box);
     }
 
-    int giftsOfDay;
+    int tookGiftsOn;
 
     /// <summary>Once a day, takes what is waiting behind the buttons of the main screen.</summary>
     public void TakeDailyGifts()
     {
-        if (giftsOfDay == Diary.Day || !HasTime)
+        if (tookGiftsOn == Diary.Day || !HasTime)
             return;
-        giftsOfDay = Diary.Day;
+        tookGiftsOn = Diary.Day;
         const GetAwardState ready = GetAwardState.ACT_AWARD_STATE_CAN;
         Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
-        foreach (var day in Told.Answer<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Days ?? [])
+        foreach (var day in State.Answer<FirstDays>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Days ?? [])
             if (day.State == ready)
                 Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day.Day);
         Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
-        foreach (var gift in Told.Answer<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST)?.Gifts ?? [])
+        foreach (var gift in State.Answer<MonthGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST)?.Gifts ?? [])
             if (gift.State == ready)
                 Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.Id);
         Ask(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
-        foreach (var stage in Told.Answer<ArmyRewards>(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST)?.Rewards ?? [])
+        foreach (var stage in State.Answer<ArmyRewards>(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST)?.Rewards ?? [])
             if (stage.State == ready)
                 Do(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.Id);
         Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
-        foreach (var round in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, 2, 0, 3))
-            if ((int)round[1] == 2)
-                Do(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, round[0], round[2]);
+        var answer = State.Answer<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD);
+        foreach (var reward in answer?.Rewards ?? [])
+            if (reward.Status == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
+                Do(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, reward.Award, reward.Stage);
         Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST);
-        foreach (var activity in Told.Answer<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST)?.Activities ?? [])
+        foreach (var activity in State.Answer<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST)?.Activities ?? [])
         {
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, activity.Id);
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, activity.Id);
-            foreach (var prize in Told.Answer<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO)?.Prizes ?? [])
+            foreach (var prize in State.Answer<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO)?.Prizes ?? [])
                 if (prize.State == ready)
                     Do(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, activity.Id, prize.Id);
             Ask(NoticeSeenOrders.Activity, activity.Id);
@@ -82,18 +83,18 @@ public sealed partial class Lord
     /// Returns the rows of an answer: after a few values comes the number of rows, and then as many values for each
     /// row.
     /// </summary>
-    IEnumerable<object[]> Listed(int command, int sub, int before, int columns) =>
-        Told.Answer(command, sub) is { } answer && answer.Count > before
+    IEnumerable<object[]> RowsOf(Answer kind, int before, int columns) =>
+        State.Answer(kind) is { } answer && answer.Count > before
             ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList()
             : [];
 
     /// <summary>Opens chests and packets, and chooses from those that offer a choice.</summary>
     public void OpenBoxes()
     {
-        foreach (var card in Told.CardsOwned.ToList())
+        foreach (var card in State.CardsOwned.ToList())
         {
             var id = card.Text("Config");
-            if (Table("Hero").Find("ID", id) is not { } row || row.Int("DropGroupID") == 0 || !HasTime || IsStore(id))
+            if (Table("Hero").Find("ID", id) is not { } row || row.Int("DropGroupID") == 0 || !HasTime || IsCart(id))
                 continue;
             var target =
                 row.Int("CanSelect") == 0 ? "" : Server.Holdings.Rewards.Choices(row.Int("DropGroupID")).First().Id;
@@ -112,14 +113,14 @@ public sealed partial class Lord
     /// <summary>
     /// Returns whether the item is a cart of resources. Carts are kept until the resources are needed.
     /// </summary>
-    static bool IsStore(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
+    static bool IsCart(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
 
     /// <summary>Opens as many carts as are needed now.</summary>
     void OpenCarts(int resource, long missing)
     {
         const int load = 1000;
         string[] carts = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
-        var count = (int)Math.Min(Told.CardCount(carts[resource - 1]), (missing + load - 1) / load);
+        var count = (int)Math.Min(State.CardCount(carts[resource - 1]), (missing + load - 1) / load);
         if (count > 0 && HasTime)
             Do(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,
@@ -159,7 +160,7 @@ public sealed partial class Lord
                 Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, affair.Int("affair id"));
                 var last = affair.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries).LastOrDefault();
                 var options = last is null
-                    ? Told.Answer<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE)?.Options ?? []
+                    ? State.Answer<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE)?.Options ?? []
                     : [.. Table("AffairsOption").Find("ID", last)!.List("Option").Select(int.Parse)];
                 if (options is not [var option, ..])
                     break;

@@ -14,24 +14,24 @@ public sealed partial class Lord
         {
             if (!HasTime)
                 return;
-            BetterSoldiers(hero);
-            Talents(hero);
+            TrainSoldiers(hero);
+            LearnTalent(hero);
             Equip(hero);
-            Bind(hero);
+            ActivateBonds(hero);
             Evolve(hero);
         }
-        Lessons();
+        TakeLessons();
     }
 
     static string Uid(KnownThing thing) => thing.Text("UniqueID");
 
-    void BetterSoldiers(KnownThing hero)
+    void TrainSoldiers(KnownThing hero)
     {
         const int promoted = 8;
         const int weak = 3;
-        var now = hero.Int("SoldierLvType");
+        var currentSoldiers = hero.Int("SoldierLvType");
         if (
-            Table("SoldierSubTypeLv").Find("SoldierLvType", now + 1) is not { } next
+            Table("SoldierSubTypeLv").Find("SoldierLvType", currentSoldiers + 1) is not { } next
             || next.Int("Level") == promoted
             || next.Int("Color") <= weak && next.Int("Level") > weak
         )
@@ -45,16 +45,16 @@ public sealed partial class Lord
                 new TrainSoldiers
                 {
                     Hero = Uid(hero),
-                    Soldiers = now,
+                    Soldiers = currentSoldiers,
                     Manual = "",
                     ManualCount = 0,
                 }
             )
         )
-            Step("soldiers");
+            NoteGrowth("soldiers");
     }
 
-    void Talents(KnownThing hero)
+    void LearnTalent(KnownThing hero)
     {
         if (hero.Int("TalentPoint") == 0)
             return;
@@ -89,7 +89,7 @@ public sealed partial class Lord
                     }
                 )
             )
-                Step("talents");
+                NoteGrowth("talents");
             return;
         }
     }
@@ -105,7 +105,7 @@ public sealed partial class Lord
                     is { } better
                 && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
                 && Held(steel) >= better.Int("Num2")
-                && Money(1) >= better.Long("Copper")
+                && Money(Copper) >= better.Long("Copper")
                 && Do(
                     HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
                     new ImproveWornPiece
@@ -117,31 +117,31 @@ public sealed partial class Lord
                     }
                 )
             )
-                Step("equipment");
+                NoteGrowth("equipment");
             return;
         }
         if (
             Table("EquipmentEffect")
                 .Rows.LastOrDefault(piece =>
-                    Told.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")
+                    State.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")
                 ) is
             { } piece
         )
         {
             if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"]))
-                Step("equipment");
+                NoteGrowth("equipment");
         }
         // The remaining steel is forged into better pieces for the first five heroes.
         else if (
             Fighters.Take(LastPlace).Contains(hero)
             && Table("EquItemComprise").Rows[0] is var recipe
             && Held(recipe["Item1"]) >= recipe.Int("Num1")
-            && Money(1) >= recipe.Long("Copper")
+            && Money(Copper) >= recipe.Long("Copper")
         )
             Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe.Int("ID"), recipe["GetItem"]);
     }
 
-    void Bind(KnownThing hero)
+    void ActivateBonds(KnownThing hero)
     {
         foreach (var row in Table("HeroBondLevel").Rows.Where(row => row["HeroInfo"].Contains(hero.Text("Config"))))
         {
@@ -155,7 +155,7 @@ public sealed partial class Lord
                 BondRules.IsMet(
                     asked,
                     id =>
-                        Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
+                        State.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
                             ? (held.Int("Color"), held.Int("Stage"))
                             : null,
                     hero.Int("Color"),
@@ -171,7 +171,7 @@ public sealed partial class Lord
                     }
                 )
             )
-                Step("bonds");
+                NoteGrowth("bonds");
         }
     }
 
@@ -190,25 +190,25 @@ public sealed partial class Lord
                 && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
                 && Do(which, hero.Text("Config"))
             )
-                Step("another self");
+                NoteGrowth("another self");
     }
 
-    int lessonsOfDay;
+    int tookLessonsOn;
 
     /// <summary>Takes the free training lessons of the day.</summary>
-    void Lessons()
+    void TakeLessons()
     {
         const int free = 8;
         const int onward = 2;
-        if (lessonsOfDay == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Room(1) / 2)
+        if (tookLessonsOn == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Capacity(1) / 2)
             return;
-        lessonsOfDay = Diary.Day;
+        tookLessonsOn = Diary.Day;
         if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
             Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Uid(hero), onward);
     }
 
     /// <summary>Notes a visible step in a hero's growth.</summary>
-    void Step(string what) => Diary.Grew(what);
+    void NoteGrowth(string what) => Diary.NoteGrowth(what);
 
     // ---------- offices of the city
 
@@ -218,14 +218,14 @@ public sealed partial class Lord
         const int free = 0;
         const int done = 2;
         foreach (
-            var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(6).ToList()
+            var (slot, hero) in State.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(6).ToList()
         )
         {
             if (!HasTime)
                 return;
             if (hero.Int("AssistJob") != officer)
             {
-                if (Money(1) > 20_000 && hero.Long("Policy") >= 20)
+                if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
                     Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer);
             }
             else if (hero.Int("CurOfficer") == 0)

@@ -10,7 +10,7 @@ public sealed partial class Lord
     /// because five strong heroes are worth more than ten weak ones.
     /// </summary>
     IEnumerable<KnownThing> Fighters =>
-        Told
+        State
             .HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
             .ThenByDescending(static hero => hero.Int("BreachLevel"))
             .ThenByDescending(static hero => hero.Int("Color"));
@@ -55,7 +55,6 @@ public sealed partial class Lord
     /// </summary>
     void Talk(KnownRow guest)
     {
-        const int copper = 1;
         var topics = guest
             .Text("interaction")
             .Split(';', StringSplitOptions.RemoveEmptyEntries)
@@ -66,7 +65,7 @@ public sealed partial class Lord
                         or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
                 && topic
                     .Pairs("Consume")
-                    .All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)
+                    .All(price => int.Parse(price.Name) == Copper && Money(Copper) > 4 * price.Value)
             )
             .ToList();
         var seat = guest.Int("pool position");
@@ -90,7 +89,7 @@ public sealed partial class Lord
             Diary.Day % 6 == 0
             && HasTime
             && guest.Text("interaction").Split(';').Contains($"{PubRules.Dice}")
-            && Money(copper) > 3000
+            && Money(Copper) > 3000
         )
         {
             Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, PubRules.Dice);
@@ -119,13 +118,13 @@ public sealed partial class Lord
         {
             if (!HasTime)
                 return;
-            Read(hero);
-            GainStar(hero);
-            Practise(hero);
+            GiveBooks(hero);
+            AddStar(hero);
+            RaiseSkill(hero);
         }
     }
 
-    void Read(KnownThing hero)
+    void GiveBooks(KnownThing hero)
     {
         const string book = "GradeBreakthrough";
         if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
@@ -152,15 +151,18 @@ public sealed partial class Lord
                 && (price.All(part => Held(part.Name) >= part.Value) || Missing(book))
             )
                 if (Do(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.Text("UniqueID")))
-                    Step("higher caps");
+                    NoteGrowth("higher caps");
             return;
         }
         foreach (var card in Table("CardExp").Rows)
         {
-            var need = hero.Long("MaxExp") - hero.Long("Exp") + 1;
+            var missingExperience = hero.Long("MaxExp") - hero.Long("Exp") + 1;
             var count = (int)
                 Math.Min(
-                    Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")),
+                    Math.Min(
+                        State.CardCount(card["ExpCard"]),
+                        (missingExperience + card.Int("Exp") - 1) / card.Int("Exp")
+                    ),
                     Stock(1) / 2 / card.Int("CapitalNum")
                 );
             if (count <= 0)
@@ -180,7 +182,7 @@ public sealed partial class Lord
 
         bool Missing(string what)
         {
-            Diary.Stopped($"too little {what}");
+            Diary.NoteObstacle($"too little {what}");
             return false;
         }
     }
@@ -190,19 +192,19 @@ public sealed partial class Lord
     {
         get
         {
-            if (Told.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA) is null)
+            if (State.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA) is null)
                 Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
-            return Told.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.HighestHeroLevel;
+            return State.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.HighestHeroLevel;
         }
     }
 
-    void GainStar(KnownThing hero)
+    void AddStar(KnownThing hero)
     {
         var stage = hero.Int("Stage") + 1;
         if (
             stage > hero.Int("Color")
             || Server.Holdings.Heroes.StarCard(hero.Text("Config")) is not { } card
-            || Told.CardCount(card) == 0
+            || State.CardCount(card) == 0
         )
             return;
         if (
@@ -212,10 +214,10 @@ public sealed partial class Lord
             && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))])
         )
             if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, new AddStar { Hero = hero.Text("UniqueID"), Card = card }))
-                Step("stars");
+                NoteGrowth("stars");
     }
 
-    void Practise(KnownThing hero)
+    void RaiseSkill(KnownThing hero)
     {
         const int cards = 2;
         const int best = 5;
@@ -230,7 +232,7 @@ public sealed partial class Lord
                 card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best)
             )["ID"];
         if (
-            Told.CardCount(card) >= row.Int("ConsumeNum")
+            State.CardCount(card) >= row.Int("ConsumeNum")
             && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
         )
             if (
@@ -245,6 +247,6 @@ public sealed partial class Lord
                     }
                 )
             )
-                Step("skills");
+                NoteGrowth("skills");
     }
 }

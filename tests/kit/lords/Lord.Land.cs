@@ -5,17 +5,17 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    int plannedOn;
+    int builtOnLandOn;
 
     /// <summary>
-    /// Builds farms and watchtowers on land outside of the city's walls, after the peace of the first era.
+    /// Builds farms and watchtowers on the lord's fields, and raises them. In the first era, the server refuses to build.
     /// </summary>
     public void BuildOnLand()
     {
         const int stands = 1;
-        if (!HasTime || plannedOn == Diary.Day)
+        if (!HasTime || builtOnLandOn == Diary.Day)
             return;
-        plannedOn = Diary.Day;
+        builtOnLandOn = Diary.Day;
         foreach (
             var building in Role.Table("PersonalBuildingRec")
                 .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0)
@@ -81,7 +81,7 @@ public sealed partial class Lord
         {
             var x = Home.X + away;
             var y = Home.Y - away;
-            if (!HasRoom(x, y) || (SignsAt(x, y) & MayFight) == 0)
+            if (!HasRoom(x, y) || (ActionsAt(x, y) & MayFight) == 0)
                 continue;
             if (ReadyArmy() is { } army)
                 March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y);
@@ -105,12 +105,13 @@ public sealed partial class Lord
     /// <summary>Builds the alliance's fort near the lord's own city.</summary>
     public void BuildFort()
     {
-        const int fort = 121;
-        if (!IsMember || !HasTime || fortDay == Diary.Day)
+        const int fort = (int)CityType.CONF_CITY_TYPE_FORT;
+        if (!IsMember || !HasTime || visitedFortOn == Diary.Day)
             return;
-        fortDay = Diary.Day;
+        visitedFortOn = Diary.Day;
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
-        if (Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 70, 0, 4).FirstOrDefault() is [_, int fortX, int fortY, _])
+        var forts = State.Answer<AllianceFortList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO)?.Forts;
+        if (forts is [{ X: var fortX, Y: var fortY }, ..])
         {
             foreach (var ofFort in Enum.GetValues<CS_SUB_MSG_UNION>())
                 Ask(ofFort, fortX, fortY);
@@ -147,7 +148,7 @@ public sealed partial class Lord
                 return;
     }
 
-    int fortDay;
+    int visitedFortOn;
 
     void SendToFort(KnownThing army, int x, int y)
     {
@@ -158,8 +159,8 @@ public sealed partial class Lord
                 break;
             case 1:
                 Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, Uid(army));
-                var room = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, 0) is [_, long most] ? most : 0;
-                // Send the resource that the lord has most of, but half of it at most.
+                var room = State.Answer(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT) is [_, long limit] ? limit : 0;
+                // Send the resource that the lord has most of, but at most half of it.
                 var goods = Enumerable.Range(1, resources.Length).MaxBy(Stock);
                 Do(
                     TransportOrders.CS_SUB_START_TRANSPORT,

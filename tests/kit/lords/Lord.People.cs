@@ -9,18 +9,18 @@ public sealed partial class Lord
     /// <summary>The other lords, whose names this one knows from outside of the game.</summary>
     IEnumerable<Lord> others = [];
 
-    public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
+    public void Meet(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
 
     List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
     /// <summary>
     /// The number of rare things that were tried so far. A few are tried each day, and all of them again after a while.
     /// </summary>
-    int tried;
+    int triedIdeas;
 
-    public void TrySomething()
+    public void TryRareThing()
     {
-        if (!HasTime || tried >= Diary.Day * 3)
+        if (!HasTime || triedIdeas >= Diary.Day * 3)
             return;
         var (x, y) = Home;
         var friend = Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
@@ -100,7 +100,7 @@ public sealed partial class Lord
                     Do(MapOrders.CS_SUB_MSG_CANCEL_DROP, field.Int("x"), field.Int("y"));
                 }
             },
-            ChangeHisMind,
+            CancelThings,
             TryLetters,
             () => Do(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, Wide(Table("GiftCode").Rows[0]["Code"])),
             () => Do(TaxationOrders.C2S_SUB_MSG_DECREE, 1),
@@ -214,7 +214,7 @@ public sealed partial class Lord
             },
             () =>
             {
-                if (Told.HeroesOwned.LastOrDefault() is { } last)
+                if (State.HeroesOwned.LastOrDefault() is { } last)
                 {
                     Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
                     Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
@@ -223,7 +223,7 @@ public sealed partial class Lord
             },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
-        ideas[tried++ % ideas.Length]();
+        ideas[triedIdeas++ % ideas.Length]();
     }
 
     void TryArmies()
@@ -289,20 +289,20 @@ public sealed partial class Lord
         // The city can't move while armies are away, so try again on another day.
         if (!AllAreHome)
         {
-            tried--;
+            triedIdeas--;
             return;
         }
-        var beside = new List<int>();
-        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), beside);
+        var neighbours = new List<int>();
+        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), neighbours);
         if (
-            beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2)
+            neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2)
                 is { X: > 0 } free
             && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, free.X, free.Y)
         )
             Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
         // The land around the city is different now.
-        near = null;
+        nearbyLand = null;
     }
 
     /// <summary>Takes the gifts of the game hall. Some of them are for all players.</summary>
@@ -365,7 +365,7 @@ public sealed partial class Lord
     }
 
     /// <summary>Cancels some things that are underway or were done.</summary>
-    void ChangeHisMind()
+    void CancelThings()
     {
         if (Buildings.Find(static building => building.Long("end time") > 0) is { } building)
             Do(
@@ -375,7 +375,7 @@ public sealed partial class Lord
         if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
             Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, recruits.Int("building type"), MainCity);
         foreach (
-            var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList()
+            var (slot, hero) in State.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList()
         )
         {
             Do(CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, hero.Int("CurOfficer"));
@@ -401,7 +401,9 @@ public sealed partial class Lord
         Do(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
     }
 
-    /// <summary>Accepts all friend requests.</summary>
+    /// <summary>
+    /// Accepts or declines all friend requests, depending on the day. Ends a friendship if the lord has more than one.
+    /// </summary>
     public void AnswerFriends()
     {
         foreach (var asking in Role.Table("friend_apply_rec").ToList())

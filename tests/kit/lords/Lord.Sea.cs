@@ -13,18 +13,18 @@ public sealed partial class Lord
         if (!HasTime || Role.Int("TradeHouseTaskMaxDispatchCount") == 0)
             return;
         foreach (var trade in Role.Table("trade_house_task_rec").ToList())
-            GoOn(trade);
+            ContinueTrade(trade);
         foreach (
             var fleet in LedArmies
                 .Where(static army => army.Int("TradeHouseSrcID") > 0 && army.Int("MoveStatus") == 16)
                 .ToList()
         )
-            Deal(fleet, fleet.Int("TradeHouseSrcID"));
-        if (sailed == Diary.Day)
+            TradeAtHouse(fleet, fleet.Int("TradeHouseSrcID"));
+        if (sailedOn == Diary.Day)
             return;
-        sailed = Diary.Day;
+        sailedOn = Diary.Day;
         if (
-            Merchant() is not { } merchants
+            PrepareMerchants() is not { } merchants
             || Server
                 .Features.TradeHouses.All.OrderBy(house =>
                     Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home)
@@ -37,12 +37,12 @@ public sealed partial class Lord
         March(merchants, MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, x, y);
     }
 
-    int sailed;
+    int sailedOn;
 
     /// <summary>
     /// Returns a full army with a hero who is a merchant, or null. Makes a hero a merchant first, if none is.
     /// </summary>
-    KnownThing? Merchant()
+    KnownThing? PrepareMerchants()
     {
         if (
             LedArmies.LastOrDefault(army => IsIdle(army) && HeroesOf(army).Count() >= SeaTrade.HeroesAboard)
@@ -51,7 +51,7 @@ public sealed partial class Lord
             return null;
         if (HeroesOf(fleet).Any(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), hero.Long("Policy"))))
             return fleet;
-        var (slot, clever) = Told
+        var (slot, clever) = State
             .HeroSlots.Where(static item =>
                 item.Hero.Int("SumState") == 0 && item.Hero.Long("Policy") > SeaTrade.MerchantsPolicy
             )
@@ -71,14 +71,14 @@ public sealed partial class Lord
     /// <summary>
     /// Acts at a trade house that the fleet has reached: does an errand on some days, and trades on the others.
     /// </summary>
-    void Deal(KnownThing fleet, int house)
+    void TradeAtHouse(KnownThing fleet, int house)
     {
         if (Role.Table("trade_house_task_rec").Exists(trade => trade.Text("army uid") == Uid(fleet)))
             return;
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house);
         Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0);
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
-        var errand = Told.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
+        var errand = State.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
         if (Diary.Day % 2 == 0 && errand?.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success)
         {
             Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand.Task, Uid(fleet));
@@ -86,7 +86,7 @@ public sealed partial class Lord
         }
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
         if (
-            Told.Answer<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO) is
+            State.Answer<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO) is
             { Offers: [var offer, ..] }
         )
             Do(
@@ -101,7 +101,7 @@ public sealed partial class Lord
     }
 
     /// <summary>Does what the fleet of a trade is waiting for.</summary>
-    void GoOn(KnownRow trade)
+    void ContinueTrade(KnownRow trade)
     {
         var house = trade.Int("source trade");
         var offer = trade.Text("task uid");

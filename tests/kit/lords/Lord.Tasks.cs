@@ -16,7 +16,7 @@ public sealed partial class Lord
             || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row
         )
             return false;
-        var before = seconds;
+        var secondsBefore = seconds;
         const int build = 1;
         const int takeField = 3;
         const int freeRegion = 12;
@@ -30,7 +30,7 @@ public sealed partial class Lord
         switch (row.Int("CriteriaType"))
         {
             case build when row["CriteriaInfo"].Split(':') is [var type, var level]:
-                Raise(int.Parse(type), int.Parse(level));
+                RaiseTowards(int.Parse(type), int.Parse(level));
                 break;
             case takeField:
                 TakeLand();
@@ -57,11 +57,11 @@ public sealed partial class Lord
                 Buy();
                 break;
         }
-        return seconds < before;
+        return seconds < secondsBefore;
     }
 
-    Action[]? round;
-    int next;
+    Action[]? activities;
+    int nextActivity;
 
     /// <summary>
     /// Does all other things in the city and on the map, one after the other. When the time ends, the next visit
@@ -69,7 +69,7 @@ public sealed partial class Lord
     /// </summary>
     public void DoTheRest()
     {
-        round ??=
+        activities ??=
         [
             TakeDailyGifts,
             OpenBoxes,
@@ -100,9 +100,13 @@ public sealed partial class Lord
             Trade,
             AnswerFriends,
             LookAround,
-            TrySomething,
+            TryRareThing,
         ];
-        for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length)
-            round[next]();
+        for (
+            var done = 0;
+            done < activities.Length && HasTime;
+            done++, nextActivity = (nextActivity + 1) % activities.Length
+        )
+            activities[nextActivity]();
     }
 }

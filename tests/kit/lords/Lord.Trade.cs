@@ -28,11 +28,16 @@ public sealed partial class Lord
     public void Shop()
     {
         const string seal = "GradeBreakthrough1";
-        if (!HasTime || shopped == Diary.Day)
+        if (!HasTime || shoppedOn == Diary.Day)
             return;
-        shopped = Diary.Day;
+        shoppedOn = Diary.Day;
         Do(ShopOrders.AskMall);
-        string[] wishes = [seal, $"Resources{(lacking > 0 ? resources[lacking - 1][3..] : "")}1", "Exp1003"];
+        string[] wishes =
+        [
+            seal,
+            $"Resources{(lackingResource > 0 ? resources[lackingResource - 1][3..] : "")}1",
+            "Exp1003",
+        ];
         foreach (var wish in wishes)
             if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
@@ -44,7 +49,7 @@ public sealed partial class Lord
                         Do(ShopOrders.BuyInMall, good["ID"]);
     }
 
-    int shopped;
+    int shoppedOn;
 
     /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>
     public void SpendSilver()
@@ -52,10 +57,9 @@ public sealed partial class Lord
         const int realm = 3;
         const int letter = 120;
         const int kept = 300;
-        const int silver = 2;
         while (
             HasTime
-            && Money(silver) > kept + letter
+            && Money(Silver) > kept + letter
             && Role.Table("pub_cardpack_refresh_rec").By("source slot", realm) is { } pack
         )
         {
@@ -68,17 +72,21 @@ public sealed partial class Lord
     /// <summary>Exchanges a resource that the lord has too much of for the one that is lacking.</summary>
     public void Exchange()
     {
-        if (LevelOf(Market) == 0 || lacking == 0 || !HasTime)
+        if (LevelOf(Market) == 0 || lackingResource == 0 || !HasTime)
             return;
         var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
-        if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2)
+        if (
+            most != lackingResource
+            && Stock(most) > Capacity(most) * 3 / 4
+            && Stock(lackingResource) < Capacity(lackingResource) / 2
+        )
             Do(
                 MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE,
                 new ResourceExchange
                 {
                     Given = (ResType)most,
                     Amount = Stock(most) / 4,
-                    Wanted = (ResType)lacking,
+                    Wanted = (ResType)lackingResource,
                 }
             );
     }

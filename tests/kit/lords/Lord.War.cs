@@ -11,11 +11,10 @@ public sealed partial class Lord
     const int MaySearch = 1 << (int)TileState.GRID_STATUS_SEARCH;
 
     /// <summary>Returns what the lord's armies may do on a tile, as the server tells a player who taps it.</summary>
-    int SignsAt(int x, int y)
+    int ActionsAt(int x, int y)
     {
         Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
-        var answer = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, (int)MapAnswers.SC_SUB_MSG_GRID_INFO);
-        return answer.Count == 0 ? 0 : MessageFormat.Read<TileDetails>(new ReceivedValues(answer)).Actions;
+        return State.Answer<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO)?.Actions ?? 0;
     }
 
     bool March(KnownThing army, MarchType purpose, int x, int y, int rounds = 0) =>
@@ -24,34 +23,34 @@ public sealed partial class Lord
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
     {
-        if (!HasTime || raided == Diary.Day || Diary.Day < 4)
+        if (!HasTime || raidedOn == Diary.Day || Diary.Day < 4)
             return;
-        raided = Diary.Day;
+        raidedOn = Diary.Day;
         foreach (var friend in Friends)
         {
             Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(friend));
-            if (Told.Answer<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) is not { } profile)
+            if (State.Answer<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) is not { } profile)
                 continue;
-            if ((SignsAt(profile.X, profile.Y) & MayFight) == 0 || ReadyArmy() is not { } army)
+            if ((ActionsAt(profile.X, profile.Y) & MayFight) == 0 || ReadyArmy() is not { } army)
                 continue;
             March(army, MarchType.PURPOSE_TYPE_FIGHT, profile.X, profile.Y);
             return;
         }
     }
 
-    int raided;
+    int raidedOn;
 
     /// <summary>Sends idle armies to search for hidden things, to work on fields, and to train there.</summary>
     public void SendToWork()
     {
-        if (!HasTime || worked == Diary.Day || ReadyArmy() is not { } army)
+        if (!HasTime || workedOn == Diary.Day || ReadyArmy() is not { } army)
             return;
-        worked = Diary.Day;
+        workedOn = Diary.Day;
         var work = Diary.Day % 3;
         if (work == 0)
         {
             for (var step = 2; step < 12; step++)
-                if ((SignsAt(Home.X + step, Home.Y + step) & MaySearch) != 0)
+                if ((ActionsAt(Home.X + step, Home.Y + step) & MaySearch) != 0)
                 {
                     March(army, MarchType.PURPOSE_TYPE_SEARCH, Home.X + step, Home.Y + step);
                     return;
@@ -67,17 +66,17 @@ public sealed partial class Lord
         {
             var x = field.Int("x");
             var y = field.Int("y");
-            var signs = SignsAt(x, y);
+            var actions = ActionsAt(x, y);
             if (
-                work == 1 && (signs & MayCollect) != 0
+                work == 1 && (actions & MayCollect) != 0
                     ? March(army, MarchType.PURPOSE_TYPE_COLLECT, x, y)
-                    : (signs & MayTrain) != 0 && March(army, MarchType.PURPOSE_TYPE_TRAIN, x, y, rounds: 3)
+                    : (actions & MayTrain) != 0 && March(army, MarchType.PURPOSE_TYPE_TRAIN, x, y, rounds: 3)
             )
                 return;
         }
     }
 
-    int worked;
+    int workedOn;
 
     /// <summary>Attacks chests, camps and robbers near the city, as the map shows them.</summary>
     public void Hunt()
@@ -85,9 +84,9 @@ public sealed partial class Lord
         const int sight = 30;
         int[] finds = [139, 140];
         int[] robbers = [160, 174];
-        if (!HasTime || hunted == Diary.Day)
+        if (!HasTime || huntedOn == Diary.Day)
             return;
-        hunted = Diary.Day;
+        huntedOn = Diary.Day;
         var (x, y) = Home;
         var map = LookAt(new(x - sight, y - sight, x + sight, y + sight));
         var treasures = map
@@ -105,7 +104,7 @@ public sealed partial class Lord
             var atY = tile & 0xFFFF;
             if (keeps.Contains(tile))
                 Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
-            if ((SignsAt(atX, atY) & MayFight) == 0)
+            if ((ActionsAt(atX, atY) & MayFight) == 0)
                 continue;
             if (ReadyArmy() is not { } army)
                 return;
@@ -113,13 +112,13 @@ public sealed partial class Lord
         }
     }
 
-    int hunted;
+    int huntedOn;
 
     /// <summary>Asks what stands in a part of the map.</summary>
     MapGrids LookAt(MapRectangle part)
     {
         Ask(new Order(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), AskForGrids.In(part));
-        var answer = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, part.First);
+        var answer = State.Answer(new Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, part.First));
         return MapGrids.Read(new ReceivedValues([part.First, .. answer]));
     }
 
@@ -128,58 +127,58 @@ public sealed partial class Lord
     public void Arena()
     {
         const int signedUp = 2;
-        const int columns = 9;
-        const int open = 0;
         if (!HasTime)
             return;
         if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
         {
             if (
-                arenaDay == Diary.Day
+                signedUpOn == Diary.Day
                 || LedArmies.FirstOrDefault(static army =>
                     army.Int("TotalCount") >= army.Int("SoldierCountMax") && army.Int("TotalCount") > 0
                 )
                     is not { } army
             )
                 return;
-            arenaDay = Diary.Day;
+            signedUpOn = Diary.Day;
             Do(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Uid(army));
             return;
         }
+        const SC_ARENA_USER lists = SC_ARENA_USER.SC_ARENA_USER_JOIN;
         Ask(ArenaOrders.CS_ARENA_USER_JOIN);
+        // While the arena is closed, the answer is an ArenaClosed, which begins with 1.
         if (
-            Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, 1) is not [open, int count, ..] answer
-            || count == 0
+            State.Answer(lists) is not [0, ..]
+            || State.Answer<ArenaLists>(lists) is not { Opponents: [var opponent, ..], Armies: [var own, ..] }
         )
             return;
-        var entries = 2 + count * columns + columns;
-        if (
-            answer.Count > entries + 1
-            && (int)answer[entries] > 0
-            && Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, answer[2], answer[entries + 1])
-        )
-        {
-            Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
-            if (
-                Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1)
-                    .OfType<string>()
-                    .FirstOrDefault(static text => text.Length > 0) is
-                { } report
-            )
-                Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, report, Role.Text("Uid"));
-        }
+        if (!Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, opponent.Id, own.Id))
+            return;
+        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
+        var reports = State.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST)?.Reports;
+        if (reports is [var report, ..])
+            Ask(
+                ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
+                new AskArenaFight
+                {
+                    Source = 0,
+                    FightId = report.FightId,
+                    Sharer = Role.Text("Uid"),
+                }
+            );
     }
 
-    int arenaDay;
+    int signedUpOn;
 
-    /// <summary>Takes the prize of the day before, and spends the arena's points.</summary>
+    /// <summary>
+    /// Takes the arena's prize, spends the points from the arena and from battles, and asks for a higher rank.
+    /// </summary>
     public void SpendGlory()
     {
         const int arena = 2;
         const int exploits = 1;
-        if (!HasTime || gloryDay == Diary.Day)
+        if (!HasTime || spentGloryOn == Diary.Day)
             return;
-        gloryDay = Diary.Day;
+        spentGloryOn = Diary.Day;
         Do(ArenaOrders.CS_ARENA_GET_REWARD);
         Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         foreach (
@@ -211,44 +210,44 @@ public sealed partial class Lord
         );
     }
 
-    int gloryDay;
+    int spentGloryOn;
 
     // ---------- other towns
 
     /// <summary>
-    /// Conquers a small town near the lord's land that nobody holds. It becomes an outpost, and later more than that.
+    /// Conquers a small town near the lord's land that nobody holds. It becomes an outpost.
     /// </summary>
     public void TakeTown()
     {
         const int smallest = 1;
         const int small = 3;
-        if (!HasTime || townDay == Diary.Day || Diary.Day < 6 || server.Places.Realm is not { } realm)
+        if (!HasTime || tookTownOn == Diary.Day || Diary.Day < 6 || server.Places.Realm is not { } realm)
             return;
-        townDay = Diary.Day;
+        tookTownOn = Diary.Day;
         if (Role.Table("city_rec_extra").Count > 0)
             RuleOutposts();
         if (Role.Int("ExtraCityCount") >= Role.Int("ExtraCityMaxCounts"))
             return;
-        var near = new List<int>();
-        var beside = new List<int>();
-        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), near);
-        foreach (var area in near.ToList())
+        var nearbyAreas = new List<int>();
+        var neighbours = new List<int>();
+        realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), nearbyAreas);
+        foreach (var area in nearbyAreas.ToList())
         {
-            realm.GetNeighbours(area, beside);
-            near.AddRange(beside);
+            realm.GetNeighbours(area, neighbours);
+            nearbyAreas.AddRange(neighbours);
         }
-        foreach (var area in near.Distinct().Where(area => realm.KindOf(area) is >= smallest and <= small))
+        foreach (var area in nearbyAreas.Distinct().Where(area => realm.KindOf(area) is >= smallest and <= small))
         {
             var (x, y) = realm.CentreOf(area);
-            if ((SignsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army)
+            if ((ActionsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army)
                 continue;
             March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y);
             return;
         }
-        Diary.Stopped("no town within reach");
+        Diary.NoteObstacle("no town within reach");
     }
 
-    int townDay;
+    int tookTownOn;
 
     /// <summary>Gives an outpost up, keeps it after all, makes it a branch city, and turns it back.</summary>
     void RuleOutposts()
@@ -294,7 +293,7 @@ public sealed partial class Lord
         Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
         if (
             Table("EraRegion")
-                .Find("Era", Told.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.Era)
+                .Find("Era", State.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA)!.Era)
                 ?.List("Region")
                 is not { Length: > 0 } provinces
             || server.Places.Realm is not { } realm
@@ -324,11 +323,11 @@ public sealed partial class Lord
             || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails
         )
             return;
-        if (island == Diary.Day)
+        if (sailedToIslandOn == Diary.Day)
             Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
         else if (AllAreHome && Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE))
-            island = Diary.Day;
+            sailedToIslandOn = Diary.Day;
     }
 
-    int island;
+    int sailedToIslandOn;
 }

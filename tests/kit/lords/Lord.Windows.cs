@@ -10,14 +10,14 @@ public sealed partial class Lord
 {
     static WideText Wide(string text) => new(text);
 
-    int lookedOnDay;
+    int lookedAroundOn;
 
     public void LookAround()
     {
         const int everyDays = 3;
-        if (!HasTime || lookedOnDay > 0 && Diary.Day < lookedOnDay + everyDays)
+        if (!HasTime || lookedAroundOn > 0 && Diary.Day < lookedAroundOn + everyDays)
             return;
-        lookedOnDay = Diary.Day;
+        lookedAroundOn = Diary.Day;
         var (x, y) = Home;
         LookAtMap(x, y);
         LookAtCity();
@@ -191,15 +191,31 @@ public sealed partial class Lord
         Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
         Ask(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "1");
         Ask(ArenaOrders.CS_ARENA_USER_JOIN);
-        Ask(ArenaOrders.CS_ARENA_USER_RANK, 0, 0, 10);
+        Ask(
+            ArenaOrders.CS_ARENA_USER_RANK,
+            new AskArenaRanking
+            {
+                Grade = AskArenaRanking.OwnGrade,
+                First = 0,
+                Count = 10,
+            }
+        );
     }
 
     void LookAtReports()
     {
-        const int first = 0;
         const int count = 10;
-        for (var type = 0; type < 3; type++)
-            Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, type, 0, first, count);
+        foreach (var source in (ReportSource[])[ReportSource.Personal, ReportSource.Alliance, ReportSource.Kept])
+            Ask(
+                CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
+                new AskReports
+                {
+                    Source = source,
+                    Filter = 0,
+                    First = 0,
+                    Count = count,
+                }
+            );
         if (Role.Table("ReportPersonallyRec") is [.., var last] && last.Text("battle uid") is var report)
         {
             Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, report);
@@ -207,6 +223,6 @@ public sealed partial class Lord
             Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, 0, report);
         }
         Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
-        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, first, count);
+        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = count });
     }
 }

@@ -34,13 +34,13 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     public bool IsHere => client is not null;
 
     long Now => server.Clock.Now;
-    Told Told => client!.Told;
-    KnownThing Role => Told.Role;
-    KnownThing City => Told.City(MainCity) ?? empty;
+    ClientState State => client!.State;
+    KnownThing Role => State.Role;
+    KnownThing City => State.City(MainCity) ?? empty;
     static readonly KnownThing empty = new();
 
     /// <summary>How long the lord has played today.</summary>
-    internal int Minutes => Diary.SecondsOfToday / 60;
+    internal int MinutesToday => Diary.SecondsOfToday / 60;
 
     /// <summary>Whether there is time for one more action before the clock moves on.</summary>
     bool HasTime => seconds > 0;
@@ -67,7 +67,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
             Ask(ofProgram);
         if (!Diary.HasBegun)
             seconds = -SecondsOfOpening;
-        Diary.Comes(FullStores);
+        Diary.NoteArrival(StoresInPercent);
     }
 
     public void Go()
@@ -97,7 +97,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     void FindPlace()
     {
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
-        near = null;
+        nearbyLand = null;
     }
 
     /// <summary>Reads until all messages have arrived that the server had to send.</summary>
@@ -130,21 +130,21 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     void Ask(int message, params object[] about) => Give(new(message), about);
 
-    bool Give(Order order, object[] about)
+    bool Give(Order order, object[] values)
     {
-        var before = Told.Messages;
-        var rich = Wealth;
-        var begun = Stopwatch.GetTimestamp();
-        var refusal = client!.Refusal(order, about);
-        var took = Stopwatch.GetElapsedTime(begun);
+        var messagesBefore = State.Messages;
+        var wealthBefore = Wealth;
+        var startedAt = Stopwatch.GetTimestamp();
+        var refusal = client!.Refusal(order, values);
+        var took = Stopwatch.GetElapsedTime(startedAt);
         // One message more is always there: the answer with the server's time.
-        var isHeard = Told.Messages > before + 1;
+        var isHeard = State.Messages > messagesBefore + 1;
         book.Note(order, refusal, isHeard, took);
         if (refusal is not null)
-            Diary.Stopped(refusal);
+            Diary.NoteObstacle(refusal);
         foreach (var (what, has) in Wealth)
-            if (has != rich[what])
-                Diary.Moved(what, order.ToString(), has - rich[what]);
+            if (has != wealthBefore[what])
+                Diary.NoteGain(what, order.ToString(), has - wealthBefore[what]);
         return refusal is null && isHeard;
     }
 
@@ -154,44 +154,46 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     {
         var castle = LevelOf(Castle);
         for (var level = 2; level <= castle; level++)
-            Diary.Reached($"castle {level}");
+            Diary.NoteFirst($"castle {level}");
         foreach (
             var building in Buildings.Where(static building =>
                 building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside
             )
         )
-            Diary.Reached(
+            Diary.NoteFirst(
                 Table("InnerCityBuild")
                     .Find("BuildType", building.Text("building type"))!["BuildName"]
                     .Replace("Build_", "")
             );
         var heroes = string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")));
-        Diary.Note(
+        Diary.NoteVisit(
             time,
             $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
-                + $"{Money(1)} copper, {Money(2)} silver",
+                + $"{Money(Copper)} copper, {Money(Silver)} silver",
             $"{CouldBuild} buildings",
-            FullStores,
-            Money(1)
+            StoresInPercent,
+            Money(Copper)
         );
     }
 
     /// <summary>How full each of the stores is, in percent.</summary>
-    int[] FullStores =>
+    int[] StoresInPercent =>
         [
             .. Enumerable
                 .Range(1, resources.Length)
-                .Select(kind => Room(kind) == 0 ? 0 : (int)(Stock(kind) * 100 / Room(kind))),
+                .Select(kind => Capacity(kind) == 0 ? 0 : (int)(Stock(kind) * 100 / Capacity(kind))),
         ];
 
     // ---------- what the lord owns
 
     static readonly string[] resources = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
     static readonly string[] money = ["Copper", "Silver"];
+    const int Copper = (int)CapitalType.CAPITAL_COPPRE;
+    const int Silver = (int)CapitalType.CAPITAL_SILVER;
 
     long Stock(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("amount") ?? 0;
 
-    long Room(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("maximum") ?? 0;
+    long Capacity(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("maximum") ?? 0;
 
     long Hourly(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("increment") ?? 0;
 
@@ -201,14 +203,14 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         Array.IndexOf(resources, id) is >= 0 and var resource ? Stock(resource + 1)
         : Array.IndexOf(money, id) is >= 0 and var coin ? Money(coin + 1)
         : Role.Long(id) is > 0 and var points ? points
-        : Told.CardCount(id);
+        : State.CardCount(id);
 
     Dictionary<string, long> Wealth =>
         new()
         {
             ["resources"] = Enumerable.Range(1, resources.Length).Sum(Stock),
-            [money[0]] = Money(1),
-            [money[1]] = Money(2),
+            [money[0]] = Money(Copper),
+            [money[1]] = Money(Silver),
         };
 
     /// <summary>
@@ -219,7 +221,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         foreach (var (id, count) in price)
             if (Held(id) < count)
             {
-                Diary.Stopped($"too little {id}");
+                Diary.NoteObstacle($"too little {id}");
                 return false;
             }
         return true;

@@ -38,7 +38,7 @@ public sealed partial class Month : IAsyncDisposable
         Orders = new OrderBook(server.Router.Orders);
         lords = [.. habits.Select(habit => new Lord(server, habit, Orders))];
         foreach (var lord in lords)
-            lord.Knows(lords);
+            lord.Meet(lords);
     }
 
     public OrderBook Orders { get; }

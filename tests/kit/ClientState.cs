@@ -7,7 +7,7 @@ namespace TestKit;
 /// What the server has told a client so far: properties, records, cities, the player's things, and the last answer to
 /// each question.
 /// </summary>
-public sealed class Told
+public sealed class ClientState
 {
     const int Heroes = 1;
     const int Armies = 2;
@@ -33,10 +33,13 @@ public sealed class Told
 
     public KnownThing? City(string uid) => cities.GetValueOrDefault(uid);
 
-    /// <summary>Returns the values after the command and its first number, or none if that answer never came.</summary>
-    public IReadOnlyList<object> Answer(int command, int sub) => answers.GetValueOrDefault((command, sub)) ?? [];
+    /// <summary>
+    /// Returns the values of the last answer of this kind, or none if it never came. For answers that have no record.
+    /// </summary>
+    public IReadOnlyList<object> Answer(Answer answer) =>
+        answers.GetValueOrDefault((answer.Message, answer.Number!.Value)) ?? [];
 
-    /// <summary>Returns the values of the last answer of this kind, or null if it never came.</summary>
+    /// <summary>Returns the last answer of this kind, or null if it never came.</summary>
     public T? Answer<T>(Answer answer)
         where T : class, IMessageValues =>
         answers.TryGetValue((answer.Message, answer.Number!.Value), out var values)
@@ -49,7 +52,7 @@ public sealed class Told
             .OrderBy(static item => item.Key.Slot)
             .Select(static item => (item.Key.Slot, item.Value));
 
-    internal void Hear(byte[] bytes)
+    internal void Handle(byte[] bytes)
     {
         Messages++;
         var message = new MessageReader(bytes);
@@ -258,7 +261,7 @@ public sealed class KnownThing
     public string Text(string property) => values.TryGetValue(property, out var value) ? value.ToString()! : "";
 
     public KnownTable Table(string name) =>
-        tables.TryGetValue(name, out var table) ? table : tables[name] = new(Told.Layout(name));
+        tables.TryGetValue(name, out var table) ? table : tables[name] = new(ClientState.Layout(name));
 }
 
 public sealed class KnownTable(RecordLayout layout) : List<KnownRow>
@@ -271,7 +274,7 @@ public sealed class KnownTable(RecordLayout layout) : List<KnownRow>
     {
         Clear();
         for (var at = 0; at < cells.Length; at += columns)
-            Add(new(layout, Told.Plain(cells.Slice(at, columns))));
+            Add(new(layout, ClientState.Plain(cells.Slice(at, columns))));
     }
 }
 
