@@ -32,19 +32,7 @@ public sealed class RunningGame : IDisposable
         {
             window = new(Title, options.Width, options.Height, offScreen);
             if (options.Server == null)
-            {
-                Server = new(
-                    new()
-                    {
-                        Folder = Path.Combine(folder.Path, "world"),
-                        StandingTime = standingTime,
-                        IsOwn = true,
-                        Places = Places(),
-                        Log = Log.Info,
-                        Fault = static e => Log.Error($"server: {e}"),
-                    }
-                );
-            }
+                Server = StartServer(standingTime);
             LaunchInfo.Edition = options.Edition;
             QQMsgHelper.LaunchArguments = options.Hall;
             var data = DataFolder.Path
@@ -86,6 +74,19 @@ public sealed class RunningGame : IDisposable
             throw;
         }
     }
+
+    LocalServer StartServer(long? standingTime) =>
+        new(
+            new()
+            {
+                Folder = Path.Combine(folder.Path, "world"),
+                StandingTime = standingTime,
+                IsOwn = true,
+                Places = Places(),
+                Log = Log.Info,
+                Fault = static e => Log.Error($"server: {e}"),
+            }
+        );
 
     public void Dispose()
     {

@@ -53,7 +53,7 @@ public class PowerTests : GameTest
             one.GetTotalScore(ScoreEnum.AdditionalProps),
             3
         );
-        // The first number counts the best books.
+        // The hero scores get the numbers of free talent books, from the best colour to the plainest.
         Assert.Equal(
             Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1),
             one.GetTotalScore(ScoreEnum.FreeTalentPoints)

@@ -88,7 +88,7 @@ sealed class CanvasScene
 /// <summary>The cost of checking a canvas on which nothing has changed.</summary>
 sealed class StillCanvasBenchmark : Benchmark
 {
-    public override string Question => "a still window with a list of 1,000 rows / only its triangles";
+    public override string Question => "a still window with a list of 1,000 rows ÷ only its triangles";
     public override double Most => 1.3;
 
     public override double Run()
@@ -124,7 +124,7 @@ sealed class StillCanvasBenchmark : Benchmark
 /// <summary>The cost of scrolling a long list whose rows all exist as objects.</summary>
 sealed class ScrollingListBenchmark : Benchmark
 {
-    public override string Question => "a list of 1,000 live rows: scrolling / standing still";
+    public override string Question => "a list of 1,000 live rows: scrolling ÷ standing still";
     public override double Most => 3;
 
     public override double Run()

@@ -12,7 +12,7 @@ sealed class FirstFrameBenchmark : Benchmark
     const string Bare = "bare";
     const int Rounds = 3;
 
-    public override string Question => "start to first frame of the same scene: engine / plain OpenGL";
+    public override string Question => "start to first frame of the same scene: engine ÷ plain OpenGL";
     public override double Most => 1.5;
 
     public override double Run()

@@ -4,9 +4,11 @@ namespace Generation;
 /// <param name="size">Side of the square map that the picture covers.</param>
 public sealed class MakeMask(Texture maskTexture, float size)
 {
-    const float Opaque = 0.01f;
+    /// <summary>The alpha up to which a pixel counts as transparent.</summary>
+    const float MaxWaterAlpha = 0.01f;
 
+    /// <summary>Returns whether a place is water.</summary>
     public bool ReturnMask(Vector2 point) =>
         maskTexture.Get((int)(point.X / size * maskTexture.Width), (int)(point.Y / size * maskTexture.Height)).A
-        <= Opaque;
+        <= MaxWaterAlpha;
 }
