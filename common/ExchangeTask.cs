@@ -24,12 +24,12 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
         foreach (var part in rest.Split(';'))
             if (
                 part.Split(',') is [var given, var amount, var weight, _, var shown]
-                && int.TryParse(amount, out var much)
-                && int.TryParse(weight, out var heavy)
-                && much > 0
-                && heavy > 0
+                && int.TryParse(amount, out var givenCount)
+                && int.TryParse(weight, out var weightNumber)
+                && givenCount > 0
+                && weightNumber > 0
             )
-                outcomes.Add(new(given, much, heavy, shown == "1"));
+                outcomes.Add(new(given, givenCount, weightNumber, Shown: shown == "1"));
         return outcomes.Count > 0 ? new(good, count, outcomes) : null;
     }
 

@@ -20,8 +20,11 @@ public static class HeroLevels
     /// <param name="bar">Returns the experience that fills the bar of a level.</param>
     public static (int Level, long Exp) Gain(int level, long exp, int cap, Func<int, long> bar)
     {
-        for (; level < cap && bar(level) is > 0 and var full && exp >= full; level++)
-            exp -= full;
+        while (level < cap && bar(level) > 0 && exp >= bar(level))
+        {
+            exp -= bar(level);
+            level++;
+        }
         return (level, Math.Min(exp, bar(level)));
     }
 }

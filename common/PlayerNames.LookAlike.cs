@@ -32,13 +32,13 @@ public static partial class PlayerNames
     /// <summary>Returns whether players would mistake one name for the other.</summary>
     public static bool LookAlike(string one, string other)
     {
-        var here = new Reader(one);
-        var there = new Reader(other);
+        var reader = new Reader(one);
+        var otherReader = new Reader(other);
         while (true)
         {
-            var letter = here.Next();
-            var beside = there.Next();
-            if (letter != beside && !LookAlike(letter, beside))
+            var letter = reader.Next();
+            var otherLetter = otherReader.Next();
+            if (letter != otherLetter && !LookAlike(letter, otherLetter))
                 return false;
             if (letter == End)
                 return true;

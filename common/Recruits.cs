@@ -30,10 +30,14 @@ public static class Recruits
     /// <summary>
     /// Returns the class of soldiers that a kind of building trains: 0 infantry, 1 cavalry, 2 archers, -1 for none.
     /// </summary>
-    public static int ClassOf(int building) =>
-        building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers
-            ? soldiers
-            : -1;
+    public static int ClassOf(int building)
+    {
+        // The buildings of branch cities have higher numbers. Numbers above those belong to other things.
+        if (building >= 2 * BranchCities)
+            return -1;
+        var soldiers = building % BranchCities - FirstCamp;
+        return soldiers is >= 0 and < Classes ? soldiers : -1;
+    }
 
     public static int CampOf(int soldiers, bool inBranchCity) =>
         FirstCamp + soldiers + (inBranchCity ? BranchCities : 0);

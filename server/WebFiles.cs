@@ -107,17 +107,17 @@ sealed class WebFiles(
     {
         var written = File.GetLastWriteTimeUtc(file);
         if (
-            read.TryGetValue(file, out var known)
-            && known.Written == written
-            && known.Bytes.TryGetTarget(out var bytes)
+            cache.TryGetValue(file, out var cached)
+            && cached.Written == written
+            && cached.Bytes.TryGetTarget(out var bytes)
         )
             return bytes;
         bytes = File.ReadAllBytes(file);
-        read[file] = (written, new(bytes));
+        cache[file] = (written, new(bytes));
         return bytes;
     }
 
-    readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> read = [];
+    readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> cache = [];
 
     HttpAnswer Crash(int length)
     {

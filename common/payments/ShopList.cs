@@ -28,7 +28,8 @@ public static class ShopList
     public static string Completed(string list, string usual)
     {
         // Remove the XML declaration, because it is only valid at the very beginning, and the two lists are joined.
-        if (list.IndexOf("<?xml", StringComparison.Ordinal) is >= 0 and var start)
+        var start = list.IndexOf("<?xml", StringComparison.Ordinal);
+        if (start >= 0)
             list = list.Remove(start, list.IndexOf("?>", StringComparison.Ordinal) + 2 - start);
         return list == usual || Read(list, Mall).Count > 0 ? list : list + usual;
     }

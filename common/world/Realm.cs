@@ -145,8 +145,14 @@ public sealed class Realm
     public (int X, int Y) CentreOf(int area) =>
         CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
 
-    public Crossing? CrossingOf(int area) =>
-        area > River && Crossings[0].Area - area is >= 0 and var at && at < Crossings.Count ? Crossings[at] : null;
+    public Crossing? CrossingOf(int area)
+    {
+        if (area <= River)
+            return null;
+        // Their numbers count downward.
+        var index = Crossings[0].Area - area;
+        return index >= 0 && index < Crossings.Count ? Crossings[index] : null;
+    }
 
     public Crossing? CrossingAt(int x, int y) => crossingAt.GetValueOrDefault((x, y));
 

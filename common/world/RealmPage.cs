@@ -90,7 +90,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// <param name="level">Returns 0 at once for tiles of other levels, which saves time; 0 accepts any.</param>
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
-        if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown))
+        var levelHere = LevelOf(realm.Noise.Hash(x, y, 11));
+        if (levelHere == 0 || level != 0 && level != levelHere)
             return 0;
         return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
     }
@@ -110,10 +111,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
         {
             int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1);
             int atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
-            if (
-                realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground))
-                || realm.Rivers.At(atX, atY)
-            )
+            var ground = realm.Land.At(atX, atY);
+            if (ground < Ground.Grass || IsRock(ground) || realm.Rivers.At(atX, atY))
                 return false;
         }
         return true;
@@ -189,12 +188,15 @@ public sealed class RealmPage(int side = RealmPage.Side)
     static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
         var chance = realm.Noise.Hash(x, y, 11);
-        if (LevelOf(chance) is not (> 0 and var level) || !CanHaveResource(realm, area, x, y))
+        var level = LevelOf(chance);
+        if (level == 0 || !CanHaveResource(realm, area, x, y))
             return 0;
-        var kind =
-            realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare
-            : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8)
-            : 1 + (chance >> 8) % 4;
+        var kind = (uint)realm.Great.KindAt(x, y);
+        if (kind == 0)
+        {
+            var isTypical = (chance >> 20) % 100 < Typical;
+            kind = isTypical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
+        }
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 

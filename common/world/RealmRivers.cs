@@ -176,9 +176,8 @@ sealed class RealmRivers
         var rising = new PriorityQueue<int, (int Height, int Corner)>();
         for (var corner = 2; corner < below.Length; corner++)
         {
-            if (
-                !AreaGrid.Exists(corner / 2) || Around(corner) is not (var own, not 0 and var left, not 0 and var right)
-            )
+            var (own, left, right) = AreaGrid.Exists(corner / 2) ? Around(corner) : default;
+            if (left == 0 || right == 0)
                 seen[corner] = true;
             else if (IsCoast(own, left, right))
                 Reach(corner, 0, 0);

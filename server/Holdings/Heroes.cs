@@ -120,8 +120,8 @@ public static class Heroes
     public static void RaiseToHeight(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
-        var before = hero.Int("Level");
-        if (before < height.Level)
+        var oldLevel = hero.Int("Level");
+        if (oldLevel < height.Level)
         {
             hero["Level"] = height.Level;
             hero["Exp"] = 0L;
@@ -129,14 +129,14 @@ public static class Heroes
         hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
         foreach (var value in taught)
             hero[value] = Math.Max((float)hero[value], height.Values);
-        var soldiers = hero.Int("SoldierLvType");
-        var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
-        if (better > soldiers && Soldiers.Find(better) is not null)
-            Soldiers.Teach(player, hero, better, soldiers);
+        var levelType = hero.Int("SoldierLvType");
+        var betterType = levelType - Soldiers.LevelOf(levelType).Int("Level") + height.Soldiers;
+        if (betterType > levelType && Soldiers.Find(betterType) is not null)
+            Soldiers.Teach(player, hero, betterType, instead: levelType);
         if (height.IncludesPromotion && Promotion(hero) is { } promotion)
             Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Recalculate(player, hero);
-        ReportLevels(player, hero, before);
+        ReportLevels(player, hero, oldLevel);
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
     }
 
@@ -152,28 +152,28 @@ public static class Heroes
             hero.Int("BreachLevel"),
             static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0
         );
-        var before = hero.Int("Level");
+        var oldLevel = hero.Int("Level");
         hero["Level"] = level;
         hero["Exp"] = exp;
         HeroValues.Recalculate(player, hero);
-        ReportLevels(player, hero, before);
+        ReportLevels(player, hero, oldLevel);
     }
 
     /// <summary>Raises a hero to a level at once.</summary>
     public static void RaiseLevel(Player player, Thing hero, int level)
     {
-        var before = hero.Int("Level");
+        var oldLevel = hero.Int("Level");
         hero["Level"] = level;
         hero["Exp"] = 0L;
         hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), level);
         HeroValues.Recalculate(player, hero);
-        ReportLevels(player, hero, before);
+        ReportLevels(player, hero, oldLevel);
     }
 
     /// <summary>Tells of each new level separately, even if there were several at once.</summary>
-    static void ReportLevels(Player player, Thing hero, int before)
+    static void ReportLevels(Player player, Thing hero, int oldLevel)
     {
-        for (var level = before + 1; level <= hero.Int("Level"); level++)
+        for (var level = oldLevel + 1; level <= hero.Int("Level"); level++)
             player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 

@@ -29,9 +29,9 @@ static class Layouts
     /// Returns whether a table is saved. Tables with what a player sees of others aren't, because they are calculated
     /// again each second.
     /// </summary>
-    public static bool IsKept(RecordLayout layout) => !passing.Contains(layout.Name);
+    public static bool IsKept(RecordLayout layout) => !calculated.Contains(layout.Name);
 
-    static readonly HashSet<string> passing = ["region_version_rec", "other_march_rec", "other_army_pos_rec"];
+    static readonly HashSet<string> calculated = ["region_version_rec", "other_march_rec", "other_army_pos_rec"];
 
     static Dictionary<(string, string), RecordLayout> Read()
     {
@@ -43,24 +43,25 @@ static class Layouts
             Schema.ArmyOwner,
             Schema.MaterialOwner,
         ];
-        var known = Schema
+        var layouts = Schema
             .Records.Concat(owners.Select(Schema.Properties))
             .ToDictionary(static layout => (layout.Owner, layout.Name));
-        var own = typeof(Layouts).Assembly;
-        var files = own.GetManifestResourceNames()
+        var assembly = typeof(Layouts).Assembly;
+        var files = assembly
+            .GetManifestResourceNames()
             .Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal);
-        var rows = files.SelectMany(name => Schema.Fields(own.GetManifestResourceStream(name)!));
+        var rows = files.SelectMany(name => Schema.Fields(assembly.GetManifestResourceStream(name)!));
         foreach (var group in rows.GroupBy(static row => (row.Owner, row.Record)))
         {
-            var sent = known.GetValueOrDefault(group.Key)?.Fields ?? [];
-            known[group.Key] = new(
+            var sent = layouts.GetValueOrDefault(group.Key)?.Fields ?? [];
+            layouts[group.Key] = new(
                 group.Key.Owner,
                 group.Key.Record,
                 [.. sent, .. group.Select(static row => row.Field)],
                 sent.Count
             );
         }
-        return known;
+        return layouts;
     }
 }

@@ -28,8 +28,12 @@ public sealed class Tiles(IChanges next) : IChanges
             Packed >= 0 ? ((int)at(Packed) >>> 16, (int)at(Packed) & 0xFFFF) : ((int)at(X), (int)at(Y));
     }
 
-    readonly Dictionary<RecordLayout, Columns> columns = [];
+    readonly Dictionary<RecordLayout, Columns> columnsByLayout = [];
+
+    /// <summary>The rows of each table name, and the things of each kind.</summary>
     readonly Dictionary<string, TileMap<object>> maps = [];
+
+    /// <summary>The tile at which each row and thing is listed.</summary>
     readonly Dictionary<object, (int X, int Y)> places = [];
 
     /// <summary>
@@ -68,15 +72,17 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public void OnPropertyChanged(Thing thing, int index)
     {
-        if (ColumnsOf(thing.Layout) is var known && known.Has(index))
-            Put(thing, thing.Kind, known.Read(thing.At));
+        var columns = ColumnsOf(thing.Layout);
+        if (columns.Has(index))
+            Put(thing, thing.Kind, columns.Read(thing.At));
         next.OnPropertyChanged(thing, index);
     }
 
     public void OnCellChanged(Row row, int index, int column)
     {
-        if (ColumnsOf(row.Table.Layout) is var known && known.Has(column))
-            Put(row, row.Table.Name, known.Read(row.At));
+        var columns = ColumnsOf(row.Table.Layout);
+        if (columns.Has(column))
+            Put(row, row.Table.Name, columns.Read(row.At));
         next.OnCellChanged(row, index, column);
     }
 
@@ -116,8 +122,15 @@ public sealed class Tiles(IChanges next) : IChanges
         next.OnThingRemoved(thing);
     }
 
-    Columns ColumnsOf(RecordLayout layout) =>
-        columns.TryGetValue(layout, out var known) ? known : columns[layout] = Columns.Of(layout);
+    Columns ColumnsOf(RecordLayout layout)
+    {
+        if (!columnsByLayout.TryGetValue(layout, out var columns))
+        {
+            columns = Columns.Of(layout);
+            columnsByLayout[layout] = columns;
+        }
+        return columns;
+    }
 
     void Put(object what, string name, (int X, int Y) place)
     {
