@@ -87,8 +87,8 @@ public abstract partial class FormationEditorPanel
             if (API.DataService.Running<GuideDataService>()?.HasGuide() != true)
                 SetGridPosDown();
         });
-        Subscriptions.Listen(EventDefine.OnClickGeneral, e =>
-            Raise(SHOW_HERO_INFO, e.data?.GetObject(0), 0, mListGeneral)
+        Subscriptions.Listen<General>(EventDefine.OnClickGeneral, hero =>
+            Raise(SHOW_HERO_INFO, new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: mListGeneral))
         );
     }
 
