@@ -4,6 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ArmyCntActivityPanel")]
 public sealed class ArmyCntActivityPanel : IPanel
 {
+    /// <summary>
+    /// Raised when the player collects the reward of a stage, with its <see cref="ClientActivityItem"/>.
+    /// </summary>
     public const int GETARMYACTIVITYAWARD = 10001;
 
     /// <summary>The stage whose reward is the hero in the picture.</summary>

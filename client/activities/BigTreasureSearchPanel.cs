@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BigTreasureSearchPanel")]
 public sealed class BigTreasureSearchPanel : IPanel
 {
+    /// <summary>Raised when the player clicks the search button.</summary>
     public const int Search = 2001;
 
     [Child("cancel")]

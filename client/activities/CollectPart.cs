@@ -72,7 +72,9 @@ public sealed record CollectItemScollData(MarchType MarchType);
 [Layout("CollectItemScoll")]
 public sealed class CollectItemScoll : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="CollectItemScollData"/>.</summary>
     public const int Chosen = 20001;
+
     const int Walkers = 300;
     const int Ships = 200;
     const float WalkerScale = 1.3f;

@@ -4,10 +4,19 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GrowthRewardPanel")]
 public sealed class GrowthRewardPanel : IPanel
 {
+    /// <summary>Raised when the player opens the rewards for tasks.</summary>
     public const int OnTaskBtnClickEvent = 10001;
+
+    /// <summary>Raised when the player opens the rewards for strong armies.</summary>
     public const int OnArmyCntBtnClickEvent = 10002;
+
+    /// <summary>Raised when the player opens the rewards of the hero challenge.</summary>
     public const int OnChallengeBtnClickEvent = 10003;
+
+    /// <summary>Raised when the player opens the conversation about the exploit shop.</summary>
     public const int OnExploitBtnClickEvent = 10004;
+
+    /// <summary>Raised when the player opens the conversation about the arena's shop.</summary>
     public const int OnBattleArenaBtnClickEvent = 10005;
 
     /// <summary>Raised with the hero's id when the player clicks a card.</summary>

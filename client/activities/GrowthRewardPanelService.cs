@@ -15,9 +15,9 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         );
         panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () => Talk(ExploitDialogue, "UI_ShopMeritorious_Title"));
         panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaDialogue, "UI_ShopAthletics_Title"));
-        panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
+        panel.On<string>(GrowthRewardPanel.OntTaskClickEvent, static hero =>
         {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(
                     new NewHeroCardInfoPanelSvr.Arguments(
                         new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),

@@ -25,8 +25,8 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
-        panel.On(GernalRewardItemCell.GETREWARD, static args =>
-            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0))
+        panel.On<int, int>(GernalRewardItemCell.GETREWARD, static (level, award) =>
+            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, award, level)
         );
     }
 

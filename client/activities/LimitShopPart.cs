@@ -173,7 +173,12 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 [Layout("OperateActivityLoopScrollItem")]
 public sealed class OperateActivityLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks "buy", with the <see cref="LimitShopData"/> of the pack.</summary>
     public const int OperateActivityLoopScrollItemBuyClick = 20001;
+
+    /// <summary>
+    /// Raised when the player clicks an item of the pack, with the <see cref="LimitShopData"/> of the pack.
+    /// </summary>
     public const int OperateActivityLoopScrollItemIconClick = 20002;
 
     [Child("txtTitle")]
@@ -236,6 +241,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
 [Layout("ActivityAwardCell")]
 public sealed class StallThing : ItemIconCell
 {
+    /// <summary>Raised when the player clicks the item.</summary>
     public const int Touched = 20003;
 
     protected override Action Click => () => Raise(Touched);

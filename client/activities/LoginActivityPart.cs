@@ -86,6 +86,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 [Layout("ClientActivityLoopScrollItem")]
 public sealed class ClientActivityLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player collects the reward, with its <see cref="ClientActivityItem"/>.</summary>
     public const int Take = 20001;
 
     [Child("Name")]

@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel")]
 public sealed class OperationActivityPanel : IPanel
 {
+    /// <summary>Raised when the player chooses an activity in the menu, with its <see cref="ActivityIndex"/>.</summary>
     public const int SHOWACTIVITYDETAILINFO = 10001;
+
+    /// <summary>Raised when the player collects a reward, with its <see cref="ActivityAward"/>.</summary>
     public const int GETACTIVITYAWARD = 10002;
 
     /// <summary>
@@ -150,6 +153,9 @@ public sealed record MenuEntry(object Entry, string Name, bool HasRedPoint, bool
 [Layout("ActivityMenuLoopScrollItem")]
 public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
 {
+    /// <summary>
+    /// Raised when the player clicks the entry, with the object that the menu's window has put into it.
+    /// </summary>
     public const int AVTIVITYMENUCLICK = 2001;
 
     [Child("BtnActivity")]
@@ -211,6 +217,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
 [Layout("ActivityDetailLoopScrollItem")]
 public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player collects the reward, with its <see cref="ActivityAward"/>.</summary>
     public const int ACTIVITYAWARDBTNCLICK = 20002;
 
     [Child("Title")]

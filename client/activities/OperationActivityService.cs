@@ -55,7 +55,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     protected override void OnStart(VarStore? varStore)
     {
         mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        var wanted = varStore?.GetCount() > 0 ? Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) : null;
+        var wanted = varStore?.GetCount() > 0 ? Find(varStore.Get<ACT_DYNAMIC_TYPE>()) : null;
         isChosenOnPurpose = wanted is not null;
         chosen = wanted ?? mActivityMenuData[0];
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST, OnActivityEventHandler);

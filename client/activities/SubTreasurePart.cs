@@ -132,6 +132,9 @@ public sealed record SubTrasureScollData(string ItemName, string ItemPath, int C
 [Layout("SubTrasureScoll")]
 public sealed class SubTrasureScoll : ScrollCellBase
 {
+    /// <summary>
+    /// Raised when the player clicks the button of the row, with its <see cref="SubTrasureScollData"/>.
+    /// </summary>
     public const int Chosen = 20001;
 
     [Child(".")]

@@ -8,6 +8,8 @@ public sealed class DailyTaskPanel : FFBasePanel
 {
     /// <summary>Raised with the id of the answer that the player has chosen.</summary>
     public const int OnSelectOption = 10001;
+
+    /// <summary>Raised when the player clicks for the next line of the conversation.</summary>
     public const int OnNext = 10002;
 
     static readonly Vector2 choiceSize = new(780, 50);

@@ -53,7 +53,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     protected override void OnPanel(DailyTaskPanel panel)
     {
-        panel.On(DailyTaskPanel.OnSelectOption, data => Select(data.GetInt(0)));
+        panel.On<int>(DailyTaskPanel.OnSelectOption, Select);
         panel.On(DailyTaskPanel.OnNext, FreshPanel);
     }
 

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceDonateBoxPanel")]
 public sealed class AllianceDonateBoxPanel : IPanel
 {
+    /// <summary>Raised when the player confirms the donation, with the number of orders to give.</summary>
     public const int Give = 1001;
 
     [Child("Mask")]

@@ -8,9 +8,9 @@ public sealed class AllianceDonateBoxPanelService : AllianceWindowService<Allian
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
 
-    protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On(AllianceDonateBoxPanel.Give, data =>
+    protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On<int>(AllianceDonateBoxPanel.Give, count =>
         {
-            API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, data.GetInt(0), "");
+            API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, count, "");
             API.UIService.Close(this);
         });
 }

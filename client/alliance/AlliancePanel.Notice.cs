@@ -41,7 +41,7 @@ public sealed partial class AlliancePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            if (store?.GetObject(0) is AllianceInfo info)
+            if (store?.Get<AllianceInfo?>() is { } info)
                 mNoticeInput.Text = info.Notice;
             published = mNoticeInput.Text;
             mTitle.text = API.Text.GetUIString("UIAlliance002", Hub?.GuildTitleName ?? "");

@@ -8,12 +8,26 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 {
     /// <summary>Raised with the notice that the player publishes.</summary>
     public const int SEND_CSMSG_ALLIANCE = 1001;
+
+    /// <summary>Raised when the player opens the list of members.</summary>
     public const int ON_CLICK_MEMBER = 1002;
+
+    /// <summary>Raised when the player opens the window with the offices and their rights.</summary>
     public const int ON_CLICK_AUTHOR = 1003;
+
+    /// <summary>Raised when the player opens the alliance's log.</summary>
     public const int ON_CLICK_LOG = 1004;
+
+    /// <summary>Raised when the player opens the list of the alliance's cities.</summary>
     public const int ON_CLICK_CITY = 1005;
+
+    /// <summary>Raised when the player opens the relations with other alliances.</summary>
     public const int ON_CLICK_DIPLOMACY = 1006;
+
+    /// <summary>Raised when the player opens the window for founding a nation.</summary>
     public const int ON_CLICK_NATION = 1007;
+
+    /// <summary>Raised when the player opens the list of the alliance's marches and fights.</summary>
     public const int ON_CLICK_ALLI_BATTLE = 1011;
 
     /// <summary>Raised with the <see cref="AllianceInfo"/>.</summary>

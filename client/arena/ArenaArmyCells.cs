@@ -88,6 +88,7 @@ public sealed class BattleAreaSelectItem
 [Layout("ArenaEnemyArmyItemCell")]
 public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the enemy's army, with its <see cref="EnemyBaseInfo"/>.</summary>
     public const int ARMYCLICKEVENT = 2002;
 
     [Child(".")]
@@ -158,6 +159,7 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 [Layout("ArenaSelfArmyItemCell")]
 public sealed class ArenaSelfArmyItemCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks one of their own armies, with its <see cref="SelfArmyInfo"/>.</summary>
     public const int ARMYCLICKEVENT = 2001;
 
     [Child(".")]

@@ -18,9 +18,9 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
             return;
         (mBattleReportUnit, isNew) = arguments;
         var report = arguments.Report;
-        Listen(EventDefine.ArenaBattleReportItemDetailDataBack, e =>
+        Listen<BattleReportDetail>(EventDefine.ArenaBattleReportItemDetailDataBack, known =>
         {
-            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid)
+            if (known.mstrBrrColUid != report.mstrBrrColUid)
                 return;
             // A report that was opened from a chat has only its ID so far. The answer contains the rest.
             (detail, mBattleReportUnit) = (known, known.BattleUnitdata);

@@ -5,11 +5,7 @@ public sealed class ArenaBattleReportPanelService : WindowService<ArenaBattleRep
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.ArenaReportListBack, e =>
-        {
-            if (e.data?.GetObject(0) is List<BattleReportUnit> reports)
-                Shown?.FreshReportList(reports);
-        });
+        Listen<List<BattleReportUnit>>(EventDefine.ArenaReportListBack, reports => Shown?.FreshReportList(reports));
         Request(BattleArenaDataService.RequestBattleArenaReportList);
     }
 }

@@ -82,6 +82,9 @@ public sealed class ArenaRankList
 [Layout("BattleArenaScrollItem")]
 public sealed class BattleArenaScrollItem : ScrollCellBase
 {
+    /// <summary>
+    /// Raised when the player clicks the portrait, with the <see cref="ArenaPlayerData"/> of the row.
+    /// </summary>
     public const int HeadClick = 2001;
 
     [Child("imgSelf")]

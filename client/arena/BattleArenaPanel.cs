@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaPanel")]
 public sealed class BattleArenaPanel : IPanel
 {
+    /// <summary>Raised when the list needs further rows, with the first missing rank and the number of rows.</summary>
     public const int RequestNewPageDataEvent = 10009;
 
     const string Left = "BottomInfo/BottomLeftFrame";

@@ -10,10 +10,10 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.ArenaRankDataBack, e =>
+        Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData { Mode: AskArenaRanking.OwnGrade } own)
-                Shown?.FreshUIData(own);
+            if (ranking.Mode == AskArenaRanking.OwnGrade)
+                Shown?.FreshUIData(ranking);
         });
         Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.GetArenaRankData()));
         // The ranking can change with the opening hours, a new day or a fight.

@@ -59,9 +59,9 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
         mRecommendBtn.Clicked.Add(ArenaTalks.ShowRules);
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
-        Subscriptions.Listen(EventDefine.ArenaRankDataBack, e =>
+        Subscriptions.Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData { Mode: AskArenaRanking.OwnGrade })
+            if (ranking.Mode == AskArenaRanking.OwnGrade)
                 ShowStanding();
         });
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => ShowStanding());

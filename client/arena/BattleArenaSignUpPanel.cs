@@ -13,6 +13,7 @@ public sealed class ArenaArmyItemCellData(ArmyItemCellData shown)
 [Layout("BattleArenaSignUpPanel")]
 public sealed class BattleArenaSignUpPanel : IPanel
 {
+    /// <summary>Raised when the player signs up with the chosen armies.</summary>
     public const int CONFIRM_SIGN_UP = 10001;
 
     [Child("Close")]
@@ -94,6 +95,7 @@ public sealed class BattleArenaSignUpPanel : IPanel
 [Layout("ArenaSignArmyItemCell")]
 public sealed class ArenaSignArmyItemCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the army, with its <see cref="ArenaArmyItemCellData"/>.</summary>
     public const int ARMYCLICKEVENT = 2001;
 
     [Child(".")]

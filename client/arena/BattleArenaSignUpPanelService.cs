@@ -17,10 +17,10 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
-        Listen(EventDefine.ArenaRankDataBack, e =>
+        Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData { Mode: AskArenaRanking.OwnGrade } own)
-                Shown?.ShowStanding(own.ArenaGrade, own.Rank, own.ArenaScore);
+            if (ranking.Mode == AskArenaRanking.OwnGrade)
+                Shown?.ShowStanding(ranking.ArenaGrade, ranking.Rank, ranking.ArenaScore);
         });
         // The player may refill an army in another window before signing it up.
         foreach (

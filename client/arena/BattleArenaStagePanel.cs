@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaStagePanel")]
 public sealed class BattleArenaStagePanel : IPanel
 {
+    /// <summary>Raised when another grade is chosen, whose ranking the panel then needs.</summary>
     public const int ChooseSelectedArenaGradeEvent = 10001;
+
+    /// <summary>Raised when the list needs further rows, with the first missing rank and the number of rows.</summary>
     public const int RequestNewPageDataEvent = 10004;
 
     const string Left = "BottomInfo/BottomLeftFrame/";
@@ -90,6 +93,7 @@ public sealed class BattleArenaStagePanel : IPanel
 [Layout("BattleArenaGradeScrollItem")]
 public sealed class BattleArenaGradeScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the grade, with its <see cref="ArenaGrade"/>.</summary>
     public const int BattleArenaGradeScrollItemOnClick = 20001;
 
     [Child(".")]

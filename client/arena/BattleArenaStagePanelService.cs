@@ -14,16 +14,12 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     protected override void OnStart(VarStore? varStore)
     {
-        mGrade = Math.Max(1, varStore?.GetCount() > 0 ? varStore.GetInt(0) : API.Role.ArenaGrade);
+        mGrade = Math.Max(1, varStore?.GetCount() > 0 ? varStore.Get<int>() : API.Role.ArenaGrade);
         // Ignore an answer for a grade that is no longer selected.
-        Listen(EventDefine.ArenaRankDataBack, e =>
+        Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (
-                e.data?.GetObject(0) is ArenaRankData data
-                && Shown is { Chosen.AGrade: var chosen } panel
-                && data.Mode == chosen
-            )
-                panel.FreshArenaRankUIData(data.PlayerData);
+            if (Shown is { Chosen.AGrade: var chosen } panel && ranking.Mode == chosen)
+                panel.FreshArenaRankUIData(ranking.PlayerData);
         });
         Request(RequestRanking);
     }

@@ -9,8 +9,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaStartPanel")]
 public sealed class BattleArenaStartPanel : IPanel
 {
+    /// <summary>Raised when the player starts the fight between the two chosen armies.</summary>
     public const int BattleArenaStartBtnClick = 10001;
+
+    /// <summary>Raised when the player opens the explanation of the grades.</summary>
     public const int OnStageDesBtnClickEvent = 10003;
+
+    /// <summary>Raised when the player opens the reports of arena fights.</summary>
     public const int OnReportBtnClickEvent = 10004;
 
     const string Chosen = "AemySelect/";

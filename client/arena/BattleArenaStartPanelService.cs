@@ -17,16 +17,8 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.BattleArenaArmyInfoBack, e =>
-        {
-            if (e.data?.GetObject(0) is BattleArenaArmyInfo info)
-                Fresh(info);
-        });
-        Listen(EventDefine.BattleArenaStartResult, e =>
-        {
-            if (e.data?.GetObject(0) is BattleResult result)
-                OnResult(result);
-        });
+        Listen<BattleArenaArmyInfo>(EventDefine.BattleArenaArmyInfoBack, Fresh);
+        Listen<BattleResult>(EventDefine.BattleArenaStartResult, OnResult);
         Listen(EventDefine.ArenaBattleTimeState, static _ => BattleArenaDataService.RequestBattleArenaStartPanelData());
         Request(BattleArenaDataService.RequestBattleArenaStartPanelData);
     }

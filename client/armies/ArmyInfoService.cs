@@ -30,7 +30,7 @@ public sealed partial class ArmyInfoService : BaseService
     /// Returns whether this change has removed the army: the player has disbanded it or lost its city.
     /// </summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
-        GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
+        GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ;
 
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) =>
         GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;

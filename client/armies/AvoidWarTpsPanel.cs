@@ -6,8 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AvoidWarTpsPanel")]
 public sealed class AvoidWarTpsPanel : IPanel
 {
+    /// <summary>Raised when the player agrees.</summary>
     public const int ONSURE = 10001;
+
+    /// <summary>Raised when the player cancels.</summary>
     public const int ONCANCEL = 10002;
+
+    /// <summary>Raised when the player agrees for all their cities.</summary>
     public const int ALLSURE = 10003;
 
     [Child("Root/Title")]

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FightArmyLoopScrollItem")]
 public sealed class FightArmyLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="FightArmyItemData"/>.</summary>
     public const int FightArmy_Selected = 2001;
 
     [Child("BaseHero")]

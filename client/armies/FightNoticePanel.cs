@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FightNoticePanel")]
 public sealed class FightNoticePanel : IPanel
 {
+    /// <summary>Raised when the player clicks an army, with its <see cref="FightArmyItemData"/>.</summary>
     public const int CLICK_SELECTEARMY = 1001;
 
     [Child("UI/CloseBtn")]

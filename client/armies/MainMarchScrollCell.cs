@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainMarchScrollCell")]
 public sealed class MainMarchScrollCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="ArmyPosArrData"/>.</summary>
     public const int MainMarchCell_Selected = 1001;
 
     const string Trade = "UI_MainUI_Research1";

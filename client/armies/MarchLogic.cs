@@ -29,17 +29,15 @@ public sealed class MarchLogic
         marks = new(tileMap);
         standing = new(tileMap);
         WorldMap_March_Max = Tolerant.Int(API.Text.GetGameConfigString(nameof(WorldMap_March_Max)));
-        subscriptions.Listen(EventDefine.March_Create, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
-        subscriptions.Listen(EventDefine.March_Update, e =>
+        subscriptions.Listen<MarchInfo>(EventDefine.March_Create, march => TryCreateMarch(march));
+        subscriptions.Listen<MarchInfo>(EventDefine.March_Update, march =>
         {
             // The march is already at its target and isn't created again, but a fight may have begun.
-            if (!TryCreateMarch(e.data?.GetObject(0) as MarchInfo))
+            if (!TryCreateMarch(march))
                 marks.Show(mMarchObject.Values);
         });
-        subscriptions.Listen(EventDefine.March_Destroy, e => RemoveMarch(e.data?.GetObject(0) as MarchInfo));
-        subscriptions.Listen(EventDefine.Fight_Result_Show_Effect, e =>
-            marks.ShowResult(e.data?.GetObject(0) as WorldFightState)
-        );
+        subscriptions.Listen<MarchInfo>(EventDefine.March_Destroy, march => RemoveMarch(march));
+        subscriptions.Listen<WorldFightState>(EventDefine.Fight_Result_Show_Effect, marks.ShowResult);
         subscriptions.Listen(EventDefine.ArmyPos_Create, _ => ShowStanding());
         subscriptions.Listen(EventDefine.ArmyPos_Destroy, _ => ShowStanding());
         subscriptions.Follow(RolePropertyManager.GUILDNAME, ShowStanding);

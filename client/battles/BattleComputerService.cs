@@ -24,7 +24,7 @@ public sealed class BattleComputerService : BaseService
     {
         if (e.data is not { } scenes)
             return;
-        if ((SceneType)scenes.GetInt(0) == SceneType.FightScene)
+        if (scenes.Get<SceneType>() == SceneType.FightScene)
         {
             API.ThreadPools.Stop<Computer>();
             SendServerBusy();

@@ -14,6 +14,9 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     readonly ReportPersonallyRec reports = new();
     Arguments? drill;
 
+    int mReportFlowID => drill?.Flow ?? 0;
+    ChallengeType? mChallengeType => drill?.Kind;
+
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigher<BattleDemoPanel>(
             varStore,
@@ -35,18 +38,19 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         // to look at.
         panel.On(BattleDemoPanel.AllReportsShown, _ =>
         {
-            if (IsRewardShown && reports.GetUnitDataByFlowId(drill?.Flow ?? 0).Count > 1)
+            if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1)
                 API.UIService.Close(this);
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
-            // Copy the field before closing: the window may open again at once for the next drill, which changes it.
-            var told = drill?.Kind;
+            // Copy the field before closing: the window may open again immediately for the next drill, which changes
+            // it.
+            var challenge = mChallengeType;
             API.UIService.Close(this);
             if (IsRewardShown)
                 return;
-            if (told is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
-                API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)told);
+            if (challenge is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
+                API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)challenge);
         });
     }
 
@@ -55,5 +59,5 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     static bool IsRewardShown =>
         API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
 
-    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(drill?.Flow ?? 0), IsRewardShown);
+    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
 }

@@ -47,13 +47,12 @@ public sealed partial class FightSceneService
 
     void ListenToTalk()
     {
-        Listen(EventDefine.ServiceState_Change, e =>
+        Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
             if (
                 heard is not { } then
-                || e.data is not { } state
-                || state.GetString(0) != typeof(CDialogPanelService).FullName
-                || state.GetInt(1) != ServiceBaseManager.Destroied
+                || service != typeof(CDialogPanelService).FullName
+                || state != ServiceBaseManager.Destroied
             )
                 return;
             heard = null;

@@ -117,10 +117,10 @@ public sealed partial class FightSceneService : BaseService
         ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_COMPLETE, _ => OnBattleReady());
         ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
         ListenTo(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
-        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
-        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
-        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static burst =>
-            mTeamHeadPanel?.PlayEffect(burst!.GetString(0), burst.GetVector3(1))
+        mBattle.On<Team>(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
+        mBattle.On<string, Actor?>(DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
+        mBattle.On<string, Vector3>(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static (effect, place) =>
+            mTeamHeadPanel?.PlayEffect(effect, place)
         );
         ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
         {
@@ -247,10 +247,8 @@ public sealed partial class FightSceneService : BaseService
         API.CommonUI.PlayReverse();
     }
 
-    void OnTeam(VarStore? made)
+    void OnTeam(Team team)
     {
-        if (made?.GetObject(0) is not Team team)
-            return;
         var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
         var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
         var data = place < army.Count ? army[place] : null;
@@ -259,11 +257,11 @@ public sealed partial class FightSceneService : BaseService
             head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
     }
 
-    static void OnEffect(VarStore? data)
+    static void OnEffect(string effect, Actor? actor)
     {
-        if (data?.GetObject(1) is not Actor actor || actor.GetRandomSoldier() is not { } soldier)
+        if (actor?.GetRandomSoldier() is not { } soldier)
             return;
-        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..])
+        if (BattleUtils.ResolveBattleParam(effect) is [var kind, var value, ..])
             mTeamHeadPanel?.PlayEffect(
                 (FightMark)Tolerant.Int(kind),
                 soldier.ShowPosition,

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.Service;
 public static class PreparedBattle
 {
     const int Values = 6;
-    const int Result = 2;
     const int LastStyle = 1;
 
     /// <param name="record">The battle, as <see cref="LocalSecretMsg"/> reads it. An empty record shows
@@ -16,9 +15,16 @@ public static class PreparedBattle
     {
         if (record.GetCount() < Values)
             return false;
+        record.Position = 0;
+        var information = record.GetString();
+        var actions = record.GetString();
+        var result = (FightResultType)record.GetInt();
+        var attacker = record.GetString();
+        var defender = record.GetString();
+        var resultOfTeams = record.GetString();
         var style = Math.Min(API.Role.OuterCityStyle, LastStyle);
-        var report = new BattleReportUnit { mBrrColResult = (FightResultType)record.GetInt(Result) };
-        report.SetItemInfo(record.GetString(0), translatePlayerName: false);
+        var report = new BattleReportUnit { mBrrColResult = result };
+        report.SetItemInfo(information, translatePlayerName: false);
         (report.mstrBrrColRoleName, report.mstrBrrColEnemyName) = (
             API.Text.GetTaskString("youfang" + style),
             API.Text.GetTaskString("difang" + style)
@@ -27,10 +33,10 @@ public static class PreparedBattle
         report.mstrBrrColEnemyGuildName = "";
         var detail = new BattleReportDetail(
             report.mstrBrrColUid,
-            mStrActionInfo: record.GetString(1),
-            attack_json: record.GetString(3),
-            defend_json: record.GetString(4),
-            result_info: record.GetString(5)
+            mStrActionInfo: actions,
+            attack_json: attacker,
+            defend_json: defender,
+            result_info: resultOfTeams
         );
         var battle = new FightSceneService.Playback(detail, report, ReportFrom.GuideBattle) { Dialog = words };
         API.CommonUI.GotoBattleScene(battle.ToSceneValues());

@@ -141,12 +141,9 @@ public sealed partial class ChallengeDataService
     /// <summary>
     /// Starts the replay when the requested report arrives. Reports that other windows have requested are ignored.
     /// </summary>
-    void OnBattleDetailChange(ObjectEvent e)
+    void OnBattleDetailChange(BattleReportDetail detail)
     {
-        if (
-            e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail
-            || detail.mstrBrrColUid != requestedReplay
-        )
+        if (detail.BattleUnitdata is not { } report || detail.mstrBrrColUid != requestedReplay)
             return;
         requestedReplay = "";
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);

@@ -4,9 +4,16 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChallengePanel")]
 public sealed class ChallengePanel : IPanel
 {
+    /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
+
+    /// <summary>Raised when the player skips the challenge.</summary>
     public const int ClickSkip = 10004;
+
+    /// <summary>Raised when the player opens the rewards for challenges.</summary>
     public const int ClickReward = 10005;
+
+    /// <summary>Raised when the player opens the ranking.</summary>
     public const int ClickRank = 10006;
 
     [Child("Mask")]

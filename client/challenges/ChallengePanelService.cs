@@ -28,7 +28,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        kind = varStore?.GetCount() > 0 ? varStore.GetInt(0) : ChallengeDataService.CHALLENGE_FORMATION;
+        kind = varStore?.GetCount() > 0 ? varStore.Get<int>() : ChallengeDataService.CHALLENGE_FORMATION;
         Keep(challenges, Refresh);
         Follow(RolePropertyManager.GENERALREWARDSTATUS, Refresh);
     }

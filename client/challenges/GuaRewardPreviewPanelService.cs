@@ -18,12 +18,9 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
             UpdateUI();
             Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         });
-        Listen(EventDefine.ServiceState_Change, e =>
+        Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
-            if (
-                e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true
-                && e.data.GetInt(1) == ServiceBaseManager.Running
-            )
+            if (service.Contains("FullRewardPanel", StringComparison.Ordinal) && state == ServiceBaseManager.Running)
                 API.UIService.Close(this);
         });
     }

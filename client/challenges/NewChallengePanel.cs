@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewChallengePanel")]
 public sealed class NewChallengePanel : IPanel
 {
+    /// <summary>Raised when the player attacks the shown camp.</summary>
     public const int Attack = 10001;
 
     [Child("Mask")]

@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewFormationChallengePanel")]
 public sealed class NewFormationChallengePanel : IPanel
 {
+    /// <summary>Raised when the player attacks the next camp.</summary>
     public const int Attack = 10001;
+
+    /// <summary>Raised by a page of the landscape when the player clicks it.</summary>
     public const int ClickFormationScrollBG = 20001;
 
     [Child("UI/TopInfo")]

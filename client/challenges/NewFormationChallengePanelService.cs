@@ -16,11 +16,9 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         Keep(challenges, Refresh);
         Keep(guards, Refresh);
         // Hide the controls while the player chooses an army, so that the camps stay visible.
-        Listen(EventDefine.ServiceState_Change, e =>
+        Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
-            if (e.data?.GetString(0)?.Contains("ChooseArmyPanel", StringComparison.Ordinal) != true)
-                return;
-            if (e.data.GetInt(1) is not ServiceBaseManager.Stoped and var state)
+            if (service.Contains("ChooseArmyPanel", StringComparison.Ordinal) && state != ServiceBaseManager.Stoped)
                 Shown?.SetUIControlsShowState(state == ServiceBaseManager.Destroied);
         });
     }

@@ -10,9 +10,15 @@ public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, 
 [Layout("NewGeneralChallengePanel")]
 public sealed class NewGeneralChallengePanel : IPanel
 {
+    /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
+
+    /// <summary>Raised when the player opens the rewards for the number of victories.</summary>
     public const int ClickReward = 10005;
+
+    /// <summary>Raised when the player opens the ranking.</summary>
     public const int ClickRank = 10006;
+
     const int MaxCol = 3;
     const string Area = "UI/ChallengeArea/";
     const string Gift = "UI/Gift/";

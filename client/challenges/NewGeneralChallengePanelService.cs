@@ -24,7 +24,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         Request(SendGuajiReward);
         Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, Minute, static _ => SendGuajiReward());
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
-        Listen(EventDefine.ServiceState_Change, OnOtherSvrStateChange);
+        Listen<string, int>(EventDefine.ServiceState_Change, OnOtherSvrStateChange);
     }
 
     protected override void OnPanel(NewGeneralChallengePanel panel)
@@ -81,15 +81,15 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     void OnBattleFieldMsgHandler(ItemsFound found) =>
         Shown?.FlyRewardItems(found.Items.ConvertAll(static row => new AwardItemCellData(row.Item, row.Amount)));
 
-    void OnOtherSvrStateChange(ObjectEvent e)
+    void OnOtherSvrStateChange(string name, int state)
     {
         const string choice = "ChooseArmyPanel";
         const string reward = "FullRewardPanel";
         const string preview = "GuaRewardPreviewPanel";
         const string report = "ReportPanel";
-        if (e.data?.GetString(0) is not { } name || e.data.GetInt(1) == ServiceBaseManager.Stoped)
+        if (state == ServiceBaseManager.Stoped)
             return;
-        var shown = e.data.GetInt(1) == ServiceBaseManager.Destroied;
+        var shown = state == ServiceBaseManager.Destroied;
         if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal))
             Shown?.SetUIControlsShowState(shown);
         else if (

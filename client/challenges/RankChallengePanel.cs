@@ -9,7 +9,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RankChallengePanel")]
 public sealed class RankChallengePanel : IPanel
 {
+    /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
+
     const string Right = "BottomInfo/BottomRightFrame/";
     const string Left = "BottomInfo/BottomLeftFrame/";
     const string Top = Right + "TopInfo/";
@@ -240,7 +242,9 @@ public sealed class RankChallengePanel : IPanel
     [Layout("ChaRankCell")]
     public sealed class ChaRankCell : ScrollCellBase
     {
+        /// <summary>Raised when the player clicks the row, with the name of the player in it.</summary>
         public const int Choose = 2001;
+
         const int FrameSize = 62;
 
         [Child("Btn")]

@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FacebookSharePanel")]
 public sealed class FacebookSharePanel : IPanel
 {
+    /// <summary>Raised when the player clicks "follow".</summary>
     public const int OnFollowEvent = 10002;
+
+    /// <summary>Raised when the player collects the reward for following.</summary>
     public const int OnGetEvent = 10003;
 
     [Child("UIFrame/Close")]

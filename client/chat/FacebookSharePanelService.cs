@@ -2,8 +2,6 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel>
 {
-    const int Given = 1;
-
     /// <summary>
     /// The address of the page where the players meet. It is empty if there is none, and then the invitation isn't
     /// shown.
@@ -18,9 +16,9 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
     {
         Follow(RolePropertyManager.FACEBOOKREWARDSTATE, Refresh);
         Request(Refresh);
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args =>
+        Receive<FollowerGift>(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static gift =>
         {
-            if (args.GetCount() > 5 && args.GetInt(5) == Given)
+            if (gift.IsGiven)
                 API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]);
         });
     }

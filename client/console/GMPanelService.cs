@@ -13,12 +13,7 @@ public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
 public sealed class GMPanelService : WindowService<GMPanel>
 {
     protected override void OnStart(VarStore? varStore) =>
-        Listen(EventDefine.GM_Command, e =>
-            Shown?.AddGMResult(
-                e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "",
-                isMine: false
-            )
-        );
+        Listen<string>(EventDefine.GM_Command, text => Shown?.AddGMResult(text, isMine: false));
 
     protected override void OnPanel(GMPanel panel) => panel.On<string>(GMPanel.Execute, SendGMMessage);
 

@@ -9,9 +9,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceActivityPanel")]
 public sealed class AllianceActivityPanel : IPanel
 {
+    /// <summary>Raised when the player opens the window about the eras.</summary>
     public const int OnShowTimeBtnClickEvent = 10003;
+
+    /// <summary>Raised when the player opens the ranking. The value is 1 for the ranking of alliances.</summary>
     public const int OnRankBtnClickEvent = 10004;
+
+    /// <summary>
+    /// Raised when the player chooses a contest in the menu, with its <see cref="AllianceActivityMain"/>.
+    /// </summary>
     public const int OnMenuItemClickEvent = 20001;
+
     const int Lords = 0;
     const int Alliances = 1;
     const int EndOfEra = -1;

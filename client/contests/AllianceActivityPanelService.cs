@@ -52,7 +52,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         mTreRankList = [];
         chosen =
             varStore?.GetCount() > 0
-                ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.GetInt(0))?.MainID
+                ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.Get<int>())?.MainID
                     ?? ""
                 : "";
         Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
@@ -90,8 +90,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         panel.On(AllianceActivityPanel.OnShowTimeBtnClickEvent, static () =>
             API.UIService.Open<WorldTrendPanelService>()
         );
-        panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data =>
-            API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0)))
+        panel.On<int>(AllianceActivityPanel.OnRankBtnClickEvent, static ranking =>
+            API.UIService.Open<RankPanelService>(VarStores.Of(ranking))
         );
     }
 

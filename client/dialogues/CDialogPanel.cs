@@ -94,28 +94,24 @@ public sealed class CDialogPanel : FFBasePanel
         mReward.SetCellClass<TaskAwardItem>();
         mMainMaskBtn.Clicked.Add(OnClickMask);
         mBtnClose.Clicked.Add(Close);
-        Subscriptions.Listen(EventDefine.DialogueNode_Change, e =>
+        Subscriptions.Listen<CDialogNode, CDialogNodeState>(EventDefine.DialogueNode_Change, (node, state) =>
         {
-            if (e.data?.GetObject(0) is CDialogNode node && node.mDialogTree == mDialogTree)
-                RefreshDialog(node.mDialogInfo, (CDialogNodeState)e.data.GetInt(1));
+            if (node.mDialogTree == mDialogTree)
+                RefreshDialog(node.mDialogInfo, state);
         });
-        Subscriptions.Listen(EventDefine.Dialogue_Text, e => ShowText(e.data?.GetString(0)));
-        Subscriptions.Listen(EventDefine.Panel_Shown, e =>
+        Subscriptions.Listen<string>(EventDefine.Dialogue_Text, ShowText);
+        Subscriptions.Listen<string, IPanel>(EventDefine.Panel_Shown, (name, panel) =>
         {
-            if (
-                e.data?.GetObject(1) is IPanel panel
-                && mDCDialogInfo is { OpenPanel.Length: > 0 } row
-                && e.data.GetString(0) == Panels + row.OpenPanel
-            )
+            if (mDCDialogInfo is { OpenPanel.Length: > 0 } row && name == Panels + row.OpenPanel)
                 ConnectWindow(panel, row);
         });
         // If the conversation has only led the player to a window, it ends when that window is closed.
-        Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
+        Subscriptions.Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
             if (
                 mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row
-                && e.data!.GetInt(1) == ServiceBaseManager.Destroied
-                && e.data.GetString(0).Contains(row.OpenPanel)
+                && state == ServiceBaseManager.Destroied
+                && service.Contains(row.OpenPanel)
             )
                 API.NextFrame.Next(EndWithWindow);
         });
@@ -147,7 +143,7 @@ public sealed class CDialogPanel : FFBasePanel
     /// <summary>Starts a conversation. Returns false if the store doesn't contain one.</summary>
     public bool UpdateUI(VarStore store)
     {
-        if (store.GetCount() == 0 || store.GetObject(0) is not CDialogDataFromOuter talk)
+        if (store.Get<CDialogDataFromOuter?>() is not { } talk)
             return false;
         mDialogTree?.Destroy();
         mDialogTree = new(talk);
@@ -388,6 +384,6 @@ public sealed class CDialogPanel : FFBasePanel
     void AnswerFromWindow(VarStore? answer)
     {
         if (answer is not null)
-            RefreshNextDialog(answer.GetInt(0));
+            RefreshNextDialog(answer.Get<int>());
     }
 }

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PersonalBuildPanel")]
 public sealed class PersonalBuildPanel : IPanel
 {
+    /// <summary>Raised when the player chooses what to build, with the arguments for the next window.</summary>
     public const int CLICK_BUILD = 1001;
 
     /// <summary>The tab with farms and mines.</summary>
@@ -191,6 +192,7 @@ public sealed class PersonalBuildPanel : IPanel
 [Layout("PersonalBuildScrollItem")]
 public sealed class PersonalBuildScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="DPersonalBuildInfo"/>.</summary>
     public const int PersonalBuildPanel_ChooseBuild = 2001;
 
     static readonly Color white = new(1, 1, 1);

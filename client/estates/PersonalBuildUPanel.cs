@@ -12,7 +12,12 @@ public sealed partial class PersonalBuildUPanel()
     : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate),
         IFollowsPurse
 {
+    /// <summary>
+    /// Raised when the player starts or cancels work on an estate, with the order to send and the estate's X and Y.
+    /// </summary>
     public const int CLICK_UPGRADE = 1001;
+
+    /// <summary>Raised when the player builds a new estate, with the <see cref="BuildEstate"/>.</summary>
     public const int CLICK_BUILDINGPEROSNAL = 1003;
 
     const int Yes = 1;
@@ -80,7 +85,7 @@ public sealed partial class PersonalBuildUPanel()
         isBeingAbandoned = building is { lAbandonTime: > 0 };
         ShowTitles(mBuildLevel);
         ShowDesc();
-        var isMaxLevel = !IsNew && (mBuildLevel > 0 ? !mBuildInfo.CanRise(mBuildLevel) : mNextLvInfo is null);
+        var isMaxLevel = IsMaxLevel();
         mMaxLevel.text = API.Text.GetUIString("UIBuildMaxLevel");
         mMaxLevel.Owner.SetActive(isMaxLevel);
         mCanLevel.SetActive(!isMaxLevel);
@@ -89,6 +94,14 @@ public sealed partial class PersonalBuildUPanel()
         Fill(mNextEffects, GetEffectData(false));
         ShowCondScroll();
         ShowWork();
+    }
+
+    /// <summary>Returns whether the estate can't be upgraded any more.</summary>
+    bool IsMaxLevel()
+    {
+        if (IsNew)
+            return false;
+        return mBuildLevel > 0 ? !mBuildInfo!.CanRise(mBuildLevel) : mNextLvInfo is null;
     }
 
     void ShowDesc()

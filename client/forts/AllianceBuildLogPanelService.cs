@@ -1,12 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with a fort's log. Its arguments are the fort's x and y.</summary>
+/// <summary>The window with a fort's log. Argument: the fort's place.</summary>
 public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        var nDataX = varStore?.GetInt(0) ?? 0;
-        var nDataY = varStore?.GetInt(1) ?? 0;
+        var (nDataX, nDataY) = varStore?.Get<IntVector2>() ?? default;
         Receive<FortLogList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, log =>
         {
             var lines = new List<(long, string)>();

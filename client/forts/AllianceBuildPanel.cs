@@ -27,8 +27,7 @@ public sealed class AllianceBuildPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1)
-            Place = new(varStore.GetInt(0), varStore.GetInt(1));
+        Place = varStore?.Get<IntVector2>() ?? default;
         mScroll.SetObjectsToFill(Site is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
         mScroll.RefillCells();
         base.OnShow(varStore);
@@ -38,6 +37,7 @@ public sealed class AllianceBuildPanel : IPanel
 [Layout("AllianceBuildLoopScrollItem")]
 public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the building, with its <see cref="DAllianceBuildInfo"/>.</summary>
     public const int AllianceBuildPanel_ChooseBuild = 2001;
 
     [Child("BG")]

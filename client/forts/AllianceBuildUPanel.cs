@@ -15,7 +15,10 @@ public sealed partial class AllianceBuildUPanel()
         PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting)))
     )
 {
+    /// <summary>Raised when the player starts or cancels work on the building, with the order to send.</summary>
     public const int CLICK_UPGRADE = 1001;
+
+    /// <summary>Raised when the player builds a new building, with the <see cref="BuildFort"/>.</summary>
     public const int CLICK_BUILDING_ALLIANCE = 1003;
 
     [Child("BackGround/View/Land")]

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that shows a fort close up. The map can't be moved while it is open. The arguments are x and y of any
-/// tile of the fort.
+/// The window that shows a fort close up. The map can't be moved while it is open. Argument: the place of any tile
+/// of the fort.
 /// </summary>
 public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
 {
@@ -13,8 +13,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
 
     protected override void OnStart(VarStore? varStore)
     {
-        nDatax = varStore?.GetInt(0) ?? 0;
-        nDatay = varStore?.GetInt(1) ?? 0;
+        (nDatax, nDatay) = varStore?.Get<IntVector2>() ?? default;
         Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
         FollowBuilding(nDatax, nDatay);
         API.UIService.Close<MainPanelService>();

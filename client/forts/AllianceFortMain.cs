@@ -4,9 +4,16 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceFortMain")]
 public sealed class AllianceFortMain : IPanel, IFollowsRights
 {
+    /// <summary>Raised when the player opens the fort's log.</summary>
     public const int OPEN_LOG = 1004;
+
+    /// <summary>Raised when the player opens the window for the fort's upgrade.</summary>
     public const int CLICK_UPGRADE = 1005;
+
+    /// <summary>Raised when the player confirms that the work on the fort is cancelled.</summary>
     public const int CLICK_CANCELUPGRADE = 1007;
+
+    /// <summary>Raised when the time of the work on the fort is up.</summary>
     public const int WORK_ENDS = 1008;
 
     const int Yes = 1;
@@ -193,6 +200,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
 [Layout("AllianceFortArmyLoopScrollItem")]
 public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the army, with its <see cref="RepatriateArmyData"/>.</summary>
     public const int ChooseArmy = 2001;
 
     [Child("btnGeneral")]

@@ -17,7 +17,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(StockOf(stores)));
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, _ => UpdateArmyList());
-        Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnLevel);
+        Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
         FollowBuilding(mnDataX, mnDataY, Query);
         // Other members' armies change and bring goods all the time.
         RequestOften(Query);
@@ -35,7 +35,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     protected override void OnPanel(AllianceFortMain panel)
     {
         panel.On(AllianceFortMain.OPEN_LOG, () =>
-            API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY))
+            API.UIService.Open<AllianceBuildLogPanelService>(new IntVector2(mnDataX, mnDataY))
         );
         panel.On(AllianceFortMain.CLICK_UPGRADE, () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
@@ -52,7 +52,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         );
     }
 
-    void OnLevel(FortLevel fort)
+    void OnFortHandler(FortLevel fort)
     {
         Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
         // Starting or cancelling work changes the stores, because it costs or returns goods.

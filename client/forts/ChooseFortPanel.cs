@@ -56,7 +56,10 @@ public sealed class ChooseFortPanel : IPanel
 [Layout("FortItemCell")]
 public sealed class FortItemCell : ScrollCellBase
 {
+    /// <summary>Raised when the player chooses the fort, with its <see cref="FortItemCellData"/>.</summary>
     public const int OnClickFortItemEvent = 1001;
+
+    /// <summary>Raised when the player clicks the fort's place, with its <see cref="FortItemCellData"/>.</summary>
     public const int OnClickFortCityEvent = 1002;
 
     /// <summary>

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseFortSurePanel")]
 public sealed class ChooseFortSurePanel : IPanel
 {
+    /// <summary>Raised when the player sends the fort's armies on the joint march.</summary>
     public const int OnClickFunHandler = 2001;
+
+    /// <summary>Raised when the player wants to fill the fort's armies with soldiers.</summary>
     public const int OnClickReinforce = 2002;
 
     const string Info = "UI/SurePanel/CityInfoRight/InfoLayout/";

@@ -63,7 +63,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
         panel.On(ChooseFortSurePanel.OnClickReinforce, () =>
         {
             if (mFortItemCellData is { } fort)
-                API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(fort.FortPos.x, fort.FortPos.y));
+                API.UIService.Open<ConfirmConscriptPanelService>(fort.FortPos);
         });
     }
 

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ConfirmConscriptPanel")]
 public sealed class ConfirmConscriptPanel : IPanel
 {
+    /// <summary>Raised when the player confirms the shown number of soldiers.</summary>
     public const int ConfirmConscriptEvent = 1001;
 
     const int Unknown = -1;

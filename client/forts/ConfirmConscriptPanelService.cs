@@ -20,8 +20,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     protected override void OnStart(VarStore? varStore)
     {
-        mPosX = varStore?.GetInt(0) ?? 0;
-        mPosY = varStore?.GetInt(1) ?? 0;
+        (mPosX, mPosY) = varStore?.Get<IntVector2>() ?? default;
         Receive(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, args =>
         {
             missingSoldiers = args.GetInt();

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FortUpgradePanel")]
 public sealed class FortUpgradePanel : IPanel
 {
+    /// <summary>Raised when the player starts the upgrade of the fort.</summary>
     public const int CLICK_UPGRADE = 1001;
+
+    /// <summary>Raised when the player confirms that the upgrade is cancelled.</summary>
     public const int CLICK_CANCELUPGRADE = 1002;
 
     [Child("Mask")]

@@ -17,8 +17,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     protected override void OnStart(VarStore? varStore)
     {
-        nDataX = varStore?.GetInt(0) ?? 0;
-        nDataY = varStore?.GetInt(1) ?? 0;
+        (nDataX, nDataY) = varStore?.Get<IntVector2>() ?? default;
         level = null;
         ResDic = null;
         alliance = null;

@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DialoguePanel")]
 public sealed class DialoguePanel : FFBasePanel
 {
+    /// <summary>Raised when the player skips the conversation.</summary>
     public const int ONCLICK_OVER = 1001;
 
     /// <summary>The step of the tutorial from which the player can skip conversations.</summary>

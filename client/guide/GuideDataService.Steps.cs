@@ -173,7 +173,10 @@ public sealed partial class GuideDataService
     {
         if (e.data is not { } tapped || tapped.GetCount() == 0)
             return;
-        if (mCurGuideStepInfo?.GuideType == (int)GuideType.NPC && tapped.GetInt(0) != (int)BuildUintType.Character)
+        if (
+            mCurGuideStepInfo?.GuideType == (int)GuideType.NPC
+            && tapped.Get<BuildUintType>() != BuildUintType.Character
+        )
             return;
         PerformGuide();
     }

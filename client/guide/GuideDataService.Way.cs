@@ -44,9 +44,9 @@ public sealed partial class GuideDataService
     static bool IsQuestionOpen => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
     static bool IsTravelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.IsReconnecting;
 
-    void OnServiceChange(ObjectEvent e)
+    void OnServiceChange(string service)
     {
-        if (e.data?.GetString(0) is { } name && name != typeof(GuidePanelService).FullName)
+        if (service != typeof(GuidePanelService).FullName)
             canBegin = true;
     }
 

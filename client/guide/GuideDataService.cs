@@ -58,7 +58,7 @@ public sealed partial class GuideDataService : BaseService
     {
         bStart = false;
         // Try again to start a waiting tutorial whenever a window opens or closes, or when new data arrives.
-        Listen(EventDefine.ServiceState_Change, OnServiceChange);
+        Listen<string>(EventDefine.ServiceState_Change, OnServiceChange);
         Listen(EventDefine.OnEffectPlayCompleteReverse, _ => canBegin = true);
         Follow(RolePropertyManager.GUIDEID, OnGuideIDChange);
         Helper.Timer.CreateRepeatTimer(strGuideTimerKey, CheckSeconds, CheckTutorial);

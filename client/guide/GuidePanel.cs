@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GuidePanel")]
 public sealed class GuidePanel : IPanel
 {
+    /// <summary>Raised when the player confirms that the tutorial ends.</summary>
     public const int ONCLICK_OVER = 1001;
 
     const string mstrHoleAnimKey = "HoleAnimKey";

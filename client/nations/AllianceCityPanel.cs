@@ -75,7 +75,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         mRaise.Clicked.Add(() =>
         {
             if (chosen is { } fort)
-                API.UIService.Open<FortUpgradePanelService>(VarStores.Of(fort.CoordX, fort.CorrdY));
+                API.UIService.Open<FortUpgradePanelService>(new IntVector2(fort.CoordX, fort.CorrdY));
         });
         mScroll.SetCellClass<AllianceCityCell>();
         mScroll.On<AllianceCityInfo>(ON_CLICK_CITYNAME, SelectCityCell);

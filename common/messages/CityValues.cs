@@ -101,3 +101,18 @@ public sealed record CityLevel : IMessageValues
     /// <summary>When the current upgrade ends, in seconds since 1970. -1 if there is none.</summary>
     public required long UpgradeEnd { get; init; }
 }
+
+/// <summary>The upgrade of a city on the world map has begun.</summary>
+public sealed record CityUpgradeStarted : IMessageValues
+{
+    public required string City { get; init; }
+
+    /// <summary>When the upgrade ends, in seconds since 1970.</summary>
+    public required long UpgradeEnd { get; init; }
+}
+
+/// <summary>The upgrade of a city on the world map was cancelled.</summary>
+public sealed record CityUpgradeCancelled : IMessageValues
+{
+    public required string City { get; init; }
+}

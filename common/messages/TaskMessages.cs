@@ -132,7 +132,7 @@ public enum SC_LOGIN_REWARD
     /// <summary>A purchase was paid. Values: <see cref="WelfareType"/>.</summary>
     SC_LOGIN_PAY_REWARD_NOTIFY = 6,
 
-    /// <summary>The gift for followers was given. Values: 0, 0, 1, 0.</summary>
+    /// <summary>Answers the order to collect the gift for followers. Values: <see cref="FollowerGift"/>.</summary>
     SC_LOGIN_FB_REWARD_GET = 7,
 
     /// <summary>Lists the weekly packs. Values: <see cref="PackOffers"/>.</summary>

@@ -34,6 +34,20 @@ public sealed record CollectedReward : IMessageValues
     public required GetAwardState State { get; init; }
 }
 
+/// <summary>The answer to the order to collect the gift for followers.</summary>
+public sealed record FollowerGift : IMessageValues
+{
+    /// <summary>Not in use.</summary>
+    public int Unused1 { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused2 { get; init; }
+    public required bool IsGiven { get; init; }
+
+    /// <summary>Not in use.</summary>
+    public int Unused3 { get; init; }
+}
+
 /// <summary>The gifts of the month.</summary>
 public sealed record MonthGifts : IMessageValues
 {

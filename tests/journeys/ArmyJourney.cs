@@ -194,6 +194,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Tap("FormationPanel/UI/ShowPanel/btnGoto");
         Player.Wait(1);
         Picture("army-choose");
+        // A click on a hero in the strip opens the hero's page.
+        Hand.Tap(SceneView.Find(Strip + "0")!);
+        Player.Until("NewHeroCardInfoPanel");
+        API.UIService.Close<NewHeroCardInfoPanelSvr>();
+        Player.Wait(1);
         Drag(Strip + "0", Slots + "4/BG");
         Player.Until(() => Standing(army).Contains("4 Hero5001"), "The hero did not join");
         Drag(Slots + "2/heroParent", Slots + "5/BG");
@@ -239,7 +244,9 @@ public sealed class ArmyJourney : ServerJourney
             city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 1));
             Server.Rules.BuildingRaised(Server.World.Players.Single(), city.Table("BuildingIndexRec").Rows[^1]);
         });
-        API.UIService.Open<RecruitRedifPanelService>(VarStores.Of(2, 4, API.Role.MainCityUID));
+        API.UIService.Open<RecruitRedifPanelService>(
+            new RecruitRedifPanelService.Arguments(new(Kind: 2, Plot: 4), API.Role.MainCityUID)
+        );
         Player.Until("RecruitRedifPanel");
         Player.Wait(1);
         Picture("army-train");

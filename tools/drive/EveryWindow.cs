@@ -447,18 +447,14 @@ public static partial class EveryWindow
                 )
             )
         ),
-        new("AllianceBuildLogPanel", static () =>
-            API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(Fort.x, Fort.y))
-        ),
-        new("AllianceBuildPanel", static () =>
-            API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y))
-        ),
+        new("AllianceBuildLogPanel", static () => API.UIService.Open<AllianceBuildLogPanelService>(Fort)),
+        new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(API.Role.MainCityPos)),
         new("AllianceBuildUPanel", static () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
                 new AllianceBuildUPanelSvr.Arguments(AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort, FortKind)
             )
         ),
-        Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
+        Of("FortUpgradePanel", static () => VarStores.Of(Fort)),
         new("ChooseFortPanel", static () =>
             API.UIService.Open<ChooseFortPanelService>(
                 new ChooseFortPanelService.Arguments(new(Fort.x + 20, Fort.y), MarchType.PURPOSE_TYPE_FIGHT, "Ashmere")
@@ -476,12 +472,8 @@ public static partial class EveryWindow
                 )
             )
         ),
-        new("ConfirmConscriptPanel", static () =>
-            API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(Fort.x, Fort.y))
-        ),
-        new("AllianceFortEntrancePanel", static () =>
-            API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))
-        ),
+        new("ConfirmConscriptPanel", static () => API.UIService.Open<ConfirmConscriptPanelService>(Fort)),
+        new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(Fort)),
         Of("WarFortSelPanel", static () =>
             VarStores.Of(API.Role.MainCityPos.x + WarFortDistance, API.Role.MainCityPos.y)
         ),
@@ -574,7 +566,9 @@ public static partial class EveryWindow
         Of("RankChaRewardPanel"),
         Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
-        Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
+        Of("RecruitRedifPanel", static () =>
+            VarStores.Of(new RecruitRedifPanelService.Arguments(new(Barracks, BarracksPlot), API.Role.MainCityUID))
+        ),
         Of("TechnologyPanel"),
         Of("FreeTaxationPanel"),
         Of("CostTaxationPanel"),

@@ -10,6 +10,11 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     MemberSortType mMemberSortType;
     LeadershipHandover? handover;
 
+    /// <summary>
+    /// When the leader has begun to hand over the alliance, in seconds since 1970. 0 if they haven't.
+    /// </summary>
+    long mDemiseTime => handover?.StartedAt ?? 0;
+
     protected override void OnStart(VarStore? varStore)
     {
         Receive<MemberPage>(SC_GUILD_MEMBER_LIST, OnMemberList);
@@ -91,7 +96,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     {
         foreach (var member in members.Rows)
         {
-            member.DemiseTime = member.PositionID == LeaderID ? handover?.StartedAt ?? 0 : 0;
+            member.DemiseTime = member.PositionID == LeaderID ? mDemiseTime : 0;
             member.IsNextLeader = member.Name == handover?.Heir;
         }
         members.Sort(mMemberSortType);

@@ -354,6 +354,7 @@ public sealed class PositionCell : ScrollCellBase
 [Layout("PriorityCell")]
 public sealed class PriorityCell : ScrollCellBase
 {
+    /// <summary>Raised when the player switches the right on or off, with the changed row.</summary>
     public const int ON_PRIORITY_CHANGE = 1001;
 
     [Child("CToggle")]

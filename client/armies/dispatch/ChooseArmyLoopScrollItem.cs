@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseArmyLoopScrollItem")]
 public class ChooseArmyLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the army, with its <see cref="ArmyItem"/>.</summary>
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
     /// <param name="IsAvailable">Whether the player can choose the army all the same, to read more about it.</param>

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseArmyPanel")]
 public sealed class ChooseArmyPanel : IPanel
 {
+    /// <summary>Raised when the player chooses an army that can be sent, with its <see cref="ArmyItem"/>.</summary>
     public const int CLICK_SHOWARMYGENERAL = 1001;
+
+    /// <summary>Raised when the player clicks the button for new armies.</summary>
     public const int CLICK_CREATE_ARMY = 1003;
 
     const int HeroesForWork = 5;

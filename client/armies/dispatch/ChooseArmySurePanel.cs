@@ -8,7 +8,11 @@ public sealed partial class ChooseArmySurePanel : IPanel
 {
     /// <summary>The player sends the army. Its value tells whether to fill it with soldiers first.</summary>
     public const int ONSURECHOOSEARMY = 1006;
+
+    /// <summary>Raised when the player fills the army with soldiers from the reserves.</summary>
     public const int CLICK_RECRUIT = 1007;
+
+    /// <summary>Raised when the player opens the army in its editor.</summary>
     public const int CLICK_FORMATION = 1008;
 
     [Child("UI/BGMask")]

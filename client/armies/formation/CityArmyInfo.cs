@@ -31,6 +31,7 @@ public sealed class CityArmyInfo(
 [Layout("CityArmyInfoCell")]
 public sealed class CityArmyInfoCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the city, with its index in the list.</summary>
     public const int OnSelect = 10001;
 
     [Child("Item Background")]

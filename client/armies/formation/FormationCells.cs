@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FormationLoopScrollItem")]
 public sealed class FormationLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Not in use.</summary>
     public const int FormationLoopScrollItem_OnClick = 2001;
 
     [Child("HeroItem")]
@@ -85,6 +86,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
 [Layout("CreatArmyLoopScrollItem")]
 public sealed class CreatArmyLoopScrollItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the formation, with its <see cref="DFormationInfo"/>.</summary>
     public const int FormationPanel_ChooseFormation = 2001;
 
     [Child("name")]

@@ -6,15 +6,45 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
+    /// <summary>
+    /// Raised when the player clicks a hero, with the arguments for the hero's page. A slot raises it with only the
+    /// <see cref="General"/>.
+    /// </summary>
     public const int SHOW_HERO_INFO = 1001;
+
+    /// <summary>Raised when the player adds a hero to the army, with the <see cref="AddHero"/>.</summary>
     public const int ADD_GENERAL = 1003;
+
+    /// <summary>Raised when the player removes a hero from the army, with the <see cref="RemoveHero"/>.</summary>
     public const int CHANGE_GENERAL = 1004;
+
+    /// <summary>Raised when the player switches to the next formation, with its id.</summary>
     public const int CHANGE_FORMATION = 1005;
+
+    /// <summary>Raised when another army is shown, whose heroes the panel then needs, with the army's UID.</summary>
     public const int QUERY_ARMYHERO = 1006;
+
+    /// <summary>
+    /// Raised when the player clicks an army in the list on the left, with its number, starting with 1.
+    /// </summary>
     public const int CLICK_LEFT_ARMYINFO = 1007;
+
+    /// <summary>Raised by a slot when the player clicks it, with its position in the formation.</summary>
     public const int CLICKGENERAL_FORMATION = 1008;
+
+    /// <summary>
+    /// Raised by a slot when a hero is dropped on it or dragged from it to another place, with the <see
+    /// cref="DropHandler"/> of that place and the <see cref="General"/>.
+    /// </summary>
     public const int DROPADDGENERAL = 1012;
+
+    /// <summary>
+    /// Raised by a slot when its hero is dragged back to the strip, with the hero's position in the army and the <see
+    /// cref="General"/>.
+    /// </summary>
     public const int DROPSCROLL = 1013;
+
+    /// <summary>Raised when the player confirms that the army is dissolved, with its UID.</summary>
     public const int DISSOLVE_ARMY = 1015;
 
     protected const int Leader = 1;

@@ -39,7 +39,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             if (args.GetString() == strArmyId)
                 API.UIService.Close(this);
         });
-        Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
+        Listen<ViewMode, General?>(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
@@ -161,11 +161,11 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     /// Updates heroes that have changed. The strip is refreshed once per frame only, because after a reconnect all
     /// heroes arrive again.
     /// </summary>
-    void OnChangeGeneral(ObjectEvent e)
+    void OnChangeGeneral(ViewMode change, General? hero)
     {
-        if (e.data?.GetCount() > 1 && e.data.GetObject(1) is General hero)
+        if (hero is not null)
             Shown?.UpdateGeneralAllItem(hero);
-        if ((ViewMode)(e.data?.GetInt(0) ?? 0) != ViewMode.UPDATEVIEWOBJ)
+        if (change != ViewMode.UPDATEVIEWOBJ)
             API.NextFrame.Next(refresh);
     }
 }

@@ -6,8 +6,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FormationPanel")]
 public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
 {
+    /// <summary>Not in use.</summary>
     public const int QUERY_CITY_COUNT = 1014;
+
+    /// <summary>Raised when the player opens the saved formations, with the UID of the city.</summary>
     public const int OPEN_SAVEFORMATION = 1016;
+
+    /// <summary>
+    /// Raised when a city is chosen, by the player or when the panel opens, with its index in the list.
+    /// </summary>
     public const int SELECT_CITY = 1020;
 
     [Child("UI/CreatPanel/CityDropdown")]

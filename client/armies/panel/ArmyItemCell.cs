@@ -165,12 +165,8 @@ public class ArmyItemCell : ScrollCellBase
 
     void OnArmyClickHandler()
     {
-        if (m_data is not ArmyItemCellData { mGeneral: { } hero } cell)
-            return;
-        if (cell.index >= 0)
-            Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0, cell.index);
-        else
-            Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0);
+        if (m_data is ArmyItemCellData { mGeneral: not null } cell)
+            Raise(ArmyPanel.QUERYARMYINFO, cell);
     }
 
     /// <summary>

@@ -4,9 +4,18 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ArmyPanel")]
 public sealed class ArmyPanel : IPanel
 {
+    /// <summary>Raised when the player wants to create an army.</summary>
     public const int CREATARMY = 100001;
+
+    /// <summary>
+    /// Raised when the player clicks an army or a saved formation, with its <see cref="ArmyItemCellData"/>.
+    /// </summary>
     public const int QUERYARMYINFO = 100002;
+
+    /// <summary>Raised when the player opens the list of reserves.</summary>
     public const int SHOWREDIFSOURCE = 100003;
+
+    /// <summary>Raised when the player clicks their power, to see how it can be increased.</summary>
     public const int SHOWFORCEINCREASE = 100004;
 
     [Child("Close")]

@@ -61,9 +61,9 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     protected override void OnPanel(ArmyPanel panel)
     {
         panel.On(ArmyPanel.CREATARMY, CreatArmyHandler);
-        panel.On(ArmyPanel.QUERYARMYINFO, static about =>
+        panel.On<ArmyItemCellData>(ArmyPanel.QUERYARMYINFO, static cell =>
         {
-            if (Armies?.GetArmyInfoByUID(about.GetString(1)) is { } army)
+            if (Armies?.GetArmyInfoByUID(cell.mGeneral?.strArmyID) is { } army)
                 Edit(army);
         });
         panel.On(ArmyPanel.SHOWFORCEINCREASE, () => API.UIService.Open<ForceIncreasePanelService>());

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RecruitRedifPanel")]
 public sealed class RecruitRedifPanel : FFBasePanel
 {
+    /// <summary>Raised when the player starts the training, with the number of soldiers.</summary>
     public const int RECRUIT_REDIF = 1000;
 
     const int Resources = 4;

@@ -3,17 +3,23 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for training reserves in a camp. Each camp carries out one order at a time.</summary>
 public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 {
+    /// <param name="Camp">The building that trains the soldiers.</param>
+    /// <param name="City">The city's UID.</param>
+    public sealed record Arguments(BuildingOnPlot Camp, string City);
+
     int mBuildType;
     int mBuildID;
     string CityUID = "";
 
     VirtualCityObject? cityObject => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 
-    /// <param name="varStore">The type and the plot of the building, the city's UID, and the city's object.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 2)
-            (mBuildType, mBuildID, CityUID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetString(2));
+        if (varStore?.Get<Arguments>() is { } arguments)
+        {
+            (mBuildType, mBuildID) = arguments.Camp;
+            CityUID = arguments.City;
+        }
         foreach (
             var change in (EventDefine[])
                 [
@@ -29,7 +35,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     }
 
     protected override void OnPanel(RecruitRedifPanel panel) =>
-        panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));
+        panel.On<int>(RecruitRedifPanel.RECRUIT_REDIF, count => OnRecruitRedif(panel, count));
 
     protected override void OnShown(RecruitRedifPanel panel) => panel.Show(State());
 

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SaveArmyPanel")]
 public sealed class SaveArmyPanel : IPanel
 {
+    /// <summary>Raised when the player loads a saved formation, with its index.</summary>
     public const int UseFormation = 1001;
+
+    /// <summary>Raised when the player deletes a saved formation, with its index.</summary>
     public const int DeleteFormation = 1002;
 
     [Child("Mask")]
@@ -55,12 +58,9 @@ public sealed class SaveArmyPanel : IPanel
             ShowInfo();
         });
         loopVertical.SetCellClass<ArmyItemCell>();
-        loopVertical.On(ArmyPanel.QUERYARMYINFO, data =>
-        {
-            const int index = 3;
-            if (data.GetCount() > index)
-                Raise(mDeleteArmy.isOn ? DeleteFormation : UseFormation, data.GetInt(index));
-        });
+        loopVertical.On<ArmyItemCellData>(ArmyPanel.QUERYARMYINFO, formation =>
+            Raise(mDeleteArmy.isOn ? DeleteFormation : UseFormation, formation.index)
+        );
     }
 
     public void ShowTitle(string city)

@@ -23,7 +23,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     /// <param name="varStore">The UID of the city whose armies are filled.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        mStrCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mStrCityUID = varStore?.Get<string>() ?? "";
         FollowCity(() => mStrCityUID);
         Keep(mCustomFormationRec, () => refresh(null));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
@@ -39,8 +39,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     protected override void OnPanel(SaveArmyPanel panel)
     {
-        panel.On(SaveArmyPanel.UseFormation, data => Load(data.GetInt(0)));
-        panel.On(SaveArmyPanel.DeleteFormation, data => Delete(data.GetInt(0)));
+        panel.On<int>(SaveArmyPanel.UseFormation, Load);
+        panel.On<int>(SaveArmyPanel.DeleteFormation, Delete);
     }
 
     protected override void OnShown(SaveArmyPanel panel)

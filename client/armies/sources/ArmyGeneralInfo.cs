@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ArmyGeneralInfo")]
 public sealed class ArmyGeneralInfo : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the leader, with the <see cref="ArmyInfo"/> of the army.</summary>
     public const int OnClickHero = 10001;
 
     static readonly Color waits = new(0.5f, 0.5f, 0.5f);

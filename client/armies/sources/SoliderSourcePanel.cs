@@ -73,10 +73,19 @@ public sealed class SoliderSourcePanel : IPanel
 [Layout("SoliderSourceCellItem")]
 public sealed class SoliderSourceCellItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the city's place, with its X and Y on the map.</summary>
     public const int JUMPTO = 10001;
+
+    /// <summary>Raised when the player wants to train infantry, with the arguments for the training window.</summary>
     public const int REDIFINF = 10002;
+
+    /// <summary>Raised when the player wants to train cavalry, with the arguments for the training window.</summary>
     public const int REDIFCAV = 10003;
+
+    /// <summary>Raised when the player wants to train archers, with the arguments for the training window.</summary>
     public const int REDIFARC = 10004;
+
+    /// <summary>Raised when the player wants to dismiss the reserves of an outpost, with its UID.</summary>
     public const int DISSOLVE = 10005;
 
     [Child("City/txtCityName")]
@@ -143,7 +152,10 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         if (city.CityType == RedifInfo.Extra)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
         else if (city.Of(kind) is { HasCamp: true } source)
-            Raise(REDIFINF + kind, source.BuildType, source.BuildID, city.CityUID, city.virtualCity);
+            Raise(
+                REDIFINF + kind,
+                new RecruitRedifPanelService.Arguments(new(source.BuildType, source.BuildID), city.CityUID)
+            );
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
     }

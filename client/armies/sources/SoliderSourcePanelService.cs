@@ -11,7 +11,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     /// <param name="varStore">The UID of the city to scroll to. The default is the main city.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        mSelectUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : API.Role.MainCityUID;
+        mSelectUID = varStore?.GetCount() > 0 ? varStore.Get<string>() : API.Role.MainCityUID;
         foreach (
             var change in (EventDefine[])
                 [
@@ -34,17 +34,19 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
 
     protected override void OnPanel(SoliderSourcePanel panel)
     {
-        panel.On(SoliderSourceCellItem.JUMPTO, data =>
+        panel.On<int, int>(SoliderSourceCellItem.JUMPTO, (x, y) =>
         {
             API.UIService.Close(this);
-            API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
+            API.GoToTools.GoToTile(x, y);
         });
         foreach (
             var recruit in (int[])
                 [SoliderSourceCellItem.REDIFINF, SoliderSourceCellItem.REDIFCAV, SoliderSourceCellItem.REDIFARC]
         )
-            panel.On(recruit, static camp => API.UIService.Open<RecruitRedifPanelService>(camp));
-        panel.On(SoliderSourceCellItem.DISSOLVE, static data => Dissolve(data.GetString(0)));
+            panel.On<RecruitRedifPanelService.Arguments>(recruit, static camp =>
+                API.UIService.Open<RecruitRedifPanelService>(camp)
+            );
+        panel.On<string>(SoliderSourceCellItem.DISSOLVE, Dissolve);
     }
 
     protected override void OnShown(SoliderSourcePanel panel)

@@ -6,11 +6,16 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceTransportPanel")]
 public sealed class AllianceTransportPanel : IPanel
 {
+    /// <summary>Raised when the player sends the army with the chosen goods.</summary>
     public const int CLICK_SURE = 1001;
+
+    /// <summary>Raised when the player clicks the army's home, to see it on the map.</summary>
     public const int GoHome = 1002;
 
     /// <summary>The kinds of goods in the order of the rows.</summary>
     static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
+
+    /// <summary>The kind of goods that stands for infantry. Cavalry and archers follow.</summary>
     public const int FirstSoldiers = 101;
 
     [Child("Mask")]

@@ -14,6 +14,9 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
 
     Arguments? battle;
 
+    /// <summary>What opens after this window.</summary>
+    FightTurnSceneData? mFightTurnSceneData => battle?.WayBack;
+
     protected override void OnStart(VarStore? varStore) => battle = varStore?.Get<Arguments>();
 
     protected override void OnPanel(BattleResultPanel panel) =>
@@ -21,16 +24,16 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
         {
             API.UIService.Close(this);
             if (API.DataService.Running<ChallengeDataService>()?.GoOn(report) == true)
-                FightSceneService.AwaitNextStage(battle?.WayBack);
+                FightSceneService.AwaitNextStage(mFightTurnSceneData);
             else
-                FightTurnSceneData.LeaveFight(battle?.WayBack);
+                FightTurnSceneData.LeaveFight(mFightTurnSceneData);
         });
 
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
-        var next = battle?.WayBack is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open }
+        var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open }
             ? open
             : OpenType.None;
         // Don't open the report during the tutorial, which shows the player something else now.
@@ -42,10 +45,10 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
             );
         else if (next is OpenType.ReportPanel or OpenType.FormationChallenge)
             API.UIService.Open<BattleReportPanelService>(
-                new BattleReportPanelService.Arguments(battle?.WayBack, IsAfterBattle: true)
+                new BattleReportPanelService.Arguments(mFightTurnSceneData, IsAfterBattle: true)
             );
         else
-            FightTurnSceneData.LeaveFight(battle?.WayBack);
+            FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 
     public override bool Reset() => true;

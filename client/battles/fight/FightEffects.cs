@@ -34,13 +34,13 @@ public sealed class FightEffects(Transform below)
 
     public void Follow(Team team)
     {
-        team.On(Team.TEAM_EVENT_ADD_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Add")));
-        team.On(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Exe")));
-        team.On(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, skill => End(team, NameOf(skill, "_Add")));
+        team.On<int>(Team.TEAM_EVENT_ADD_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Add")));
+        team.On<int>(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Exe")));
+        team.On<int>(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, skill => End(team, NameOf(skill, "_Add")));
     }
 
-    static string NameOf(VarStore skill, string kind) =>
-        skill.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
+    static string NameOf(int skill, string kind) =>
+        skill.ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
 
     void Show(Team team, string id)
     {

@@ -6,10 +6,19 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FightMainPanel")]
 public sealed class FightMainPanel : IPanel
 {
+    /// <summary>Raised when the player ends the display of the battle.</summary>
     public const int FightScene_StopWar = 1000;
+
+    /// <summary>Raised when the player shows or hides the names of the teams.</summary>
     public const int FightScene_ShowTeamName = 1001;
+
+    /// <summary>Raised when the player clicks "faster".</summary>
     public const int FightScene_AddSpeed = 1002;
+
+    /// <summary>Raised when the player clicks "slower".</summary>
     public const int FightScene_SlowSpeed = 1003;
+
+    /// <summary>Raised when the player pauses or continues the battle.</summary>
     public const int FightScene_PauseWar = 1004;
 
     const string PauseSign = "UI_Fight_Pause";
@@ -135,7 +144,7 @@ public sealed class FightMainPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Reset(varStore?.GetObject(0) as BattleReportUnit);
+        Reset(varStore?.Get<BattleReportUnit?>());
     }
 
     public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);

@@ -74,9 +74,9 @@ public sealed class FightTeamHead : Component
         Layouts.Bind(this, Owner);
         mTeam = team;
         mCaption.SetActive(false);
-        team.On(Team.TEAM_EVENT_USE_SKILL, used =>
+        team.On<int>(Team.TEAM_EVENT_USE_SKILL, id =>
         {
-            var skill = used.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture);
+            var skill = id.ToString(System.Globalization.CultureInfo.InvariantCulture);
             if (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row)
                 ShowUsedSkill(API.Text.GetUIString(row.Name));
         });

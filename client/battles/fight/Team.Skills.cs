@@ -12,6 +12,7 @@ public sealed partial class Team
     public const int TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003;
     public const int TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
 
+    /// <summary>Raised when the hero uses a talent, with its id, a row of TalentBookEffect.</summary>
     public const int TEAM_EVENT_USE_FREETALENT = 1010;
 
     readonly List<int> buffs = [];

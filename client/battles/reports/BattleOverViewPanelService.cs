@@ -7,22 +7,22 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
     /// <param name="Report">The battle's report, or one with only its ID.</param>
     public sealed record Arguments(FightTurnSceneData? WayBack, BattleReportUnit Report);
 
-    FightTurnSceneData? wayBack;
+    FightTurnSceneData? mFightTurnSceneData;
     BattleReportUnit? report;
     BattleReportDetail? detail;
 
     protected override void OnStart(VarStore? varStore)
     {
-        (wayBack, report) = (null, null);
+        (mFightTurnSceneData, report) = (null, null);
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
-        (wayBack, report) = arguments;
+        (mFightTurnSceneData, report) = arguments;
         var data = API.DataService.Running<BattleReportDataService>();
         // The caller may know only the battle's ID. Use the complete report if there is one.
         report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
-        Listen(EventDefine.ReportDetail_Received, e =>
+        Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, known =>
         {
-            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid)
+            if (known.mstrBrrColUid != report.mstrBrrColUid)
                 return;
             // A shared battle brings its own report, which doesn't contain the ID of the player who shared it.
             var shower = report.playerID;
@@ -30,11 +30,11 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             report.playerID = shower;
             Fill();
         });
-        Listen(EventDefine.Report_Collected, e =>
+        Listen<string, bool>(EventDefine.Report_Collected, (battle, isCollected) =>
         {
-            if (e.data?.GetString(0) != report.mstrBrrColUid)
+            if (battle != report.mstrBrrColUid)
                 return;
-            report.mBrrColIsCollect = e.data.GetBool(1) ? 1 : 0;
+            report.mBrrColIsCollect = isCollected ? 1 : 0;
             Shown?.ShowCollectText(report.mBrrColIsCollect == 1);
         });
         Request(() => data?.SendRequstReportDetail(report));
@@ -42,11 +42,11 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
 
     protected override void OnPanel(BattleReporOverViewPanel panel)
     {
-        panel.On(BattleReporOverViewPanel.GoThere, data =>
+        panel.On<int, int>(BattleReporOverViewPanel.GoThere, (x, y) =>
         {
             API.UIService.Close<BattleReportPanelService>();
             API.UIService.Close(this);
-            API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
+            API.GoToTools.GoToTile(x, y);
         });
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit =>
             API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit)
@@ -93,7 +93,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.UIService.Close<BattleReportPanelService>();
             API.UIService.Close(this);
         }
-        FightSceneService.Show(battle, report, wayBack?.mReportFrom ?? default);
+        FightSceneService.Show(battle, report, mFightTurnSceneData?.mReportFrom ?? default);
     }
 
     /// <summary>Returns to where the player was before the battle, if they come from one.</summary>
@@ -101,6 +101,6 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
     {
         base.OnClose(e);
         if (!API.UIService.StateRunning<BattleReportPanelService>())
-            FightTurnSceneData.LeaveFight(wayBack);
+            FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 }

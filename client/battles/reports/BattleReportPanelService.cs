@@ -46,9 +46,9 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     protected override void OnPanel(BattleReportPanel panel)
     {
-        panel.On(BattleReportPanel.ChooseType, chosen =>
+        panel.On<int, int>(BattleReportPanel.ChooseType, (source, attackType) =>
         {
-            last = (chosen.GetInt(0), chosen.GetInt(1), "");
+            last = (source, attackType, "");
             RequestAllianceReports();
             Fill();
             panel.GoTo("");

@@ -20,7 +20,9 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
 [Layout("SystemBroadCastPanel")]
 public sealed class SystemBroadCastPanel : IPanel
 {
+    /// <summary>Raised when the announcement has been shown as often as it should be.</summary>
     public const int OnFinish = 10001;
+
     const float UnitsPerSecond = 100;
 
     // Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers

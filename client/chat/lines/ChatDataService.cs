@@ -49,7 +49,7 @@ public sealed class ChatDataService : BaseService
         Listen<ReceivedChatMessage>(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
         Listen<ChatTypeData>(EventDefine.OnChatChannelChange, channel => mCurchatType = channel);
         Listen<ReceivedChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
-        Listen<List<ReceivedChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, AddPrivateMessages);
+        Listen<List<ReceivedChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Messages from blocked players are hidden, and those from friends and alliance members are always shown.
@@ -210,13 +210,14 @@ public sealed class ChatDataService : BaseService
     void OnReceiveSecretMsgHandler(ReceivedChatMessage message)
     {
         if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
-            AddPrivateMessages([message]);
+            OnReceiveOffLineSecretMsgHandler([message]);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
         else if (API.UIService.Running<MailPanelService>()?.IsShowing(message.SenderUid) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
 
-    void AddPrivateMessages(List<ReceivedChatMessage> messages)
+    /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>
+    void OnReceiveOffLineSecretMsgHandler(List<ReceivedChatMessage> messages)
     {
         var talks = new Dictionary<string, FriendChatData>();
         foreach (var message in messages)

@@ -296,9 +296,8 @@ public sealed partial class ChatLogic
                 foreach (var room in rooms.Values)
                     ChatNet.Send(ChatMessages.EnterRoom, room.LoginStr);
                 break;
-            case ChatMessages.RoomEntered when rooms.TryGetValue((ChatTypeData)args.GetInt(1), out var room):
-                room.roomId = args.GetInt64(2);
-                API.Event.Send(EventDefine.OnEnterChatRoom, VarStores.Of(args.GetInt(1)));
+            case ChatMessages.RoomEntered:
+                OnRoomEntered(args);
                 break;
             case ChatMessages.Said:
                 OnSaid(ReadRoomMessage(args, 0, isHistory: false));
@@ -326,12 +325,23 @@ public sealed partial class ChatLogic
                 API.Event.Send(EventDefine.Translation_Received, args);
                 break;
             case ChatMessages.Error:
-                LogHelper.Log("ErrorCode:", API.Text.GetSysString("sys" + args.GetInt(0)));
-                if (Enum.IsDefined((ChatRefusal)args.GetInt(0)))
-                    GiveUp("sys" + args.GetInt(0));
+                var error = args.Get<ChatRefusal>();
+                LogHelper.Log("ErrorCode:", API.Text.GetSysString($"sys{(int)error}"));
+                if (Enum.IsDefined(error))
+                    GiveUp($"sys{(int)error}");
                 API.Event.Send(EventDefine.Chat_Error, args);
                 break;
         }
+    }
+
+    void OnRoomEntered(VarStore args)
+    {
+        args.Position = 1;
+        var channel = args.GetInt();
+        if (!rooms.TryGetValue((ChatTypeData)channel, out var room))
+            return;
+        room.roomId = args.GetInt64();
+        API.Event.Send(EventDefine.OnEnterChatRoom, VarStores.Of(channel));
     }
 
     void OnSaid(ReceivedChatMessage message)
@@ -374,6 +384,6 @@ public sealed partial class ChatLogic
             args.GetString(at + 1),
             args.GetString(at + 2),
             args.GetString(at + 3),
-            ReceivedChatMessage.ReadTime(args.GetString(at + 4))
+            ReceivedChatMessage.StrToLongTime(args.GetString(at + 4))
         );
 }

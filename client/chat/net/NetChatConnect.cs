@@ -139,7 +139,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         var store = VarStore.CreateVarStore();
         var isComplete = Read(message, kinds.Head, store);
         if (kinds.Each.Length > 0)
-            for (var left = store.GetInt(0); isComplete && left > 0; left--)
+            for (var left = store.Get<int>(); isComplete && left > 0; left--)
                 isComplete = Read(message, kinds.Each, store);
         // An error can have further values.
         if (id == ChatMessages.Error && message.GetRemain() > 0)

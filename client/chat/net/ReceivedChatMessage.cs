@@ -12,7 +12,7 @@ public sealed record ReceivedChatMessage(ChatTypeData Channel, string Name, stri
     public string SenderUid => Details.Split(',')[0];
 
     /// <summary>Returns the milliseconds from a text like {"time":1700000000000}, or 0 if there are none.</summary>
-    public static long ReadTime(string text)
+    public static long StrToLongTime(string text)
     {
         const string name = "\"time\":";
         var at = text.IndexOf(name, StringComparison.Ordinal);

@@ -14,7 +14,9 @@ public sealed record ShareTypeCellData(
 [Layout("SharePosSubPanel")]
 public sealed class SharePosSubPanel : IPanel
 {
+    /// <summary>Raised when the player chooses where to share, with the <see cref="ShareTypeCellData"/>.</summary>
     public const int CLICK_SHARE = 1008;
+
     const int MaxShown = 8;
     const float EntryHeight = 60;
     const float Around = 100;
@@ -86,6 +88,7 @@ public sealed class SharePosSubPanel : IPanel
 [Layout("ShareTypeCellItem")]
 public sealed class ShareTypeCellItem : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="ShareTypeCellData"/>.</summary>
     public const int ITEM_CLICK = 2001;
 
     [Child("Btn")]

@@ -7,10 +7,21 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChatPanel")]
 public sealed class ChatPanel : IPanel
 {
+    /// <summary>Raised when the player chooses a channel, with its <see cref="ChatTypeData"/>.</summary>
     public const int ONSWITHCHAT = 1001;
+
+    /// <summary>Raised when the player sends a message, with its text.</summary>
     public const int SENDMSG = 1002;
+
+    /// <summary>Raised when the player clicks a message, with its <see cref="ChatData"/>.</summary>
     public const int ONCLICKITEM = 1003;
+
+    /// <summary>Raised when the player clicks a place in a message, with its X and Y on the map.</summary>
     public const int OnSHAREPOINT = 1004;
+
+    /// <summary>
+    /// Raised when the player translates a message or returns to the original, with its <see cref="ChatData"/>.
+    /// </summary>
     public const int ONCLICKTRANSLATION = 1345;
 
     [Child("Close")]

@@ -55,9 +55,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         // The lower left corner of the main screen would be visible below this window.
         API.UIService.Hide<MainPanelService>();
         // After a reconnect the main screen opens again, so it must be hidden again.
-        Listen(EventDefine.ServiceState_Change, e =>
+        Listen<string>(EventDefine.ServiceState_Change, service =>
         {
-            if (e.data?.GetString(0) == typeof(MainPanelService).FullName)
+            if (service == typeof(MainPanelService).FullName)
                 API.NextFrame.Next(_ =>
                 {
                     if (Status == ServiceBaseManager.Running)

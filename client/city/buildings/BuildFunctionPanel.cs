@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BuildFunctionPanel")]
 public sealed class BuildFunctionPanel : IPanel
 {
+    /// <summary>Raised when the player clicks a function of the building, with its id.</summary>
     public const int OnClickItemFunc = 1001;
 
     [Child("BG")]

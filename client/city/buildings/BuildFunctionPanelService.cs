@@ -91,12 +91,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         {
             Talk = EnumFunType.Main1,
             Arguments = menu =>
-                VarStores.Of(
-                    menu.mBuildType,
-                    menu.mBuildID,
-                    BuildingWindows.CityUID,
-                    BuildingWindows.Data?.GetVirtualCityObject()
-                ),
+                VarStores.Of(new RecruitRedifPanelService.Arguments(menu.Building, BuildingWindows.CityUID)),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT,
             Shows = unit => !unit.Recruiting,
         },
@@ -167,7 +162,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     public override bool Start(VarStore? varStore)
     {
-        mBuildUnit = varStore?.GetCount() > 0 ? varStore.GetObject(0) as BuildUnit : null;
+        mBuildUnit = varStore?.Get<BuildUnit?>();
         if (mBuildUnit is null || MainCitySceneService.Shown is null)
             return false;
         mBuildID = mBuildUnit.GetBuildID();
@@ -179,9 +174,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>
     /// Updates the open menu when work on the building starts or ends, because that changes the buttons.
     /// </summary>
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnBuildState_Change, e =>
+    protected override void OnStart(VarStore? varStore) => Listen<int>(EventDefine.OnBuildState_Change, kind =>
         {
-            if (e.data?.GetInt(0) == mBuildType)
+            if (kind == mBuildType)
                 Shown?.Fill(Offered());
         });
 
@@ -207,7 +202,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     }
 
     protected override void OnPanel(BuildFunctionPanel panel) =>
-        panel.On(BuildFunctionPanel.OnClickItemFunc, OnFunction);
+        panel.On<int>(BuildFunctionPanel.OnClickItemFunc, OnFunction);
 
     protected override void OnStop()
     {
@@ -227,9 +222,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         && function.SwitchedOn
         && function.HasWindow;
 
-    void OnFunction(VarStore chosen)
+    void OnFunction(int id)
     {
-        if (functions.GetValueOrDefault(chosen.GetInt(0)) is { SwitchedOn: true } function)
+        if (functions.GetValueOrDefault(id) is { SwitchedOn: true } function)
             Do(function);
         API.UIService.Close(this);
     }

@@ -9,7 +9,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     int mBuildID;
 
     protected override BuildSpeedUpPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(FindWork()));
+        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(InitPanelVar()));
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -66,7 +66,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
             API.UIService.Close(this);
     }
 
-    BuildingWork? FindWork()
+    /// <summary>Returns what the panel shows, or null if the building no longer exists.</summary>
+    BuildingWork? InitPanelVar()
     {
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building)
             return null;
@@ -81,7 +82,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     {
         var plot = args.GetInt();
         if (plot == mBuildID)
-            Shown?.FreshPanel(FindWork());
+            Shown?.FreshPanel(InitPanelVar());
     }
 
     /// <summary>
@@ -101,6 +102,6 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 })
             API.UIService.Close(this);
         else
-            Shown?.FreshPanel(FindWork());
+            Shown?.FreshPanel(InitPanelVar());
     }
 }

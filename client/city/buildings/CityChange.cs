@@ -11,7 +11,7 @@ public readonly record struct CityChange<T>(RecordMode Mode, T? Row)
     /// Reads the change from an event. Returns null if it is about another city than the one on the screen.
     /// </summary>
     public static CityChange<T>? Here(ObjectEvent e) =>
-        MainCityDataService.IsShown(e) ? new((RecordMode)e.data!.GetInt(0), e.data.GetObject(1) as T) : null;
+        MainCityDataService.IsShown(e) ? new(e.data!.Get<RecordMode>(0), e.data.Get<T?>(1)) : null;
 
     public bool Removed => Mode is RecordMode.REMOVE or RecordMode.CLEAR;
     public bool Changed => Mode is RecordMode.ADD or RecordMode.UPDATE;

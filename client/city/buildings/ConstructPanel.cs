@@ -21,6 +21,7 @@ public sealed class ConstructCellData
 [Layout("ConstructPanel")]
 public sealed class ConstructPanel : IPanel
 {
+    /// <summary>Raised when the player starts the construction of the chosen building.</summary>
     public const int SureConstruct = 10001;
 
     [Child("Close")]
@@ -56,7 +57,7 @@ public sealed class ConstructPanel : IPanel
     {
         base.OnShow(varStore);
         mlist.Clear();
-        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not InnerCityChunkInfo plot)
+        if (varStore?.Get<InnerCityChunkInfo?>() is not { } plot)
             return;
         if (BuildingWindows.Data is not { } data || MainCitySceneService.Shown is not { } scene)
             return;
@@ -95,6 +96,7 @@ public sealed class ConstructPanel : IPanel
 [Layout("ConstructCell")]
 public sealed class ConstructCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the building, with its <see cref="ConstructCellData"/>.</summary>
     public const int OnConstructCellClick = 10001;
 
     [Child("Icon")]

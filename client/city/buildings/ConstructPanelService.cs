@@ -7,7 +7,7 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
 {
     int mBlankID;
 
-    protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+    protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.Get<int>() ?? 0;
 
     protected override ConstructPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<ConstructPanel>(VarStores.Of(BuildingWindows.Data?.GetInnerCityChunkInfo(mBlankID)));

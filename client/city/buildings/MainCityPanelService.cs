@@ -22,7 +22,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.BuildOnClick, OnBuildClickHandler);
+        Listen<BuildUintType, object?>(EventDefine.BuildOnClick, (_, tapped) => OnBuildClickHandler(tapped));
         Listen(EventDefine.BuildBackGroudClick, _ => TryToCloseBuildFunc());
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
@@ -95,11 +95,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     // ---------- clicks
 
-    public void OnBuildClickHandler(ObjectEvent e)
+    public void OnBuildClickHandler(object? tapped)
     {
-        if (e.data is not { } args || args.GetCount() < 2)
-            return;
-        var tapped = args.GetObject(1);
         if (tapped is BuildUnit building)
         {
             OnClickBuildUnit(building);

@@ -26,7 +26,7 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
     {
         if (
             !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH)
-            || store?.GetObject(0) is not ScieTechInfo research
+            || store?.Get<ScieTechInfo?>() is not { } research
         )
         {
             Close();

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SpeedUpItemCell")]
 public sealed class SpeedUpItemCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="BuildSpeedUpInfo"/>.</summary>
     public const int OnSpeedUpItemCellClick = 10001;
 
     /// <summary>

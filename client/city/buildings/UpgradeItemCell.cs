@@ -51,6 +51,7 @@ public sealed class UpgradeItemCellData : IRowAbout
 [Layout("UpgradeItemCell")]
 public sealed class UpgradeItemCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the condition, with its <see cref="UpgradeItemCellData"/>.</summary>
     public const int UpgradeItemClick = 1001;
 
     [Child("ResIcon")]

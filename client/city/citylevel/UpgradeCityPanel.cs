@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("UpgradeCityPanel")]
 public sealed class UpgradeCityPanel : IPanel
 {
+    /// <summary>Raised when the player starts or cancels the upgrade of the city.</summary>
     public const int UpgradeCityPanelUpgradeEvent = 1001;
 
     [Child("Close")]

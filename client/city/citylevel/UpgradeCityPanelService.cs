@@ -26,17 +26,26 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     {
         if (varStore?.GetCount() > 0)
         {
-            mCityUID = varStore.GetString(0);
+            mCityUID = varStore.Get<string>();
             data = null;
         }
         Receive<CityLevel>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
-        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => ShowUpgrade(args.GetInt64(3)));
-        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => ShowUpgrade(NoWork));
+        // The server also reports upgrades of the player's other cities.
+        Receive<CityUpgradeStarted>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, upgrade =>
+        {
+            if (upgrade.City == mCityUID)
+                ShowUpgrade(upgrade.UpgradeEnd);
+        });
+        Receive<CityUpgradeCancelled>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, upgrade =>
+        {
+            if (upgrade.City == mCityUID)
+                ShowUpgrade(NoWork);
+        });
         // While the window is open, the castle can be upgraded, or the player can lose the city.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
-            Listen(change, e =>
+            Listen<RecordMode>(change, mode =>
             {
-                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn)
+                if (mode == RecordMode.REMOVE && !IsOwn)
                     Dismiss();
                 else
                     AskInfo();
@@ -49,16 +58,6 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     }
 
     bool IsOwn => API.DataService.Running<CityInfoService>()?.HasCity(mCityUID) != false;
-
-    /// <summary>
-    /// Handles a message only if it is about this city, because the server also reports upgrades of the player's other
-    /// cities.
-    /// </summary>
-    void ReceiveOfThis(int message, Action<VarStore> handler) => Receive(message, args =>
-        {
-            if (args.GetString(2) == mCityUID)
-                handler(args);
-        });
 
     protected override void OnPanel(UpgradeCityPanel panel) =>
         panel.On(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, () => StartOrCancel(panel));

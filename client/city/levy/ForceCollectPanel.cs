@@ -58,7 +58,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Choose(GetFirstShowType(varStore?.GetCount() > 0 ? (ResType)varStore.GetInt(0) : ResType.None));
+        Choose(GetFirstShowType(varStore?.GetCount() > 0 ? varStore.Get<ResType>() : ResType.None));
         Fresh();
     }
 

@@ -8,7 +8,7 @@ public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel
 {
     protected override ImpressResPanel? ShowPanel(VarStore? varStore)
     {
-        var mill = varStore?.GetCount() > 0 ? varStore.GetInt(0) % BuildingKinds.OfBranch : 0;
+        var mill = (varStore?.Get<int>() ?? 0) % BuildingKinds.OfBranch;
         return Helper.GUI.ShowPanel<ImpressResPanel>(
             VarStores.Of(
                 (BuildType)mill switch

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RenameCityPanel")]
 public sealed class RenameCityPanel : IPanel
 {
+    /// <summary>Raised when the player confirms the new name, with that name.</summary>
     public const int CLICK_SURECHANGENAME = 1001;
 
     [Child("ChangeName/BtnClose")]
@@ -42,6 +43,6 @@ public sealed class RenameCityPanel : IPanel
         else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
         else
-            Raise(CLICK_SURECHANGENAME, new WideText(name));
+            Raise(CLICK_SURECHANGENAME, name);
     }
 }

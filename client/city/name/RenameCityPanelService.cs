@@ -9,13 +9,14 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        strCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        strCityUID = varStore?.Get<string>() ?? "";
         FollowCity(() => strCityUID);
     }
 
-    protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>
+    protected override void OnPanel(RenameCityPanel panel) =>
+        panel.On<string>(RenameCityPanel.CLICK_SURECHANGENAME, name =>
         {
-            Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new WideText(data.GetWideStr(0)));
+            Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new WideText(name));
             API.UIService.Close(this);
         });
 }

@@ -115,7 +115,7 @@ public abstract class BaseHeadItem : Component
 
     void OnRedPointChange(ObjectEvent e)
     {
-        if (Waiting != RedPointType.NONE && e.data is { } args && (RedPointType)args.GetInt(0) == Waiting)
+        if (Waiting != RedPointType.NONE && e.data is { } args && args.Get<RedPointType>() == Waiting)
             ShowWaiting();
     }
 

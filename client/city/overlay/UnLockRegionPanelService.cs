@@ -26,7 +26,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0)
-            mRegionID = varStore.GetInt(0);
+            mRegionID = varStore.Get<int>();
         Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, OnUnLockRegionHandler);
         Listen(EventDefine.UnLockAreaRecord_Change, _ => Refresh());
         Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());

@@ -56,7 +56,7 @@ public sealed class MainCitySceneService : BaseService
         API.DataService.Open<MainCityDataService>();
         API.DataService.Open<TechnologyDataService>();
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
-        Listen(EventDefine.CityRecord_Change, LeaveLostCity);
+        Listen<RecordMode, City?>(EventDefine.CityRecord_Change, LeaveLostCity);
         Listen(EventDefine.BuildingRecord_Change, _ => Grow());
         Receive(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
@@ -370,11 +370,9 @@ public sealed class MainCitySceneService : BaseService
     /// Leaves a branch city that the player has given up or lost. If the main city is lost, a separate window tells the
     /// player.
     /// </summary>
-    void LeaveLostCity(ObjectEvent e)
+    void LeaveLostCity(RecordMode change, City? city)
     {
-        if (bMainCity || e.data is not { } change || (RecordMode)change.GetInt(0) != RecordMode.REMOVE)
-            return;
-        if (change.GetObject(1) is City city && city.strUID == CityUID)
+        if (!bMainCity && change == RecordMode.REMOVE && city?.strUID == CityUID)
             LeaveLostCity();
     }
 

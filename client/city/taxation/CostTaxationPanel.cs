@@ -77,6 +77,7 @@ public sealed class CostTaxationPanel : IPanel
 /// <summary>One decree.</summary>
 public sealed class TaxationItem : EventDispatcher
 {
+    /// <summary>Raised when the player confirms the purchase of the decree, with its index.</summary>
     public const int OnClickTaxation = 20001;
 
     [Child("desc")]

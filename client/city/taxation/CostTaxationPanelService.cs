@@ -33,9 +33,8 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     protected override CostTaxationPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<CostTaxationPanel>(VarStores.Of(ListDecrees()));
 
-    protected override void OnPanel(CostTaxationPanel panel) => panel.On(TaxationItem.OnClickTaxation, data =>
+    protected override void OnPanel(CostTaxationPanel panel) => panel.On<int>(TaxationItem.OnClickTaxation, index =>
         {
-            var index = data.GetInt(0);
             orderedDecree = index;
             Spending.Send(
                 panel.BuyButton(index),

@@ -14,9 +14,15 @@ public sealed record TaxDay(int Price, long NextFree, List<FreeTaxationData> Col
 [Layout("FreeTaxationPanel")]
 public sealed class FreeTaxationPanel : FFBasePanel
 {
+    /// <summary>Raised when the player collects taxes for free.</summary>
     public const int FreeTaxation = 1001;
+
+    /// <summary>Raised when the player collects taxes for silver.</summary>
     public const int UseMoneyTaxation = 1002;
+
+    /// <summary>Raised when the player wants to collect more after the last collection of the day.</summary>
     public const int GetMore = 1003;
+
     const int CopperCounter = 8;
 
     public enum Process

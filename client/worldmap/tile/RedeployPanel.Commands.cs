@@ -251,7 +251,7 @@ public sealed partial class RedeployPanel
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
         [HelpBuildPersonal] = HelpToBuild(),
-        [Fort] = OpenCommand<AllianceFortEntrancePanelService>(At),
+        [Fort] = OpenCommand<AllianceFortEntrancePanelService>(static panel => VarStores.Of(panel.Place)),
         [Delete] = Order(CLICK_DELETE, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
         // If there is no room to build, tell the player why.
         [JianShe] = new(
@@ -260,7 +260,9 @@ public sealed partial class RedeployPanel
                 if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
                     API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
                 else
-                    OpenInstead<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
+                    OpenInstead<AllianceBuildPanelService>(
+                        VarStores.Of(new IntVector2(panel.mTile.dataX, panel.mTile.dataY))
+                    );
             },
             static panel =>
                 panel.mTile is { } tile

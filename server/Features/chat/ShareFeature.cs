@@ -5,7 +5,6 @@ namespace Server.Features;
 /// <summary>A reward for players who follow the game's community. They get it once.</summary>
 sealed class ShareFeature : IFeature
 {
-    const int Given = 1;
     const string State = "FacebookShare";
     const int Waits = 1;
     const int Taken = 2;
@@ -23,7 +22,7 @@ sealed class ShareFeature : IFeature
                 return;
             session.Role[State] = Taken;
             Rewards.Give(session.Me, Rewards.Of(GameTables.Setting("FacebookShareID")));
-            session.Reply(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, 0, 0, Given, 0);
+            session.Reply(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, new FollowerGift { IsGiven = true });
         });
     }
 }

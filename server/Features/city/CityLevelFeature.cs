@@ -47,7 +47,10 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
             var end = session.Clock.Now + step.Int("NeedTime");
             // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
             city["level raised at"] = unchecked((int)(uint)end);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, city.Text("city uid"), end);
+            session.Reply(
+                ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC,
+                new CityUpgradeStarted { City = city.Text("city uid"), UpgradeEnd = end }
+            );
         }
     }
 
@@ -59,7 +62,10 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         city["level raised at"] = 0;
         foreach (var (kind, amount) in Cost(Cities.StepOf(city)!))
             Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, city.Text("city uid"));
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL,
+            new CityUpgradeCancelled { City = city.Text("city uid") }
+        );
     }
 
     void Finish(Player player, Row city)

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Scene.Fight.Phase;
 /// </summary>
 public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 {
+    /// <summary>Raised when all skills have been shown and the battle can begin.</summary>
     public const int COMPLETE = 10010;
 
     const string PreparationTimeKey = "PREPARATION_TIME_KEY";

@@ -38,6 +38,7 @@ public sealed class BuildCurrentDetailsItemCellData(string icon, string name, st
 /// </summary>
 public abstract class BaseBuildDetail : EventDispatcher
 {
+    /// <summary>Raised when the building's table has been loaded.</summary>
     public const int OnFinishInit = 10001;
 
     /// <summary>

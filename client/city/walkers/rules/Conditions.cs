@@ -14,6 +14,7 @@ public enum ConditionType
 /// </summary>
 public abstract class ConditionBase(ConditionType type) : EventDispatcher
 {
+    /// <summary>Raised when the condition triggers, with its id.</summary>
     public const int TriggerCondition = 10001;
 
     BubbleEvent? trigger;

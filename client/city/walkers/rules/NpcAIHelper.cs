@@ -104,16 +104,15 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
             if (NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition)
                 continue;
             conditions.Add(id, condition);
-            condition.On(ConditionBase.TriggerCondition, OnTrigger);
+            condition.On<int>(ConditionBase.TriggerCondition, OnTrigger);
             condition.Init(row, pathingObject);
         }
     }
 
-    void OnTrigger(VarStore args)
+    void OnTrigger(int triggered)
     {
         if (!pathingObject.Alive)
             return;
-        var triggered = args.GetInt(0);
         foreach (var (id, condition) in conditions)
             if (id != triggered && !condition.Condition())
                 return;
