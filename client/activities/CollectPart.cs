@@ -58,7 +58,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         );
     }
 
-    /// <summary>Also clears the list, so that its cells free their animated figures.</summary>
+    /// <summary>Closes the page, and clears its list so that the cells free their animated figures.</summary>
     public override void Close()
     {
         loopVerticalScrollRect.ClearCells(true);
@@ -66,6 +66,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
     }
 }
 
+/// <summary>A kind of work in the wild, as a row of the list.</summary>
 public sealed record CollectItemScollData(MarchType MarchType);
 
 /// <summary>One kind of work in the wild, with the animated army or ship that does it.</summary>

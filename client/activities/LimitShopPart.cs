@@ -170,6 +170,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     }
 }
 
+/// <summary>A pack that is sold for a limited time, with its items and prices.</summary>
 [Layout("OperateActivityLoopScrollItem")]
 public sealed class OperateActivityLoopScrollItem : ScrollCellBase
 {

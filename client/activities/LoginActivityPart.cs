@@ -109,7 +109,8 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         base.Init();
         mGet.Clicked.Add(() =>
         {
-            // Hide the button at once, so that a second click can't collect again. The server's answer updates the row.
+            // Hide the button immediately, so that a second click can't collect again. The server's answer updates the
+            // row.
             mGet.Owner.SetActive(false);
             Raise(Take, m_data);
         });

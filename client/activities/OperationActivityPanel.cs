@@ -238,8 +238,8 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
         mGet.Clicked.Add(() =>
         {
-            // Disable the button at once, so that a second click can't collect again. The server's answer updates the
-            // row.
+            // Disable the button immediately, so that a second click can't collect again. The server's answer updates
+            // the row.
             mGet.Interactable = false;
             Raise(ACTIVITYAWARDBTNCLICK, m_data);
         });

@@ -129,6 +129,7 @@ public sealed record SubTrasureScollData(string ItemName, string ItemPath, int C
     public string ItemID { get; init; } = "";
 }
 
+/// <summary>The row of a kind of treasure.</summary>
 [Layout("SubTrasureScoll")]
 public sealed class SubTrasureScoll : ScrollCellBase
 {

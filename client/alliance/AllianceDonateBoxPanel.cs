@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window in which the player chooses how many alliance orders to donate.</summary>
 [Layout("AllianceDonateBoxPanel")]
 public sealed class AllianceDonateBoxPanel : IPanel
 {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the log of the alliance.</summary>
 [Layout("AllianceLogPanel")]
 public sealed class AllianceLogPanel : IPanel
 {
@@ -78,6 +79,7 @@ public sealed class AllianceLogPanel : IPanel
     }
 }
 
+/// <summary>An entry of the log, with its time.</summary>
 [Layout("AlliaLogCell")]
 public sealed class AlliaLogCell : ScrollCellBase
 {
@@ -120,7 +122,7 @@ public sealed class AlliaLogCell : ScrollCellBase
         mLogPart.SetActive(row.mLog.Length > 0);
         mDate.text = mTime.text = row.mDate;
         mLog.text = API.ChatDataTool.CheckContent(row.mLog);
-        // An entry can need several lines, for example if an office gets many rights at once.
+        // An entry can need several lines, for example if an office gets many rights together.
         ResetItemSize(
             ((CanvasRect)Transform).Size with
             {

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class AllianceLogText
 {
-    // What the second alliance has become for the first one.
+    // The relations in log entries about two alliances: what the second one has become for the first one.
     const string Vassal = "3";
     const string Liege = "4";
 

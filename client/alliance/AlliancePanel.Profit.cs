@@ -98,6 +98,7 @@ public sealed record ResProfitCellData(string Icon1, string Text1, string Icon2 
         : this("", bonus) { }
 }
 
+/// <summary>The row of a <see cref="ResProfitCellData"/>.</summary>
 [Layout("ResProfitCell")]
 public sealed class ResProfitCell : ScrollCellBase
 {

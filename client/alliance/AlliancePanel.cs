@@ -239,7 +239,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     {
         base.OnShow(varStore);
         if (varStore?.GetCount() > 0)
-            OnAllianceInfo(varStore.GetObject(0) as AllianceInfo);
+            OnAllianceInfo(varStore.Get<AllianceInfo?>());
     }
 
     public override void OnDestroy()

@@ -10,6 +10,8 @@ public sealed class ArmyPoint(Vector3 position, bool onWater)
     /// <summary>The position on the map's plane.</summary>
     public Vector3 Position { get; } = position;
     public bool OnWater { get; } = onWater;
+
+    /// <summary>How many use the place now.</summary>
     public int useCount { get; set; }
 }
 

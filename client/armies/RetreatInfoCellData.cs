@@ -10,6 +10,8 @@ public sealed class RetreatInfoCellData : IRowAbout
     public string playerName = "";
     public string allianceName = "";
     public int nSoldierCount;
+
+    /// <summary>0 if the army can be called back, another number if it can't.</summary>
     public int nCanWithdraw;
 
     /// <summary>The army's starting place.</summary>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next
-/// stage at once.
+/// stage immediately.
 /// </summary>
 public sealed partial class FightSceneService
 {
@@ -62,7 +62,7 @@ public sealed partial class FightSceneService
         AtEnd(static () => Helper.Timer.DestroyTimer(NextStageKey));
     }
 
-    /// <param name="then">Called when the dialogue has ended, or at once when there is none.</param>
+    /// <param name="then">Called when the dialogue has ended, or immediately when there is none.</param>
     void PlayDialogue(int dialog, Action then)
     {
         if (

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GuaRewardPreviewPanel")]
 public sealed class GuaRewardPreviewPanel : IPanel
 {
+    /// <summary>Raised when the player collects the rewards.</summary>
     public const int Take = 1;
 
     [Child("MonthCardBtn")]

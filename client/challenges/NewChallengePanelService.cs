@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The service for the details of the formation challenge.</summary>
 public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
 {
     readonly NewFormationChallengeRecord challenges = new();

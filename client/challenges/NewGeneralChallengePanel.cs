@@ -13,7 +13,7 @@ public sealed class NewGeneralChallengePanel : IPanel
     /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
 
-    /// <summary>Raised when the player opens the rewards for the number of victories.</summary>
+    /// <summary>Raised when the player opens the rewards for the hero challenge.</summary>
     public const int ClickReward = 10005;
 
     /// <summary>Raised when the player opens the ranking.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The reward for a range of ranks at the end of the season.</summary>
 public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, string content);
 
+/// <summary>The window with the rewards of the ranked challenge at the end of a season.</summary>
 [Layout("RankChaRewardPanel")]
 public sealed class RankChaRewardPanel : IPanel
 {
@@ -43,6 +44,7 @@ public sealed class RankChaRewardPanel : IPanel
     }
 }
 
+/// <summary>The row of a <see cref="RankChaRewardData"/>.</summary>
 [Layout("RankRewardScrollItem")]
 public sealed class RankRewardScrollItem : ScrollCellBase
 {

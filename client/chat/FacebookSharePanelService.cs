@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The service for the invitation to the page where the game's players meet.</summary>
 public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel>
 {
     /// <summary>

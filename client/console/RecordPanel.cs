@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RecordPanel")]
 public sealed class RecordPanel : IPanel
 {
+    /// <summary>Raised when the recording is started.</summary>
     public const int Start = 1;
+
+    /// <summary>Raised when the recording is stopped.</summary>
     public const int End = 2;
 
     [Child("RecStartButton")]

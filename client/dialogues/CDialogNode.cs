@@ -53,7 +53,7 @@ public class CDialogNode
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
     /// <summary>
-    /// Continues with another row. If that row must run at once, it isn't shown, but says itself what follows.
+    /// Continues with another row. If that row must run immediately, it isn't shown, but says itself what follows.
     /// </summary>
     protected CDialogNodeState ContinueWith(int dialogID, out CDialogNode? next)
     {

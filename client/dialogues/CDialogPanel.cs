@@ -149,7 +149,7 @@ public sealed class CDialogPanel : FFBasePanel
         mDialogTree = new(talk);
         mTitle.text = talk.mMainPanelTitleName;
         RefreshNextDialog(talk.mDialogIndex);
-        // If there is nothing to say to the player, close the window at once.
+        // If there is nothing to say to the player, close the window immediately.
         if (mDialogTree is { mCurrentNode: null, mtreeState: not CDialogNodeState.Wait })
             Close();
         return true;

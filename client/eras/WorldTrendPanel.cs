@@ -5,10 +5,14 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An era in the list, with its state and reward.</summary>
 public sealed record TrendCellData(WorldTrendInfoExt mConfigInfo, AgeState mAgeState, TrendAwardState mAwardState);
 
+/// <summary>The window with all eras of the world.</summary>
 [Layout("WorldTrendPanel")]
 public sealed class WorldTrendPanel : IPanel
 {
+    /// <summary>Raised by a row when the player collects its reward, with the <see cref="TrendCellData"/>.</summary>
     public const int CLICK_ITEM_AWARDBTN_GET = 1;
+
+    /// <summary>Raised when the player collects the reward of an era, with the era's number.</summary>
     public const int CLICK_SEND_AWARDBTN_GET = 2;
 
     [Child("UIBack/btnClose")]
@@ -39,6 +43,7 @@ public sealed class WorldTrendPanel : IPanel
     }
 }
 
+/// <summary>The row of an era, with its conditions and its reward.</summary>
 [Layout("WorldTrendCell")]
 public sealed class WorldTrendCell : ScrollCellBase
 {

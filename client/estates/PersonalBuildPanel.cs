@@ -189,6 +189,7 @@ public sealed class PersonalBuildPanel : IPanel
         );
 }
 
+/// <summary>A kind of estate that the player can build.</summary>
 [Layout("PersonalBuildScrollItem")]
 public sealed class PersonalBuildScrollItem : ScrollCellBase
 {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the log of one of the alliance's buildings.</summary>
 [Layout("AllianceBuildLogPanel")]
 public sealed class AllianceBuildLogPanel : IPanel
 {

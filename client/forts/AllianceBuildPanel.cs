@@ -34,6 +34,7 @@ public sealed class AllianceBuildPanel : IPanel
     }
 }
 
+/// <summary>A kind of building that the alliance can build.</summary>
 [Layout("AllianceBuildLoopScrollItem")]
 public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
 {

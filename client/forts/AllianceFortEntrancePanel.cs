@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window over the map while it shows a fort close up.</summary>
 [Layout("AllianceFortEntrancePanel")]
 public sealed class AllianceFortEntrancePanel : IPanel
 {

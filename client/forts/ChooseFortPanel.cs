@@ -53,6 +53,7 @@ public sealed class ChooseFortPanel : IPanel
     }
 }
 
+/// <summary>The row of a fort from which the player can send armies, with its distance.</summary>
 [Layout("FortItemCell")]
 public sealed class FortItemCell : ScrollCellBase
 {

@@ -1,5 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>
+/// The question whether to fill all armies of a fort with soldiers. This costs the alliance an order.
+/// </summary>
 [Layout("ConfirmConscriptPanel")]
 public sealed class ConfirmConscriptPanel : IPanel
 {

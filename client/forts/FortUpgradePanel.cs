@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window for the upgrade of a fort, with its conditions.</summary>
 [Layout("FortUpgradePanel")]
 public sealed class FortUpgradePanel : IPanel
 {

@@ -6,18 +6,34 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     object IRowAbout.About => strArmyUID;
 
     public int nGeneralLevel { get; private init; }
+
+    /// <summary>The hero's stars.</summary>
     public int nStage { get; private init; }
+
+    /// <summary>The hero's colour, which is not the number of stars.</summary>
     public int nStar { get; private init; }
+
     public int nSoldierType { get; private init; }
     public int nSuitID { get; private init; }
     public int nSoldier { get; private init; }
     public int nSoldierMax { get; private init; }
+
+    /// <summary>The id of the fort.</summary>
     public string strCityUID { get; private init; } = "";
+
+    /// <summary>The group of the alliance to which the player belongs.</summary>
     public string strGroup { get; private init; } = "";
+
     public int nStatus { get; private init; }
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
+
+    /// <summary>In seconds since 1970, 0 if the army isn't wounded.</summary>
     public long lHurtTime { get; private init; }
+
+    /// <summary>In seconds since 1970, 0 if the army isn't tired.</summary>
     public long lTiredToTime { get; private init; }
+
+    /// <summary>When the army's march ends, in seconds since 1970.</summary>
     public long lPredictTime { get; private init; }
 
     public bool IsOwn => strPlayerName == API.Role.Name;

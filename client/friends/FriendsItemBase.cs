@@ -32,7 +32,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
             }
         );
 
-    /// <summary>Closes the row at once, without an animation.</summary>
+    /// <summary>Closes the row immediately, without an animation.</summary>
     public void Rest()
     {
         if (Owner.Get<TweenPosition>() is { } animation)

@@ -80,13 +80,11 @@ public sealed class DialoguePanel : FFBasePanel
         mBtnOver.Clicked.Add(() => Raise(ONCLICK_OVER));
     }
 
-    /// <summary>Shows a conversation. Arguments: the conversation, and the tutorial step that it belongs to.</summary>
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0)
+        if (varStore?.Get<DialoguePanelService.Arguments>() is { } arguments)
         {
-            mDOldDialogueInfo = varStore.GetObject(0) as DOldDialogueInfo;
-            mGuidestepInfo = varStore.GetCount() > 1 ? varStore.GetObject(1) as GuidestepInfo : null;
+            (mDOldDialogueInfo, mGuidestepInfo) = arguments;
             mnDialogIndex = 0;
             mTextOver.text = API.Text.GetUIString(
                 API.DataService.Get<GuideDataService>()?.bNewDrama == true

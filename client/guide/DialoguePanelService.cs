@@ -5,6 +5,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
+    /// <param name="Step">The step of the tutorial to which the conversation belongs, or null.</param>
+    public sealed record Arguments(DOldDialogueInfo Conversation, GuidestepInfo? Step = null);
+
     protected override DialoguePanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHighest<DialoguePanel>(varStore);
 

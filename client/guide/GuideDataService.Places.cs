@@ -25,7 +25,9 @@ public sealed partial class GuideDataService
         Prefs.Save();
     }
 
-    /// <summary>Called when the player sees a place. If there is a conversation for it, it is shown once.</summary>
+    /// <summary>
+    /// Shows the conversation about a place, if there is one, when the player sees the place for the first time.
+    /// </summary>
     public void Visit(string place)
     {
         if (mGuideID != 0 || HasGuide() || Finished || !KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place))
@@ -34,6 +36,8 @@ public sealed partial class GuideDataService
             return;
         AddKnownPlace(place);
         // Let the window open first, because the conversation is about it.
-        API.NextFrame.Add(2, _ => API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(talk)));
+        API.NextFrame.Add(2, _ =>
+            API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(new DialoguePanelService.Arguments(talk)))
+        );
     }
 }

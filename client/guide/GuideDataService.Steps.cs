@@ -200,7 +200,9 @@ public sealed partial class GuideDataService
             return;
         }
         API.UIService.Close<DialoguePanelService>();
-        API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(dialogue, step));
+        API.UIService.OpenGround<DialoguePanelService>(
+            VarStores.Of(new DialoguePanelService.Arguments(dialogue, step))
+        );
     }
 
     // ---------- blocking input

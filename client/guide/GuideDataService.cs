@@ -89,7 +89,7 @@ public sealed partial class GuideDataService : BaseService
         canBegin = true;
     }
 
-    /// <summary>Called when the main screen is shown, also after a change of scene.</summary>
+    /// <summary>Adapts the main screen to the current step. The first call also starts the tutorial.</summary>
     public void Init()
     {
         InitGuidePanel();

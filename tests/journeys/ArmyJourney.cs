@@ -195,7 +195,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-choose");
         // A click on a hero in the strip opens the hero's page.
-        Hand.Tap(SceneView.Find(Strip + "0")!);
+        Hand.Tap(SceneView.Find(Strip + "0/FormationLoopScrollItem/HeroItem")!.Transform[0].Owner);
         Player.Until("NewHeroCardInfoPanel");
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
         Player.Wait(1);

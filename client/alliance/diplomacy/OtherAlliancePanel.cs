@@ -154,7 +154,8 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Offers a relation after a question. If the other alliance has already offered the same, this accepts it at once.
+    /// Offers a relation after a question. If the other alliance has already offered the same, this accepts it
+    /// immediately.
     /// </summary>
     void Offer(eGuideRelation kind, string question)
     {

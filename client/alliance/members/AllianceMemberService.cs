@@ -68,7 +68,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
 
     protected override void OnShown(AllianceMember panel) => ShowMembers();
 
-    /// <summary>Asks for the data of all three tabs at once, so that switching tabs needs no waiting.</summary>
+    /// <summary>Asks for the data of all three tabs together, so that switching tabs needs no waiting.</summary>
     static void Query()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_DEMISE_INFO);

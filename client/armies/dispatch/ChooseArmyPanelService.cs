@@ -8,8 +8,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     public sealed record Arguments(ChooseArmyLogicBase Plan, string Lesson = "");
 
     /// <summary>
-    /// The distance up to which an army's way is calculated at once. For others this happens when the player chooses
-    /// them.
+    /// The distance up to which an army's way is calculated immediately. For others this happens when the player
+    /// chooses them.
     /// </summary>
     const int Near = 200;
 

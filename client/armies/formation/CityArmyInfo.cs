@@ -28,6 +28,7 @@ public sealed class CityArmyInfo(
     public void SetIndex(int index) => Index = index;
 }
 
+/// <summary>A city in the list from which the player chooses the home of a new army.</summary>
 [Layout("CityArmyInfoCell")]
 public sealed class CityArmyInfoCell : ScrollCellBase
 {

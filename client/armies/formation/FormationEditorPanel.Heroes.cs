@@ -235,7 +235,7 @@ public abstract partial class FormationEditorPanel
         }
     }
 
-    /// <summary>Called when the army has lost its leader.</summary>
+    /// <summary>Shows an empty army after the current one has lost its leader or no longer exists.</summary>
     protected virtual void OnDissolved() => ShowNewArmy();
 
     void ForgetHeroes()

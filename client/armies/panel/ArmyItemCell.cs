@@ -40,6 +40,7 @@ public sealed class ArmyItemCellData
         );
 }
 
+/// <summary>The row of an army or of a saved formation.</summary>
 [Layout("ArmyItemCell")]
 public class ArmyItemCell : ScrollCellBase
 {

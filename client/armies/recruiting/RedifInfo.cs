@@ -15,7 +15,10 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
 
     /// <summary>The displayed name of the city.</summary>
     public string CurPosition { get; } = name;
+
+    /// <summary><see cref="Main"/>, <see cref="Sub"/> or <see cref="Extra"/>.</summary>
     public int CityType { get; } = cityType;
+
     public int PosX { get; } = posx;
     public int PosY { get; } = posy;
 
@@ -25,6 +28,8 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     public RedifItemData Infantry => Of(0);
     public RedifItemData Cavalry => Of(1);
     public RedifItemData Archer => Of(2);
+
+    /// <summary>The reserves of all soldier types together.</summary>
     public long TotalRedif => Infantry.RedifCount + Cavalry.RedifCount + Archer.RedifCount;
 
     /// <param name="soldiers">0 for infantry, 1 for cavalry, 2 for archers.</param>
@@ -90,8 +95,12 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
 /// <param name="BuildID">The plot of the camp.</param>
 public sealed record RedifItemData(long RedifCount, BuildingRecruitData? order, int BuildType, int BuildID)
 {
+    /// <summary>Whether soldiers are in training.</summary>
     public bool bRedifing => order?.RecruitEndTime > 0;
+
+    /// <summary>The number of soldiers in training.</summary>
     public long RedifNum => bRedifing ? order!.RedifNum : 0;
+
     public long StartRedifTime => order?.RecruitStartTime ?? 0;
     public long EndRedifTime => order?.RecruitEndTime ?? 0;
     public bool HasCamp => BuildType > 0;

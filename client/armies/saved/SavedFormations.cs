@@ -19,6 +19,7 @@ public sealed class CustomFormationRecData : IRecordRow
     }
 }
 
+/// <summary>The armies that the player has saved.</summary>
 public sealed class CustomFormationRec() : Record<CustomFormationRecData>(RecordNameDefine.CUSTOMFORMATIONREC);
 
 /// <summary>Requests about saved formations. The server answers by changing the record and the army.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// A unit of the battle library, which stands for some of a team's soldiers. A few of them are drawn, and do what the
-/// library says about the unit.
+/// A figure of the battle library, which stands for some of a team's soldiers. A few of them are drawn, and do what the
+/// library reports about the figure.
 /// </summary>
 public sealed class Actor(long handle)
 {
@@ -20,21 +20,21 @@ public sealed class Actor(long handle)
 
     public const int RemoteAttack = 0;
 
-    // Kinds of units that are drawn as one machine, not as several men.
+    // Kinds of figures that are drawn as one machine, not as several soldiers.
     const int Catapult = 10;
     const int Balloon = 11;
 
     /// <summary>
-    /// The library's layer for units on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the scale of the
-    /// figure.
+    /// The library's layer for figures on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the scale of
+    /// the figure.
     /// </summary>
     const int Ground = 0;
     const float SkyHeight = 1;
     const float RiseSeconds = 1;
     const int Rider = 1;
 
-    // The number of men drawn for a whole team. It looks equally full with any number of units, which have at most
-    // three men each.
+    // The number of soldiers drawn for a whole team. It looks equally full with any number of figures, which have at
+    // most three soldiers each.
     const int MenOfTeam = 18;
     const int RidersOfTeam = 12;
     const int MaxMen = 3;
@@ -43,7 +43,7 @@ public sealed class Actor(long handle)
     const float MaxFallDelay = 0.35f;
     const float MinAttackSpeed = 0.2f;
 
-    /// <summary>Every fourth unit carries a small flag, over the head of its first man.</summary>
+    /// <summary>Every fourth figure carries a small flag, over the head of its first soldier.</summary>
     const int UnitsPerFlag = 4;
     const string SmallFlag = "SmallFlag";
     const float FlagScale = 0.19f;
@@ -51,12 +51,12 @@ public sealed class Actor(long handle)
     const float FlagDepth = 0.0001f;
 
     /// <summary>
-    /// Sideways distance of a machine from its unit's position, so that two machines of a team stand side by side.
+    /// Sideways distance of a machine from its figure's position, so that two machines of a team stand side by side.
     /// </summary>
     const float MachineAside = 0.32f;
 
     /// <summary>
-    /// Positions of a unit's men, by their number. They are chosen so that many units form straight rows.
+    /// Positions of a figure's soldiers, by their number. They are chosen so that many figures form straight rows.
     /// </summary>
     static readonly Vector2[][] slots =
     [
@@ -67,7 +67,7 @@ public sealed class Actor(long handle)
 
     Soldier[] soldiers = [];
 
-    /// <summary>The balloon that the men landed with. It stays on the ground as a wreck.</summary>
+    /// <summary>The balloon that the soldiers landed with. It stays on the ground as a wreck.</summary>
     Soldier? wreck;
     TeamLook? teamLook;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default);
@@ -75,16 +75,16 @@ public sealed class Actor(long handle)
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
 
-    /// <summary>Seconds until a destroyed unit plays its explosion.</summary>
+    /// <summary>Seconds until a destroyed figure plays its explosion.</summary>
     float playDeadEffectSecond = float.MaxValue;
 
     /// <summary>The playback speed of the battle.</summary>
     float speed = 1;
 
-    /// <summary>The attack speed of the men, relative to the normal one.</summary>
+    /// <summary>The attack speed of the soldiers, relative to the normal one.</summary>
     float attackSpeed = 1;
 
-    /// <param name="figures">The number of units in its team.</param>
+    /// <param name="figures">The number of figures in its team.</param>
     public void CreateSoldiers(TeamLook ranks, int figures)
     {
         var euro = "";
@@ -135,7 +135,7 @@ public sealed class Actor(long handle)
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool IsFallen { get; private set; }
 
-    /// <summary>Whether the unit is in the air above the battlefield.</summary>
+    /// <summary>Whether the figure is in the air above the battlefield.</summary>
     public bool IsFlying { get; private set; }
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
 
@@ -143,12 +143,12 @@ public sealed class Actor(long handle)
 
     int Kind => Tables.Get<DSubSoldierTypeInfoSer>()?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
 
-    /// <summary>Whether the unit throws stones instead of shooting arrows.</summary>
+    /// <summary>Whether the figure throws stones instead of shooting arrows.</summary>
     public bool ThrowsStones => Kind is Catapult or Balloon;
     public bool IsFighting =>
         !IsFallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
-    /// <summary>Asks the library where the men go and what they do next.</summary>
+    /// <summary>Asks the library where the soldiers go and what they do next.</summary>
     public void FollowLibrary()
     {
         if (IsFallen)
@@ -212,7 +212,7 @@ public sealed class Actor(long handle)
     }
 
     /// <summary>
-    /// Returns the explosion of a destroyed unit and its place, once, when its delay is over. Otherwise returns null.
+    /// Returns the explosion of a destroyed figure and its place, once, when its delay is over. Otherwise returns null.
     /// </summary>
     public (string Effect, Vector3 Place)? TakeExplosion()
     {
@@ -228,7 +228,7 @@ public sealed class Actor(long handle)
             ?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))
             ?.DeadEffect;
 
-    /// <summary>Moves the unit to another layer. When a balloon lands, its men go on by foot.</summary>
+    /// <summary>Moves the figure to another layer. When a balloon lands, its soldiers go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
     {
         IsFlying = layer != Ground;

@@ -15,11 +15,11 @@ public sealed class AttackManager
     const float ArrowRise = 0.22f;
     const float ArrowScale = 0.5f;
 
-    /// <summary>The height at which a bow is held and a man is hit, in the scale of a figure.</summary>
+    /// <summary>The height at which a bow is held and a soldier is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
 
     /// <summary>
-    /// Longest random delay of a shot in seconds, so that the men don't all shoot at the same moment.
+    /// Longest random delay of a shot in seconds, so that the soldiers don't all shoot at the same moment.
     /// </summary>
     const float MaxShotDelay = 0.35f;
 
@@ -29,7 +29,7 @@ public sealed class AttackManager
     /// <summary>How long an arrow sticks in the ground.</summary>
     const float StuckSeconds = 2.5f;
 
-    /// <summary>Seconds that a killed unit stays standing at most while it waits for the arrow.</summary>
+    /// <summary>Seconds that a killed figure stays standing at most while it waits for the arrow.</summary>
     const float DeadSeconds = 1.5f;
 
     // Stones fly slower and higher than arrows, and raise dust where they land.
@@ -62,7 +62,7 @@ public sealed class AttackManager
     readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow");
     readonly Sprite? stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
-    /// <summary>Makes all men of the attacking unit shoot at men of the enemy unit.</summary>
+    /// <summary>Makes all soldiers of the attacking figure shoot at soldiers of the enemy figure.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
         var isStone = attacker.ThrowsStones;
@@ -114,7 +114,7 @@ public sealed class AttackManager
         return arrow;
     }
 
-    /// <returns>Whether the killed unit stays standing until an arrow reaches it.</returns>
+    /// <returns>Whether the killed figure stays standing until an arrow reaches it.</returns>
     public bool AddDeceased(int killer, Actor dead)
     {
         foreach (var shot in shoots)
@@ -126,7 +126,7 @@ public sealed class AttackManager
         return false;
     }
 
-    /// <summary>Cancels the death of a unit that was revived before the fatal arrow arrived.</summary>
+    /// <summary>Cancels the death of a figure that was revived before the fatal arrow arrived.</summary>
     public void CancelDeath(Actor risen) => deads.RemoveAll(waiting => waiting.Dead == risen);
 
     /// <param name="seconds">Seconds of battle time since the last call.</param>

@@ -39,7 +39,7 @@ public sealed class Banner
     {
         flag.Transform.Position = foot + offset;
         scale *= size;
-        // On the left side, mirror the flag so that the cloth doesn't hide its own men.
+        // On the left side, mirror the flag so that the cloth doesn't hide its own soldiers.
         flag.Transform.LocalScale = new(side == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
     }
 

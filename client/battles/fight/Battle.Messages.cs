@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed partial class Battle
 {
     /// <summary>
-    /// Messages of the library about a team. The other enum has those about one unit, or from one unit to another.
+    /// Messages of the library about a team. The other enum has those about one figure, or from one figure to another.
     /// </summary>
     public enum TEAM_MESSAGE_TYPE
     {
@@ -51,7 +51,7 @@ public sealed partial class Battle
     public ArmyDataPlus? mArmyDataPlus { get; set; }
 
     /// <summary>
-    /// The phase that shows the heroes' skills: one after the other before the fight, and all at once during it.
+    /// The phase that shows the heroes' skills: one after the other before the fight, and all together during it.
     /// </summary>
     public PhaseBase? SkillPhase { get; private set; }
 
@@ -141,7 +141,7 @@ public sealed partial class Battle
             BattleData.Ins.SetInitActorProp(unit, unit.GetActorProp());
     }
 
-    /// <summary>Makes a killed unit fall. If it was shot, it falls when the arrow arrives.</summary>
+    /// <summary>Makes a killed figure fall. If it was shot, it falls when the arrow arrives.</summary>
     void OnBattleActorDeadHandler(long actor, string killer)
     {
         if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead))
@@ -195,7 +195,7 @@ public sealed partial class Battle
 
     /// <summary>
     /// Shows a missed hit, a critical hit, or soldiers who were revived. BATTLE_EVENT_EFFECT carries the message and
-    /// the unit at which it shows. Hundreds of them can happen at once, so only a few are shown.
+    /// the figure at which it shows. Hundreds of them can happen at the same time, so only a few are shown.
     /// </summary>
     void OnBattleTwoActorsEffectHandler(long source, long target, string parameters)
     {

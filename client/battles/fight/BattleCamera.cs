@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The camera's position in a fight: close enough that even a few men fill the picture, never past the edge of the
+/// The camera's position in a fight: close enough that even a few soldiers fill the picture, never past the edge of the
 /// background, and always with the horizon.
 /// </summary>
 public sealed class BattleCamera
@@ -36,7 +36,8 @@ public sealed class BattleCamera
             ? Math.Clamp(eye.Aspect * FightScene.Half.Y / FightScene.Half.X, 1, MostSpread)
             : 1;
 
-    /// <param name="share">The part of the remaining way that the camera moves now. At 1 it is there at once.</param>
+    /// <param name="share">The part of the remaining way that the camera moves now. At 1 it is there
+    /// immediately.</param>
     public void Follow(List<Team> teams, float share)
     {
         if (camera is not { Alive: true })

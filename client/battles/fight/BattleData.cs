@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the library reported about one unit while the player watched.</summary>
+/// <summary>What the library reported about one figure while the player watched.</summary>
 public sealed class BattleActorData
 {
-    /// <summary>The marks that were shown over the unit.</summary>
+    /// <summary>The marks that were shown over the figure.</summary>
     public List<string> Effect { get; } = [];
 
-    /// <summary>IDs of the skill effects that last. Those that worked at once are in <see cref="ExeBuff"/>.</summary>
+    /// <summary>
+    /// IDs of the skill effects that last. Those that worked immediately are in <see cref="ExeBuff"/>.
+    /// </summary>
     public List<string> AddBuff { get; } = [];
     public List<string> ExeBuff { get; } = [];
     public Dictionary<string, string> initActorProp { get; } = [];
@@ -18,6 +20,7 @@ public sealed class BattleActorData
     public List<string> actorPropContentList { get; } = [];
 }
 
+/// <summary>What the library reported about a team while the player watched.</summary>
 public sealed class BattleTeamData
 {
     public List<string> initTeamProp { get; } = [];
@@ -27,7 +30,7 @@ public sealed class BattleTeamData
     public int castingSkillId { get; set; }
 }
 
-/// <summary>Records what happens to each unit in the battle on the screen. The window of a team shows it.</summary>
+/// <summary>Records what happens to each figure in the battle on the screen. The window of a team shows it.</summary>
 public sealed class BattleData : EventDispatcher
 {
     const string Name = "<color=#85C4F2>{0}</color>";
@@ -76,7 +79,9 @@ public sealed class BattleData : EventDispatcher
 
     public void SetCastingSkillId(int teamID, int id) => Of(teamID).castingSkillId = id;
 
-    /// <summary>Returns the record of a unit, with its current properties. Returns null for an unknown unit.</summary>
+    /// <summary>
+    /// Returns the record of a figure, with its current properties. Returns null for an unknown figure.
+    /// </summary>
     public BattleActorData? GetData(int actorID)
     {
         foreach (var (actor, data) in actorDataDic)

@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel : IPanel
 {
+    /// <summary>Raised when the player clicks the button that closes the window.</summary>
     public const int Continue = 1;
+
+    /// <summary>Raised when the last report of the drill has been shown.</summary>
     public const int AllReportsShown = 2;
 
     const float LineSeconds = 0.15f;

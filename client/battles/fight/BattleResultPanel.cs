@@ -9,6 +9,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel : IPanel
 {
+    /// <summary>
+    /// Raised when the player continues with the next stage, with the <see cref="BattleReportUnit"/> of this battle.
+    /// </summary>
     public const int NextStage = 1;
 
     const string AutoClose = "BattleResultPanel_AutoClose";

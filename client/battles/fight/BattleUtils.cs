@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
+/// <summary>Which army a team belongs to.</summary>
 public enum BATTLE_CAMP
 {
     ATTACK,
@@ -33,8 +34,8 @@ public static class BattleUtils
     const float Middle = -0.6f;
 
     /// <summary>
-    /// How much wider than usual the screen is. On a wide screen the armies spread out, and the men are slightly larger
-    /// to fill it.
+    /// How much wider than usual the screen is. On a wide screen the armies spread out, and the soldiers are slightly
+    /// larger to fill it.
     /// </summary>
     public static float Spread { get; set; } = 1;
     const float Growth = 0.4f;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class Crowd
 {
-    /// <summary>The room that a man takes, in battlefield units.</summary>
+    /// <summary>The room that a soldier takes, in battlefield units.</summary>
     const float Room = 0.27f;
 
     /// <summary>The room that a rider takes.</summary>
@@ -14,11 +14,11 @@ public sealed class Crowd
     /// <summary>The room that a machine takes.</summary>
     const float MachineRoom = 0.75f;
 
-    /// <summary>How far a man can strike.</summary>
+    /// <summary>How far a soldier can strike.</summary>
     const float Reach = 0.45f;
 
     /// <summary>
-    /// Stretches distances in depth, so that men can stand closer behind each other than side by side.
+    /// Stretches distances in depth, so that soldiers can stand closer behind each other than side by side.
     /// </summary>
     const float Depth = 1.15f;
 

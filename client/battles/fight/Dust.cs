@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Dust under hooves and falling men, and sparks where blades meet. The whole battlefield shares two particle systems.
+/// Dust under hooves and falling soldiers, and sparks where blades meet. The whole battlefield shares two particle
+/// systems.
 /// </summary>
 public sealed class Dust
 {
@@ -75,7 +76,7 @@ public sealed class Dust
     /// <param name="scale">The scale of the soldier who is hit.</param>
     public void ThrowSparks(Vector3 at, float scale) => Emit(sparks, at + new Vector3(0, Chest * scale, 0), 5);
 
-    /// <summary>Creates the shadow of a flying unit. It is destroyed together with the battle.</summary>
+    /// <summary>Creates the shadow of a flying figure. It is destroyed together with the battle.</summary>
     public SceneObject CreateShadow()
     {
         var shadow = new SceneObject("Shadow", dust.Transform.Parent) { Layer = Layers.Of(FightScene.Layer) };

@@ -4,8 +4,8 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The effects of skills over the teams that they act on. They also colour the men of these teams. The table
-/// BattleEffect has a row for each effect: "N_Add" for one that lasts, "N_Exe" for one that works at once.
+/// The effects of skills over the teams that they act on. They also colour the soldiers of these teams. The table
+/// BattleEffect has a row for each effect: "N_Add" for one that lasts, "N_Exe" for one that works immediately.
 /// </summary>
 public sealed class FightEffects(Transform below)
 {
@@ -127,7 +127,7 @@ public sealed class FightEffects(Transform below)
         }
     }
 
-    /// <summary>Returns the colour that an effect gives the men, this many seconds after its start.</summary>
+    /// <summary>Returns the colour that an effect gives the soldiers, this many seconds after its start.</summary>
     static Color LookAt(DBattleEffectInfo row, float seconds)
     {
         var color = row.Color
@@ -169,7 +169,7 @@ public sealed class FightEffects(Transform below)
             Remove(all.Count - 1);
     }
 
-    /// <summary>Removes an effect, and gives the men their normal colour back.</summary>
+    /// <summary>Removes an effect, and gives the soldiers their normal colour back.</summary>
     void Remove(int at)
     {
         if (all[at] is { Team: { } team, Row: { } row } && (row.Color || row.Alpha))

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The sounds of a battle. Hundreds of blows can happen at once, so only a few of them are heard.</summary>
+/// <summary>
+/// The sounds of a battle. Hundreds of blows can happen at the same time, so only a few of them are heard.
+/// </summary>
 public sealed class FightSounds
 {
     const string Volley = "Fight_Volley";
@@ -35,7 +37,7 @@ public sealed class FightSounds
         API.Sound.PlayUIAudio(SetOut);
     }
 
-    /// <summary>Plays the sound of a team whose men run at the enemy, each on his own.</summary>
+    /// <summary>Plays the sound of a team whose soldiers run at the enemy, each on his own.</summary>
     public void Charge()
     {
         if (Time.Now < nextCharge)

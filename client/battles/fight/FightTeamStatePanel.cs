@@ -77,7 +77,7 @@ public sealed class FightTeamStatePanel : IPanel
     float next;
     int mShowIndex;
 
-    /// <summary>The index of the unit that is described. After the last one follows the first.</summary>
+    /// <summary>The index of the figure that is described. After the last one follows the first.</summary>
     public int ShowIndex
     {
         get => mShowIndex;
@@ -155,7 +155,7 @@ public sealed class FightTeamStatePanel : IPanel
         ShowIndex = mShowIndex;
     }
 
-    /// <summary>Returns all that is known about one unit and its team, as text lines.</summary>
+    /// <summary>Returns all that is known about one figure and its team, as text lines.</summary>
     IEnumerable<string> DescribeUnit(Actor actor)
     {
         var split = enableN ? "\n" : new string('\t', splitCount);

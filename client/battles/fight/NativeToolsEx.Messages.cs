@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public static partial class NativeToolsEx
 {
-    /// <param name="sender">The team or the unit that the message is about.</param>
+    /// <param name="sender">The team or the figure that the message is about.</param>
     public delegate void ReciveNativeMessageParamsHandler(long sender, string parameters);
     public delegate void ReciveNativeTwoActorsParamsHandler(long source, long target, string parameters);
 

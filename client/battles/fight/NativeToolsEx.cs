@@ -3,7 +3,7 @@ using Outside.Battle;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The only access to the battle library. A battle, a team and a unit are handles of the library, and 0 means none.
+/// The only access to the battle library. A battle, a team and a figure are handles of the library, and 0 means none.
 /// </summary>
 public static partial class NativeToolsEx
 {
@@ -111,7 +111,7 @@ public static partial class NativeToolsEx
 
     public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);
 
-    /// <summary>Returns by how many percent a unit attacks faster or slower than usual.</summary>
+    /// <summary>Returns by how many percent a figure attacks faster or slower than usual.</summary>
     public static int GetActorAttackSpeedPercent(long actor) => Library.NativeGetActorAttackSpeedPercent(actor);
 
     /// <summary>Returns the properties as "name:value;name:value", for testers.</summary>
@@ -143,7 +143,8 @@ public static partial class NativeToolsEx
         BattleTexts.Drop(Library);
     }
 
-    /// <summary>Currently not used, like the two radii of a unit below.</summary>
+    // ---------- not in use
+
     public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
 
     public static float GetActorRadius(long actor) => Library.NativeGetActorRadius(actor);

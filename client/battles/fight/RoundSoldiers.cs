@@ -8,7 +8,7 @@ public sealed class RoundSoldiers : IAssetSource
 {
     public const string Name = "230030";
 
-    /// <summary>The scale that makes a 3D man as tall as a flat one.</summary>
+    /// <summary>The scale that makes a 3D soldier as tall as a flat one.</summary>
     const float Size = 0.46f;
     const float Hips = 0.46f;
     const float Saddle = 0.42f;

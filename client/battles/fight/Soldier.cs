@@ -6,20 +6,20 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
 public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
 {
-    /// <summary>The colour that a skill gives all men. White leaves them as they are.</summary>
+    /// <summary>The colour that a skill gives all soldiers. White leaves them as they are.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
 
-    /// <summary>How visible all men are, from 0 to 1.</summary>
+    /// <summary>How visible all soldiers are, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
     public Color Look => Tint with { A = Tint.A * Alpha };
 
-    /// <summary>The animation that a skill gives the men who aren't fighting, or empty for none.</summary>
+    /// <summary>The animation that a skill gives the soldiers who aren't fighting, or empty for none.</summary>
     public string Gesture { get; set; } = "";
 }
 
 /// <summary>
-/// One soldier on the screen. He stays beside the others of his unit, turns to the nearest enemy, and finally falls or
-/// flees. He is for show only and doesn't influence the outcome.
+/// One soldier on the screen. He stays beside the others of his figure, turns to the nearest enemy, and finally falls
+/// or flees. He is for show only and doesn't influence the outcome.
 /// </summary>
 public sealed class Soldier
 {
@@ -53,7 +53,7 @@ public sealed class Soldier
     const float SinkSeconds = 1.5f;
 
     /// <summary>
-    /// The largest angle in degrees by which a fallen man is turned at random, so that they don't lie in rows.
+    /// The largest angle in degrees by which a fallen soldier is turned at random, so that they don't lie in rows.
     /// </summary>
     const int MaxFallAngle = 26;
     const float ThrowSpeed = 0.9f;
@@ -77,13 +77,13 @@ public sealed class Soldier
     /// <summary>The number of steps after which a soldier can raise dust again.</summary>
     const float StepsPerDust = 4;
 
-    // The factor that makes most men look left or right rather than into the picture, so that both sides are easy to
-    // recognise.
+    // The factor that makes most soldiers look left or right rather than into the picture, so that both sides are easy
+    // to recognise.
     const float AsideOnly = 0.45f;
     const float RiderAsideOnly = 0.4f;
 
     /// <summary>
-    /// A man who is nearer than this to his place was only pushed by others, and doesn't turn towards it.
+    /// A soldier who is nearer than this to his place was only pushed by others, and doesn't turn towards it.
     /// </summary>
     const float PushedDistance = 0.12f;
 
@@ -91,8 +91,8 @@ public sealed class Soldier
     static readonly Color struck = new(1, 0.76f, 0.66f);
 
     /// <summary>
-    /// Directions in which a man falls backwards across the picture, not into it. The first row is for the left side,
-    /// the second for the right side.
+    /// Directions in which a soldier falls backwards across the picture, not into it. The first row is for the left
+    /// side, the second for the right side.
     /// </summary>
     static readonly Direction[][] falls =
     [
@@ -144,8 +144,8 @@ public sealed class Soldier
         return pool;
     }
 
-    /// <param name="slot">His position on the battlefield relative to the middle of his unit.</param>
-    /// <param name="number">Varies colour, size and movement, so that no two men look quite alike.</param>
+    /// <param name="slot">His position on the battlefield relative to the middle of his figure.</param>
+    /// <param name="number">Varies colour, size and movement, so that no two soldiers look quite alike.</param>
     public Soldier(PrefabPools pool, TeamLook teamLook, Vector2 place, Vector2 slot, bool isRider, int number)
     {
         (this.pool, this.teamLook, coefficient, side, this.number) = (
@@ -180,10 +180,10 @@ public sealed class Soldier
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>
     public Vector2 Place { get; set; }
 
-    /// <summary>His place within the unit, relative to its middle.</summary>
+    /// <summary>His place within the figure, relative to its middle.</summary>
     public Vector2 Slot { get; }
 
-    /// <summary>The position that he has in his unit now, and moves to.</summary>
+    /// <summary>The position that he has in his figure now, and moves to.</summary>
     public Vector2 Goal { get; set; }
     public bool IsRider { get; }
     public bool IsMachine => !controller.CanTurn;
@@ -214,7 +214,7 @@ public sealed class Soldier
             Place += way * Math.Min(1, Math.Min(far * PullStrength, MaxSpeed) * seconds / far);
     }
 
-    /// <param name="action">The animation for what his unit does.</param>
+    /// <param name="action">The animation for what his figure does.</param>
     public void Update(string action, Vector2 target, float seconds)
     {
         fateSeconds += seconds;
@@ -293,7 +293,7 @@ public sealed class Soldier
         );
     }
 
-    /// <summary>Raises dust under horses, and now and then under a man on foot.</summary>
+    /// <summary>Raises dust under horses, and now and then under a soldier on foot.</summary>
     void CountSteps(float far)
     {
         var before = (int)(steps / StepsPerDust);
@@ -333,7 +333,8 @@ public sealed class Soldier
     /// <summary>Raises dust where riders or a stone have hit him.</summary>
     public void RaiseDust(int clouds) => teamLook.Dust.RaiseDust(ShowPosition, clouds);
 
-    /// <param name="after">Delay in seconds. It keeps men who die together from falling at the same moment.</param>
+    /// <param name="after">Delay in seconds. It keeps soldiers who die together from falling at the same
+    /// moment.</param>
     public void Fall(float after)
     {
         if (fate == Fate.Falls)
@@ -345,7 +346,7 @@ public sealed class Soldier
         throwVelocity = (aside - heading) * ThrowSpeed;
         if (targetAltitude <= 0)
             return;
-        // A flying unit must reach the ground first, so it falls later.
+        // A flying figure must reach the ground first, so it falls later.
         fallDelay = Math.Max(after, SinkSeconds);
         Fly(0, SinkSeconds);
     }
@@ -388,8 +389,8 @@ public sealed class Soldier
     {
         if (fateSeconds < fallDelay)
             return;
-        // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next
-        // frame.
+        // Machines break without turning. A soldier who has just turned can't turn again immediately, so wait for the
+        // next frame.
         var fall = falls[(int)side][number % falls[0].Length];
         if (controller.CanTurn && controller.direction != fall && !controller.Face(fall))
             return;

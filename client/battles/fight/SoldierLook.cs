@@ -16,13 +16,13 @@ public abstract class SoldierLook
     public abstract bool CanTurn { get; }
 
     /// <summary>
-    /// Whether the attack animation is at the moment of the blow, when the man must be farthest ahead.
+    /// Whether the attack animation is at the moment of the blow, when the soldier must be farthest ahead.
     /// </summary>
     public abstract bool IsStriking { get; }
 
     public abstract void Play(string animation);
 
-    /// <summary>Turns the man. Returns false when he has only just turned and can't turn again yet.</summary>
+    /// <summary>Turns the soldier. Returns false when he has only just turned and can't turn again yet.</summary>
     public abstract bool Face(Direction way);
     public abstract void Face(Vector3 way);
     public abstract void SetColor(Color color);
@@ -34,6 +34,7 @@ public abstract class SoldierLook
     public abstract void Destroy();
 }
 
+/// <summary>A soldier who is drawn with flat pictures.</summary>
 sealed class FlatLook : SoldierLook
 {
     const int BlowFrame = 1;
@@ -84,6 +85,7 @@ sealed class FlatLook : SoldierLook
     public override void Destroy() => controller.Destroy();
 }
 
+/// <summary>A soldier who is drawn as a 3D model.</summary>
 sealed class RoundLook : SoldierLook
 {
     readonly SceneObject model;
@@ -143,7 +145,7 @@ sealed class RoundLook : SoldierLook
     }
 
     /// <summary>
-    /// Sets how visible the man is at this moment of his animation. The arrows that he shoots are handled by the
+    /// Sets how visible the soldier is at this moment of his animation. The arrows that he shoots are handled by the
     /// battle.
     /// </summary>
     void TriggerAniKey(string key)

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The skills of a team's hero, and the effects on its men. The panels over the battlefield listen to these events.
+/// The skills of a team's hero, and the effects on its soldiers. The panels over the battlefield listen to these
+/// events.
 /// </summary>
 public sealed partial class Team
 {

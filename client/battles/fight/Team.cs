@@ -3,15 +3,17 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A hero's soldiers and their flag.</summary>
 public sealed partial class Team : EventDispatcher
 {
-    // How far the flag and the hero stand behind the middle of the men on the battlefield. The hero stands in front of
-    // the flag.
+    // How far the flag and the hero stand behind the middle of the soldiers on the battlefield. The hero stands in
+    // front of the flag.
     const float FlagBehind = 0.66f;
     const float LeaderBehind = 0.52f;
     const float RaisedSeconds = 1.5f;
     const float FlagScale = 0.42f;
     const float FlagFollows = 6;
 
-    /// <summary>When less than this share of its soldiers is left, some of a team's men run away.</summary>
+    /// <summary>
+    /// When a team has less than this share of its soldiers left, some of those on the screen run away.
+    /// </summary>
     const float FleeingShare = 0.4f;
     const float FarAway = 100;
     const float HidingAlpha = 0.5f;
@@ -75,7 +77,7 @@ public sealed partial class Team : EventDispatcher
         TS_TYPE_AVOID,
     }
 
-    /// <summary>Whether the team is taking cover. Its men and its flag are half transparent then.</summary>
+    /// <summary>Whether the team is taking cover. Its soldiers and its flag are half transparent then.</summary>
     bool IsTakingCover =>
         (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
 
@@ -89,7 +91,7 @@ public sealed partial class Team : EventDispatcher
         }
     }
 
-    /// <summary>The middle of the men, in the battle's scene.</summary>
+    /// <summary>The middle of the soldiers, in the battle's scene.</summary>
     public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, place), coefficient);
     public float ShowScale => BattleUtils.TransformShowScale(place.Y);
 
@@ -104,20 +106,20 @@ public sealed partial class Team : EventDispatcher
         }
     }
 
-    /// <summary>The colour that a skill gives to its men.</summary>
+    /// <summary>The colour that a skill gives to its soldiers.</summary>
     public Color Tint
     {
         set => teamLook?.Tint = value;
     }
 
-    /// <summary>Plays an animation on the men for some seconds. Those who fight ignore it.</summary>
+    /// <summary>Plays an animation on the soldiers for some seconds. Those who fight ignore it.</summary>
     public void Gesture(string animation, float seconds)
     {
         gestureSeconds = seconds;
         teamLook?.Gesture = animation;
     }
 
-    /// <summary>The direction in which the first standing man looks, like most others of the team.</summary>
+    /// <summary>The direction in which the first standing soldier looks, like most others of the team.</summary>
     public Ordovan.Launch.Define.GameDefine.Direction Facing
     {
         get
@@ -137,7 +139,7 @@ public sealed partial class Team : EventDispatcher
         return unit;
     }
 
-    /// <summary>Creates the men, once the library has reported all units of the team.</summary>
+    /// <summary>Creates the soldiers, once the library has reported all units of the team.</summary>
     public void CreateSoldiers(Crowd crowd, Dust dust)
     {
         teamLook = new TeamLook(root.Transform, coefficient, showDirection, dust, crowd);
@@ -181,7 +183,7 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>
-    /// Whether a unit of the team is in the air. The flag, which stands on the ground, is half transparent then.
+    /// Whether a figure of the team is in the air. The flag, which stands on the ground, is half transparent then.
     /// </summary>
     bool IsAnyoneFlying
     {
@@ -214,8 +216,8 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>
-    /// Keeps the number of standing men in proportion to the soldiers that are left. If only few are left, some men run
-    /// away instead of falling.
+    /// Keeps the number of soldiers standing on the screen in proportion to those that the team has left. If these are
+    /// only few, some run away instead of falling.
     /// </summary>
     void UpdateStandingSoldiers()
     {
@@ -228,7 +230,7 @@ public sealed partial class Team : EventDispatcher
         var standing = 0;
         foreach (var actor in actors)
         {
-            // Count again each time, because several men get out of a balloon when it lands.
+            // Count again each time, because several soldiers get out of a balloon when it lands.
             men += actor.Soldiers.Length;
             foreach (var soldier in actor.Soldiers)
                 if (soldier.IsStanding)
@@ -259,8 +261,8 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>
-    /// Returns the man who is nearest to an enemy. The last man of a unit is left out, because he falls together with
-    /// it.
+    /// Returns the soldier who is nearest to an enemy. The last soldier of a figure is left out, because he falls
+    /// together with it.
     /// </summary>
     Soldier? Next()
     {
@@ -306,14 +308,14 @@ public sealed partial class Team : EventDispatcher
         leader?.Cheer();
     }
 
-    /// <summary>Makes the men lower their weapons after a draw.</summary>
+    /// <summary>Makes the soldiers lower their weapons after a draw.</summary>
     public void Rest()
     {
         foreach (var actor in actors)
             actor.Rest();
     }
 
-    /// <summary>Shows that the team has lost: men who are still standing run away.</summary>
+    /// <summary>Shows that the team has lost: soldiers who are still standing run away.</summary>
     public void Fail()
     {
         leader?.Flee();

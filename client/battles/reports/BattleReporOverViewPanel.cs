@@ -7,9 +7,19 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportOverView")]
 public class BattleReporOverViewPanel : IPanel
 {
+    /// <summary>Raised when the player clicks the place of the battle, with its X and Y on the map.</summary>
     public const int GoThere = 1;
+
+    /// <summary>
+    /// Raised when the player saves the report or removes it from the saved ones, with its <see
+    /// cref="BattleReportUnit"/>.
+    /// </summary>
     public const int Collect = 2;
+
+    /// <summary>Raised when the player replays the battle, with its <see cref="BattleReportDetail"/>.</summary>
     public const int CLICK_MOVIE = 3;
+
+    /// <summary>Raised when the player shares the report, with its <see cref="BattleReportUnit"/>.</summary>
     public const int Share = 4;
 
     [Child("Armies")]

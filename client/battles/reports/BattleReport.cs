@@ -79,7 +79,7 @@ public sealed class ArmyFrame
     public float expPercent { get; set; }
     public PreLose? preLose { get; set; }
 
-    /// <summary>This and the next two are finished lines, which the player reads as they are.</summary>
+    // Lines for the report, already in the player's language.
     public string heroProp { get; set; } = "";
     public string exploitSpec { get; set; } = "";
     public List<string> paramContent { get; } = [];

@@ -164,7 +164,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     // ---------- details of a report
 
     /// <summary>
-    /// Requests the details of a battle. ReportDetail_Received is sent with them, at once if they are already known.
+    /// Requests the details of a battle. ReportDetail_Received is sent with them, immediately if they are already
+    /// known.
     /// </summary>
     public bool SendRequstReportDetail(BattleReportUnit report)
     {

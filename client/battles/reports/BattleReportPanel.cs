@@ -7,9 +7,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportPanel")]
 public sealed class BattleReportPanel : IPanel
 {
+    /// <summary>
+    /// Raised when the player opens or closes the group of a report, with its <see cref="BattleReportUnit"/>.
+    /// </summary>
     public const int CLICK_ITEM_SUBARROW = 2;
+
+    /// <summary>Raised when the player opens a report, with its <see cref="BattleReportUnit"/>.</summary>
     public const int CLICK_OPEN_OVERVIEW = 3;
+
+    /// <summary>Raised when the player clicks the place of a battle, with its <see cref="BattleReportUnit"/>.</summary>
     public const int GoThere = 4;
+
+    /// <summary>
+    /// Raised when the player filters the list, with the source of the reports and the kind of attack.
+    /// </summary>
     public const int ChooseType = 5;
 
     [Child("UIFrame/btnClose")]

@@ -16,7 +16,9 @@ public sealed partial class BattleReportUnit : IRowAbout
 {
     const int SolveStringLength = 35;
 
+    /// <summary>When the battle took place, in seconds since 1970.</summary>
     public long mBrrColDate { get; set; }
+
     public string mstrBrrColUid { get; set; } = "";
     object IRowAbout.About => mstrBrrColUid;
 
@@ -27,12 +29,26 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBrrColPosX { get; set; }
     public int mBrrColPosY { get; set; }
     public FightResultType mBrrColResult { get; set; }
+
+    /// <summary>1 if the player has read the report, otherwise 0.</summary>
     public int mBrrColIsRead { get; set; }
+
+    /// <summary>1 if the player has saved the report, otherwise 0.</summary>
     public int mBrrColIsCollect { get; set; }
+
     public AttackResult mOccupyState { get; set; }
+
+    /// <summary>The number of earlier fights of the same march.</summary>
     public int mSubItemNums { get; set; }
+
+    /// <summary>A number that all fights of one drill share.</summary>
     public int mFlowId { get; set; } = -1;
+
+    /// <summary>
+    /// Whether this is the last fight of a march. False for the earlier ones, which are listed below it.
+    /// </summary>
     public bool mIsFatherItem { get; set; } = true;
+
     public int subItemIndex { get; set; } = -1;
 
     /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
@@ -70,13 +86,21 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Damage done to the target's walls.</summary>
     public int mConstructDestoryValue { get; set; }
     public CityType mConstructType { get; set; }
+
+    /// <summary>The level of the target, or 0 if it has none.</summary>
     public int mConstructLevel { get; set; }
+
     public string mConstructName { get; set; } = "";
     public int mTerrainType { get; set; }
+
+    /// <summary>The battlefield, a row of the table BattleTerrainType.</summary>
     public int mShowSceneType { get; set; }
+
     public BattleType mBattleType { get; set; } = BattleType.BT_NONE;
     public int mRandomSeed { get; set; }
     public string mBattleId { get; set; } = "";
+
+    /// <summary>The length of one step of the battle, in milliseconds.</summary>
     public int mBattleDeltaTime { get; set; }
 
     /// <summary>The arena points that the player got for this fight.</summary>
@@ -108,6 +132,8 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>
     public string mPlayerName { get; set; } = "";
+
+    /// <summary>The list from which the report comes, such as <see cref="BattleReportDataService.Personal"/>.</summary>
     public int mBrrSourceType { get; set; }
 
     /// <summary>The ID of the army that the player's hero leads now, or empty if there is none.</summary>

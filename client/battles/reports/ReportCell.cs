@@ -4,8 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ReportCell")]
 public sealed class ReportCell : ScrollCellBase
 {
+    /// <summary>Raised when the player clicks the row, with its <see cref="BattleReportUnit"/>.</summary>
     public const int CLICK_RECT_ITEM = 1;
+
+    /// <summary>
+    /// Raised when the player opens or closes the group below the row, with its <see cref="BattleReportUnit"/>.
+    /// </summary>
     public const int CLICK_ITEM_SUBARROW = 2;
+
+    /// <summary>
+    /// Raised when the player clicks the place of the battle, with its <see cref="BattleReportUnit"/>.
+    /// </summary>
     public const int GoThere = 3;
 
     /// <summary>The scale of a march's earlier fights, which are listed slightly smaller below the last one.</summary>

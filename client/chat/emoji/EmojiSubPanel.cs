@@ -37,7 +37,7 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 
 /// <summary>
 /// The list of emojis, in any window whose layout has an object of the style "emojis". The window itself handles the
-/// choice: it adds small ones to the text that is being written, and sends big ones at once.
+/// choice: it adds small ones to the text that is being written, and sends big ones immediately.
 /// </summary>
 /// <param name="big">Whether to offer big emojis, too. False where the player can only write text.</param>
 public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
@@ -90,9 +90,11 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
     }
 }
 
+/// <summary>A big emoji, which is sent as a message of its own.</summary>
 [Layout("BigEmojiCell")]
 public sealed class BigEmojiCell : EmojiCell;
 
+/// <summary>A small emoji, which is added to the text.</summary>
 [Layout("EmojiCell")]
 public class EmojiCell : ScrollCellBase
 {

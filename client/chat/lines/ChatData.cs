@@ -60,6 +60,8 @@ public sealed class ChatData
 
     /// <summary>The time that is shown above the message. Empty if the previous message came shortly before.</summary>
     public string strTimer { get; set; } = "";
+
+    /// <summary>Whether the player wrote the message.</summary>
     public bool Self { get; set; }
 
     public string UID { get; set; } = "";
@@ -78,7 +80,10 @@ public sealed class ChatData
     public int HeadIcon { get; set; }
     public int NobilityRank { get; set; }
     public string Nobility => API.Text.GetUIString("NobilityName_" + NobilityRank);
+
+    /// <summary>The rank of the sender's alliance, which decides the title of its leader.</summary>
     public int GuildState { get; set; }
+
     public string ServerID { get; set; } = "";
     public int HeadFrame { get; set; }
 
@@ -117,7 +122,10 @@ public sealed class ChatData
     public ImageAtlas? AtlasFor(ImageAtlas? small) =>
         BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
 
-    /// <summary>Whether the text names a place. The next two properties are the position of the first one.</summary>
+    /// <summary>
+    /// Whether the text names a place. <see cref="SharePosX"/> and <see cref="SharePosY"/> are the position of the
+    /// first one.
+    /// </summary>
     public bool SharePosition
     {
         get

@@ -12,7 +12,7 @@ public sealed class ChatDataService : BaseService
 
     /// <summary>
     /// The newest message of each channel since the last update of the chat window. They are collected, because many
-    /// can arrive at once.
+    /// can arrive together.
     /// </summary>
     readonly Dictionary<int, (ChatData Line, bool History)> fresh = [];
 

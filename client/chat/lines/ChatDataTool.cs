@@ -124,7 +124,9 @@ public sealed partial class ChatDataTool
     public string ProcessMailContent(string strContent, char splitParam) =>
         CheckContent(Translated(strContent, splitParam)).Replace(CommaOfAmount, ',').Replace("bqrep", "bq64");
 
-    /// <summary>Does the same without links, for places where the player can't click them.</summary>
+    /// <summary>
+    /// Translates a coded text without linking the places in it, for windows where the player can't click them.
+    /// </summary>
     public static string Decode(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
 
     /// <summary>

@@ -179,8 +179,8 @@ public sealed partial class ChatLogic
     // ---------- names
 
     /// <summary>
-    /// Finds a player's ID. If it is known, it is returned and the callback gets it at once. Otherwise the server is
-    /// asked. If there is no such player, the callback gets an empty ID.
+    /// Finds a player's ID. If it is known, it is returned and the callback gets it immediately. Otherwise the server
+    /// is asked. If there is no such player, the callback gets an empty ID.
     /// </summary>
     public string GetUIDByName(string name, Action<string, string>? callback)
     {

@@ -167,7 +167,7 @@ public sealed partial class ChatLogic
 
     /// <summary>
     /// Logs in again, because others should see the new values, and different rooms may be open to the player. Several
-    /// properties often change at once, so this waits for the next frame.
+    /// properties often change together, so this waits for the next frame.
     /// </summary>
     void OnPropChange()
     {

@@ -85,6 +85,7 @@ public sealed class SharePosSubPanel : IPanel
     }
 }
 
+/// <summary>The row of a channel in which the player can share.</summary>
 [Layout("ShareTypeCellItem")]
 public sealed class ShareTypeCellItem : ScrollCellBase
 {

@@ -204,7 +204,7 @@ public sealed class ChatPanel : IPanel
     {
         mNewMsg.Owner.SetActive(false);
         mLines.RefillCellsFromEnd();
-        // Update the layout at once. Otherwise the list would bounce back to where it ended before.
+        // Update the layout immediately. Otherwise the list would bounce back to where it ended before.
         Canvases.ForceUpdate();
     }
 

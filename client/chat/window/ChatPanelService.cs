@@ -124,7 +124,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
 
-    /// <summary>Shows a new message. If many arrive at once, only the newest is passed.</summary>
+    /// <summary>Shows a new message. If many arrive together, only the newest is passed.</summary>
     /// <param name="isHistory">Whether the message is from before the player entered the game.</param>
     public void FrefreshChatPanel(ChatData chatData, bool isHistory) =>
         Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, isHistory);

@@ -32,6 +32,7 @@ public sealed class HistoryChatPanel : IPanel
     }
 }
 
+/// <summary>A message in the history of a channel.</summary>
 [Layout("HistoryItemCell")]
 public sealed class HistoryItemCell : ScrollCellBase
 {

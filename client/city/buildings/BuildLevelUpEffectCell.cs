@@ -11,6 +11,7 @@ public sealed record BuildLevelUpEffect
     public bool IsBuffDes;
 }
 
+/// <summary>The row of a <see cref="BuildLevelUpEffect"/>.</summary>
 [Layout("BuildLevelUpEffectCell")]
 public sealed class BuildLevelUpEffectCell : ScrollCellBase
 {

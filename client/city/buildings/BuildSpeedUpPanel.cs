@@ -88,7 +88,9 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         Countdown.Start(mCostTime, mTimer, Close, OnTimerCount);
     }
 
-    /// <summary>Lists the options: finishing at once, then the player's cards, then fixed steps for silver.</summary>
+    /// <summary>
+    /// Lists the options: finishing immediately, then the player's cards, then fixed steps for silver.
+    /// </summary>
     public void Refresh()
     {
         var options = new List<BuildSpeedUpInfo>();
@@ -133,7 +135,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>
-    /// Returns the price of finishing at once. The last part of the work is free, so it isn't paid for.
+    /// Returns the price of finishing immediately. The last part of the work is free, so it isn't paid for.
     /// </summary>
     static int Price(long left) =>
         Prices.Waiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));

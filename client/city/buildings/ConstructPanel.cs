@@ -93,6 +93,7 @@ public sealed class ConstructPanel : IPanel
     }
 }
 
+/// <summary>A kind of building that the player can choose for the plot.</summary>
 [Layout("ConstructCell")]
 public sealed class ConstructCell : ScrollCellBase
 {

@@ -26,7 +26,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildBackGroudClick, _ => TryToCloseBuildFunc());
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
-        Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
+        Listen<bool>(EventDefine.ApplicationPause_Change, OnApplicationPause);
         // The main city is renamed together with the player, and the names of the other cities contain the player's
         // name.
         Listen(EventDefine.CityRecord_Change, _ => Shown?.ShowName());
@@ -87,9 +87,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             mPanel?.UpdateItem(building);
     }
 
-    void OnApplicationPause(ObjectEvent e)
+    void OnApplicationPause(bool isPaused)
     {
-        if (e.data?.GetBool(0) == false)
+        if (!isPaused)
             Reset();
     }
 

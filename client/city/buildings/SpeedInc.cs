@@ -9,6 +9,7 @@ public sealed class SpeedInc(string _uiname, int _vaule)
     public string? GetVaule() => strUIName.Length == 0 ? null : API.Text.GetUIString(strUIName, nVaule);
 }
 
+/// <summary>The row of a <see cref="SpeedInc"/>.</summary>
 [Layout("SpeedIncCell")]
 public sealed class SpeedIncCell : ScrollCellBase
 {

@@ -48,6 +48,7 @@ public sealed class UpgradeItemCellData : IRowAbout
         };
 }
 
+/// <summary>The row of a condition. The player can click it to fulfil the condition.</summary>
 [Layout("UpgradeItemCell")]
 public sealed class UpgradeItemCell : ScrollCellBase
 {

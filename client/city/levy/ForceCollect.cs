@@ -16,8 +16,8 @@ public enum ForceCollectState
 }
 
 /// <summary>
-/// A levy brings several hours of a city's production at once. Some per day are free, with a waiting time that can be
-/// skipped for silver. Each further one has its own price.
+/// A levy brings several hours of a city's production immediately. Some per day are free, with a waiting time that can
+/// be skipped for silver. Each further one has its own price.
 /// </summary>
 public static class ForceCollect
 {

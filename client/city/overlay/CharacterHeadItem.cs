@@ -55,8 +55,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override RedPointType Waiting => waiting;
 
     /// <summary>
-    /// Also hides the sign of a person who isn't introduced yet, and all of these signs while a building's menu is
-    /// open. A mere name must not cover the timer of a building either.
+    /// Hides the sign of a person who isn't introduced yet, and the signs of all persons while a building's menu is
+    /// open. A name without a button must not cover the timer of a building either.
     /// </summary>
     protected override bool ShouldHide(Rect area) =>
         !isIntroduced

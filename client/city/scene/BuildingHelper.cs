@@ -28,8 +28,8 @@ public sealed class BuildingHelper
         if (DataService is not { } data)
             yield break;
         // Subscribe before the first step, because new buildings can appear while the old ones are still being created.
-        subscriptions.Listen(EventDefine.CreatBuild, CreatBuildHandler);
-        subscriptions.Listen(EventDefine.CreatChunk, CreatChunkHandler);
+        subscriptions.Listen<int, int>(EventDefine.CreatBuild, CreatBuildHandler);
+        subscriptions.Listen<int>(EventDefine.CreatChunk, CreatChunkHandler);
         subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingGone);
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
@@ -144,7 +144,7 @@ public sealed class BuildingHelper
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
         unit.Init(
             Around(plot.Position, plot.Width, plot.Height),
-            VarStores.Of(plot, BuildDic.ContainsKey(plot.ChunkID))
+            VarStores.Of(new ChunkUnit.Arguments(plot, HasBuilding: BuildDic.ContainsKey(plot.ChunkID)))
         );
         if (isNew)
             LoadOrQueueModel(unit, OnLoading);
@@ -159,7 +159,10 @@ public sealed class BuildingHelper
         var unit = BuildDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= BuildDic[plot.ChunkID] = NewUnit<BuildUnit>($"Build_{type}_{plot.ChunkID}");
-        unit.Init(Around(plot.ModelPosition, info.Width, info.Height), VarStores.Of(plot, info, level));
+        unit.Init(
+            Around(plot.ModelPosition, info.Width, info.Height),
+            VarStores.Of(new BuildUnit.Arguments(plot, info, level))
+        );
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
         if (isNew)
             LoadOrQueueModel(unit, OnLoading);
@@ -199,30 +202,15 @@ public sealed class BuildingHelper
 
     // ---------- during play
 
-    void CreatBuildHandler(ObjectEvent e)
+    void CreatBuildHandler(int plotID, int kind)
     {
-        if (
-            e.data is { } args
-            && args.GetCount() > 1
-            && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot
-            && IsFree(plot)
-        )
-            HasBuild(
-                plot,
-                args.GetInt(1),
-                DataService.GetSBuildingInfo(plot.ChunkID)?.mBuildLevel ?? 1,
-                OnLoading: false
-            );
+        if (DataService?.GetInnerCityChunkInfo(plotID) is { } plot && IsFree(plot))
+            HasBuild(plot, kind, DataService.GetSBuildingInfo(plotID)?.mBuildLevel ?? 1, OnLoading: false);
     }
 
-    void CreatChunkHandler(ObjectEvent e)
+    void CreatChunkHandler(int plotID)
     {
-        if (
-            e.data is { } args
-            && args.GetCount() > 0
-            && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot
-            && IsFree(plot)
-        )
+        if (DataService?.GetInnerCityChunkInfo(plotID) is { } plot && IsFree(plot))
             HasChunk(plot, OnLoading: false);
     }
 

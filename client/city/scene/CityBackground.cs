@@ -11,7 +11,7 @@ public sealed class CityBackground
     (bool, int) shown;
 
     /// <summary>
-    /// Returns the pictures that a city needs at once: its ground, and the atlases of buildings and people.
+    /// Returns the pictures that a city needs first: its ground, and the atlases of buildings and people.
     /// </summary>
     /// <param name="age">The result of <see cref="CityHouses.AgeOf"/>. At first the ground has meadows and lanes, later
     /// more and more paved streets.</param>

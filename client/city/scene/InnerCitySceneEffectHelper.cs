@@ -22,7 +22,7 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         mEffectRoot ??= new SceneObject("Effect") { Layer = Layers.Of(MainCityScene.Layer) };
         API.UpdateFrame.Add(this, OnUpdate);
         Helper.Timer.CreateRepeatTimer(INNERCITY_TIME_KEY, EFFECT_CREATE_TIME, OnWorldMapEffectHandler);
-        // Create some clouds and birds at once. Otherwise the sky would be empty when the player enters.
+        // Create some clouds and birds immediately. Otherwise the sky would be empty when the player enters.
         const int first = 5;
         for (var i = 0; i < first; i++)
             OnWorldMapEffectHandler(null);

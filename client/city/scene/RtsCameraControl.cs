@@ -46,7 +46,7 @@ public sealed class RtsCameraControl : Component
     /// <summary>
     /// Moves the camera after the updates of this frame. If there are several calls in a frame, the last one counts.
     /// </summary>
-    /// <param name="snap">Whether to be there at once instead of moving gradually.</param>
+    /// <param name="snap">Whether to be there immediately instead of moving gradually.</param>
     public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
 
     /// <summary>Makes the city follow the finger until it is lifted, without counting that as a click.</summary>

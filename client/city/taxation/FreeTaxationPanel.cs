@@ -143,6 +143,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
     }
 }
 
+/// <summary>One of the day's collections, with the copper that it has brought.</summary>
 [Layout("FreeTaxationCell")]
 public sealed class FreeTaxationCell : ScrollCellBase
 {

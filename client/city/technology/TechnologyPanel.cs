@@ -95,6 +95,7 @@ public sealed class TechnologyPanel : FFBasePanel
     }
 }
 
+/// <summary>A technology, with what it brings.</summary>
 [Layout("TechnologyCell")]
 public sealed class TechnologyCell : ScrollCellBase
 {

@@ -58,15 +58,16 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>Whether the building is neither being upgraded nor recruiting.</summary>
     public bool Free => !mUpgrading && !mRecruiting;
 
-    /// <summary>Values: the plot's row, the row of the building's kind, the level.</summary>
+    public sealed record Arguments(InnerCityChunkInfo Plot, InnerCityBuildInfo Kind, int Level);
+
+    /// <summary>Places the building. Argument: its <see cref="Arguments"/>.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
-        if (args is not null)
+        if (args?.Get<Arguments>() is { } building)
         {
-            var plot = args.Get<InnerCityChunkInfo>(0);
-            var kind = args.Get<InnerCityBuildInfo>(1);
-            mLevel = args.GetInt(2);
+            var (plot, kind, level) = building;
+            mLevel = level;
             mBuildID = plot.ChunkID;
             mBuildType = (BuildType)kind.BuildType;
             model = kind.ModelPath;
@@ -120,7 +121,7 @@ public sealed class BuildUnit : BaseBuildUint
             listening = true;
             subscriptions.Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
             subscriptions.Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-            subscriptions.Listen(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+            subscriptions.Listen<bool>(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
         }
         OnReset();
     }
@@ -198,9 +199,9 @@ public sealed class BuildUnit : BaseBuildUint
             Recruiting = recruits.RecruitEndTime > 0;
     }
 
-    void ApplicationPause_Change(ObjectEvent e)
+    void ApplicationPause_Change(bool isPaused)
     {
-        if (e.data?.GetBool(0) == false)
+        if (!isPaused)
             OnReset();
     }
 
@@ -224,7 +225,10 @@ public sealed class BuildUnit : BaseBuildUint
     void CreateWorkers()
     {
         foreach (var id in mNpcID)
-            MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, VarStores.Of(mBuildID, Position));
+            MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(
+                id,
+                VarStores.Of(new PlaceOfPerson(mBuildID, Position))
+            );
     }
 
     public void RemoveWorkers()

@@ -10,17 +10,18 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
 
-    /// <summary>Values: the plot's row, and whether there is a building on it.</summary>
+    public sealed record Arguments(InnerCityChunkInfo Plot, bool HasBuilding);
+
+    /// <summary>Places the plot. Argument: its <see cref="Arguments"/>.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
-        if (args is not null)
+        if (args?.Get<Arguments>() is { Plot: var plot, HasBuilding: var hasBuilding })
         {
-            var plot = args.Get<InnerCityChunkInfo>(0);
             SetPosition(plot.Position);
             strModelPath = CityModels.PathOf(plot.ModelPath);
             mChunkID = plot.ChunkID;
-            bUnLock = args.GetBool(1);
+            bUnLock = hasBuilding;
         }
         bInit = true;
         return true;

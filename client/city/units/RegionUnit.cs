@@ -100,7 +100,7 @@ public sealed class RegionUnit : BaseBuildUint
         if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people)
             return;
         if (mRegionState == RegionState.CANUNLOCK)
-            people.CreatNpcObject(mArmyID, VarStores.Of(mRegionID, place));
+            people.CreatNpcObject(mArmyID, VarStores.Of(new PlaceOfPerson(mRegionID, place)));
         else
             people.RemoveNpcObject(mArmyID);
     }

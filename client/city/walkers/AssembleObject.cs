@@ -17,16 +17,10 @@ public abstract class AssembleObject : PathingObject
     /// <summary>The name on the army's sign, and the ID of the hero who leads it. Null if no sign is shown.</summary>
     public abstract (string Name, string Hero)? Shown { get; }
 
-    /// <summary>
-    /// Takes the arguments of <see cref="PathingObject.Init"/>, except that the last one is the army's row instead of a
-    /// figure.
-    /// </summary>
     public override bool Init(VarStore args)
     {
         base.Init(args);
-        if (npcInfo is null)
-            return false;
-        Read(args.GetCount() > 3 ? args.GetObject(3) : null);
+        Read(args.Get<Arguments>().About);
         bInit = true;
         SetModel();
         return true;

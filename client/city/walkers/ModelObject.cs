@@ -12,15 +12,16 @@ public abstract class ModelObject : PathingObject
     {
         base.Init(args);
         bInit = true;
-        if (npcInfo is null || args.GetObject(3) is not SceneObject model)
+        if (args.Get<Arguments>() is not { Model: { } model, About: var about })
             return false;
-        Read(args);
+        Read(about);
         SetModel(model);
         return true;
     }
 
-    /// <summary>Reads the additional arguments of a kind of person, which begin with the fifth one.</summary>
-    protected virtual void Read(VarStore args) { }
+    /// <summary>Reads what only this kind of person needs.</summary>
+    /// <param name="about">See <see cref="PathingObject.Arguments"/>.</param>
+    protected virtual void Read(object? about) { }
 
     public void SetModel(SceneObject model)
     {

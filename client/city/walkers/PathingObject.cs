@@ -100,17 +100,26 @@ public abstract class PathingObject : Component
             mCollider.Enabled = active;
     }
 
-    /// <summary>
-    /// Places the person. Arguments: the starting point, the paths of the area, the person's row, and the figure.
-    /// </summary>
+    /// <param name="Paths">The paths of the area in which the person walks.</param>
+    /// <param name="Model">The figure. Null for armies, which create their soldiers themselves.</param>
+    /// <param name="About">What else this kind of person needs: a <see cref="PlaceOfPerson"/>, an
+    /// <see cref="OfferedChallenge"/>, or the row of an army. Null for others.</param>
+    public sealed record Arguments(
+        ScenePointData Start,
+        AreaPointList? Paths,
+        NpcInfo Row,
+        SceneObject? Model,
+        object? About
+    );
+
+    /// <summary>Places the person. Argument: their <see cref="Arguments"/>.</summary>
     public virtual bool Init(VarStore args)
     {
-        AreaInfo = args.GetObject(1) as AreaPointList;
-        npcInfo = args.GetObject(2) as NpcInfo;
-        if (args.GetObject(0) is not ScenePointData start)
-            return true;
-        Transform.Position = LastPosition = start.Position;
-        mTarget = start;
+        var person = args.Get<Arguments>();
+        AreaInfo = person.Paths;
+        npcInfo = person.Row;
+        Transform.Position = LastPosition = person.Start.Position;
+        mTarget = person.Start;
         pathingState = PathingState.Ready;
         RestrartTime = Time.Now;
         return true;
@@ -256,3 +265,7 @@ public abstract class PathingObject : Component
         pathingState = state;
     }
 }
+
+/// <summary>The building or region to which a person in the city belongs.</summary>
+/// <param name="Position">Where the person's paths start.</param>
+public sealed record PlaceOfPerson(int ID, Vector3 Position);

@@ -60,7 +60,7 @@ public sealed partial class ScenePathingHelper
     bool IsShownOrQueued<T>(string army)
         where T : AssembleObject =>
         Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
-        || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && UidOf(args.GetObject(0)) == army);
+        || WaitLoding.Values.Any(args => UidOf(args?.Get<object?>()) == army);
 
     static string? UidOf(object? army) => (army as CityArmyData)?.ArmyUID ?? (army as TransferArmyData)?.ArmyUID;
 
@@ -95,15 +95,16 @@ public sealed partial class ScenePathingHelper
     {
         if (!MainCityDataService.IsShown(e))
             return;
-        switch ((RecordMode)e.data!.GetInt(0))
+        var changed = e.data!.Get<object?>(1);
+        switch (e.data.Get<RecordMode>(0))
         {
             case RecordMode.ADD
-                when e.data.GetObject(1) is { } army
+                when changed is { } army
                     && (army as CityArmyData is not { } own || IsHome(own.ArmyUID))
                     && place() is { } free:
                 CreatNpcObject(free, VarStores.Of(army));
                 break;
-            case RecordMode.UPDATE when e.data.GetObject(1) is { } army:
+            case RecordMode.UPDATE when changed is { } army:
                 Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == UidOf(army))?.Follow(army);
                 break;
             case RecordMode.REMOVE or RecordMode.CLEAR:

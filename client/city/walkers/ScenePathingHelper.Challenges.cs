@@ -17,7 +17,10 @@ public sealed partial class ScenePathingHelper
             .ToHashSet();
         foreach (var row in Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             if (row.CityType == CityType)
-                CreatNpcObject(row.NpcID, VarStores.Of(row, disabled.Contains(row.ChallengeType)));
+                CreatNpcObject(
+                    row.NpcID,
+                    VarStores.Of(new OfferedChallenge(row, disabled.Contains(row.ChallengeType)))
+                );
         challenges.QueryChallenge();
     }
 }

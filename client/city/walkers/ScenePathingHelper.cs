@@ -144,6 +144,7 @@ public sealed partial class ScenePathingHelper
 
     // ---------- creating and removing
 
+    /// <param name="varStore">What this kind of person needs, see <see cref="PathingObject.Arguments"/>.</param>
     public void CreatNpcObject(int NpcID, VarStore? varStore)
     {
         if (!bCanCreat)
@@ -201,8 +202,8 @@ public sealed partial class ScenePathingHelper
         var ways = scenePointArray?.GetAreaList(row.BronAreaID);
         return
             row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA
-            && extraArguments is not null
-            ? ways?.From(extraArguments.GetVector3(1))
+            && extraArguments?.Get<PlaceOfPerson?>() is { } place
+            ? ways?.From(place.Position)
             : ways;
     }
 
@@ -230,15 +231,10 @@ public sealed partial class ScenePathingHelper
             return;
         if (GetPathingObject(row.Script, row.NpcID) is not null)
             return;
-        var args = VarStores.Of(start, ways, row);
-        // Armies create their soldiers themselves.
-        if (!kind.Class.IsSubclassOf(typeof(AssembleObject)))
-            args.AddObject(CreateModel(row.Model));
-        if (extraArguments is not null)
-            args.Append(extraArguments);
+        var model = kind.Class.IsSubclassOf(typeof(AssembleObject)) ? null : CreateModel(row.Model);
         var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
         Keep(row, walker);
-        walker.Init(args);
+        walker.Init(VarStores.Of(new PathingObject.Arguments(start, ways, row, model, extraArguments?.Get<object?>())));
     }
 
     void Keep(NpcInfo row, PathingObject walker)

@@ -86,9 +86,9 @@ public sealed class UnLockObject : SignedObject
 
     public override CharacterType GetCharacterType() => CharacterType.UnLockNpc;
 
-    protected override void Read(VarStore args)
+    protected override void Read(object? about)
     {
-        mRegionAreaID = args.GetCount() > 4 ? args.GetInt(4) : 0;
+        mRegionAreaID = (about as PlaceOfPerson)?.ID ?? 0;
         SetInfo();
     }
 
@@ -102,6 +102,10 @@ public sealed class UnLockObject : SignedObject
     }
 }
 
+/// <summary>A challenge to which a person in the city leads.</summary>
+/// <param name="IsDisabled">Whether the settings of the game have closed it.</param>
+public sealed record OfferedChallenge(DChallengeConfInfo Row, bool IsDisabled);
+
 /// <summary>A person who leads to one of the challenges.</summary>
 public sealed class ChallengeObject : SignedObject
 {
@@ -111,13 +115,10 @@ public sealed class ChallengeObject : SignedObject
 
     public override CharacterType GetCharacterType() => CharacterType.Challenge;
 
-    protected override void Read(VarStore args)
+    protected override void Read(object? about)
     {
-        if (args.GetCount() > 5)
-        {
-            Row = args.GetObject(4) as DChallengeConfInfo;
-            DisableChallenge = args.GetBool(5);
-        }
+        if (about is OfferedChallenge challenge)
+            (Row, DisableChallenge) = challenge;
     }
 }
 

@@ -213,7 +213,7 @@ public sealed class SubStoneBuildDetail()
     : TableBuildDetail<StoneDetailSubSerializer, StoneDetailSubInfo>(static row => row.Level, static row => row.Output);
 
 /// <summary>
-/// The table for this building is already loaded, so the details are complete at once and no event is sent.
+/// The table for this building is already loaded, so the details are complete immediately and no event is sent.
 /// </summary>
 public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
 {

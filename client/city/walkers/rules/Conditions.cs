@@ -138,13 +138,7 @@ public sealed class OnClickCondition() : ConditionBase(ConditionType.BeClick)
 
     void OnClick(ObjectEvent e)
     {
-        if (
-            e.data is { } args
-            && args.GetCount() > 1
-            && args.GetInt(0) == (int)BuildUintType.Character
-            && args.GetObject(1) is PathingObject tapped
-            && tapped.GetNpcID() == pathing?.GetNpcID()
-        )
+        if (e.data?.Get<object?>(1) is PathingObject tapped && tapped.GetNpcID() == pathing?.GetNpcID())
             Trigger();
     }
 

@@ -57,6 +57,7 @@ public sealed class NpcAIHelper
     public static NpcActionInfo? GetNpcActionInfo(int id) => Tables.Get<NpcActionSerializer>()?.GetNpcAction(id);
 }
 
+/// <summary>The rules of an object in the city: the conditions, and what the object does when they are met.</summary>
 public abstract class ObejctAI(NpcAIConfInfo row)
 {
     public NpcAIConfInfo npcAIConfInfo { get; } = row;
