@@ -21,8 +21,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     const float Minute = 60;
 
     /// <summary>
-    /// Activities that are always listed, in menu order. Each needs a page in <see
-    /// cref="OperationActivityPanel.Parts"/>.
+    /// Activities that are always listed, in menu order. Each needs a page in
+    /// <see cref="OperationActivityPanel.Parts"/>.
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [

@@ -3,8 +3,8 @@ using static Common.AllianceAnswers;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window about another alliance and its relation to the player's own. Its argument is the <see
-/// cref="AllianceInfo"/> to begin with.
+/// The window about another alliance and its relation to the player's own. Its argument is the
+/// <see cref="AllianceInfo"/> to begin with.
 /// </summary>
 public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel>
 {

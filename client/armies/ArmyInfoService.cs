@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's armies. When an army changes, a new object replaces it, so callers must not keep an <see
-/// cref="ArmyInfo"/>.
+/// The player's armies. When an army changes, a new object replaces it, so callers must not keep an
+/// <see cref="ArmyInfo"/>.
 /// </summary>
 public sealed partial class ArmyInfoService : BaseService
 {

@@ -76,8 +76,8 @@ public sealed class AllianceActivityPanel : IPanel
     CText mTaleText = null!;
 
     /// <summary>The parts that a page shows.</summary>
-    /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or <see
-    /// cref="Alliances"/>.</param>
+    /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or
+    /// <see cref="Alliances"/>.</param>
     readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasTale, int Ranks = Alliances);
 
     static readonly PageLayout contest = new(HasPrizes: true, HasFacts: true, HasTale: false);

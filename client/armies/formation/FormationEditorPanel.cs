@@ -33,14 +33,14 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public const int CLICKGENERAL_FORMATION = 1008;
 
     /// <summary>
-    /// Raised by a slot when a hero is dropped on it or dragged from it to another place, with the <see
-    /// cref="DropHandler"/> of that place and the <see cref="General"/>.
+    /// Raised by a slot when a hero is dropped on it or dragged from it to another place, with the
+    /// <see cref="DropHandler"/> of that place and the <see cref="General"/>.
     /// </summary>
     public const int DROPADDGENERAL = 1012;
 
     /// <summary>
-    /// Raised by a slot when its hero is dragged back to the strip, with the hero's position in the army and the <see
-    /// cref="General"/>.
+    /// Raised by a slot when its hero is dragged back to the strip, with the hero's position in the army and the
+    /// <see cref="General"/>.
     /// </summary>
     public const int DROPSCROLL = 1013;
 

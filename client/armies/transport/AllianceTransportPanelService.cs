@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which the player loads an army with goods for another building. It is opened with the army's <see
-/// cref="ArmyItem"/>.
+/// The window in which the player loads an army with goods for another building. It is opened with the army's
+/// <see cref="ArmyItem"/>.
 /// </summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {

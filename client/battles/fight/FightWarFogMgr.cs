@@ -15,8 +15,8 @@ public sealed class FightWarFogMgr
     const int ActorViewYLength = 6;
 
     /// <summary>
-    /// The tiles are computed once in this many frames. Each time, the picture moves towards them by <see
-    /// cref="Share"/>.
+    /// The tiles are computed once in this many frames. Each time, the picture moves towards them by
+    /// <see cref="Share"/>.
     /// </summary>
     const int Frames = 4;
     const float Share = 0.16f;

@@ -11,8 +11,8 @@ public class BattleReporOverViewPanel : IPanel
     public const int GoThere = 1;
 
     /// <summary>
-    /// Raised when the player saves the report or removes it from the saved ones, with its <see
-    /// cref="BattleReportUnit"/>.
+    /// Raised when the player saves the report or removes it from the saved ones, with its
+    /// <see cref="BattleReportUnit"/>.
     /// </summary>
     public const int Collect = 2;
 

@@ -2,8 +2,8 @@ namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
 /// The client's side of the chat: the login, the rooms that are open to the player, and the one message that is being
-/// sent. Incoming messages are passed on as game events. A window that sends a message keeps the text until <see
-/// cref="Delivered"/>, so that the player doesn't lose it when it is refused or the connection breaks.
+/// sent. Incoming messages are passed on as game events. A window that sends a message keeps the text until
+/// <see cref="Delivered"/>, so that the player doesn't lose it when it is refused or the connection breaks.
 /// </summary>
 public sealed partial class ChatLogic
 {

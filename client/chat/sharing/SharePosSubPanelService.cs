@@ -17,8 +17,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         Hero = 3,
     }
 
-    /// <param name="Name">The name of a place: a text key, several joined by <see
-    /// cref="ChatDataTool.CombinedBuildName"/>, or the player's own name for it.</param>
+    /// <param name="Name">The name of a place: a text key, several joined by
+    /// <see cref="ChatDataTool.CombinedBuildName"/>, or the player's own name for it.</param>
     /// <param name="Owner">The name of the place's owner; may be empty.</param>
     public sealed record Arguments(
         ShareType Type,

@@ -17,14 +17,14 @@ public sealed class UpgradeBuildPanel : FFBasePanel
     public const int ClickUpgradeBuild_Self = 1001;
 
     /// <summary>
-    /// Raised when the player speeds up another building that this upgrade waits for, with its <see
-    /// cref="BuildingOnPlot"/>.
+    /// Raised when the player speeds up another building that this upgrade waits for, with its
+    /// <see cref="BuildingOnPlot"/>.
     /// </summary>
     public const int DoSpeedUp_Other = 1002;
 
     /// <summary>
-    /// Raised when the player clicks another building that must be upgraded first, with its <see
-    /// cref="BuildingOnPlot"/>.
+    /// Raised when the player clicks another building that must be upgraded first, with its
+    /// <see cref="BuildingOnPlot"/>.
     /// </summary>
     public const int DoUpgrade_Other = 1003;
 
