@@ -41,7 +41,7 @@ sealed class LateContent : IDisposable
         this.data = data;
         this.onProgress = onProgress;
         LateAssets.Missing = list.Paths;
-        LateAssets.Ask = requested.Enqueue;
+        LateAssets.Requested = requested.Enqueue;
         thread = new(() => BuildShares(list.Maker)) { IsBackground = true, Name = "late content" };
         thread.Start();
     }
@@ -101,7 +101,7 @@ sealed class LateContent : IDisposable
         {
             onProgress(missing?.Count ?? 0);
             if (missing is null)
-                Assets.ForgetTemplates();
+                Assets.ClearTemplates();
         });
     }
 }

@@ -54,7 +54,7 @@ public sealed class RunningGame : IDisposable
                         : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"
                 )
             );
-            Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
+            Assets.AddSource(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             var named = options.Server == null ? null : new Uri(options.Server);
             ClientNet.NamedHost.Name = named?.IdnHost ?? "";
             ClientNet.NamedHost.Port = named?.Port ?? 0;
@@ -66,7 +66,7 @@ public sealed class RunningGame : IDisposable
             // Show edited layouts at once, for people who work on the game.
             var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
             if (!offScreen && Directory.Exists(layouts))
-                Layouts.Use(layouts, watch: true);
+                Layouts.UseFolder(layouts, watch: true);
         }
         catch
         {
@@ -80,7 +80,7 @@ public sealed class RunningGame : IDisposable
             new()
             {
                 Folder = Path.Combine(folder.Path, "world"),
-                StandingTime = standingTime,
+                FixedTime = standingTime,
                 IsOwn = true,
                 Places = Places(),
                 Log = Log.Info,

@@ -105,7 +105,7 @@ public sealed class ServerOptions
     /// <summary>
     /// The time at which the clock starts. It then stands until somebody moves it. Null for real time.
     /// </summary>
-    public long? StandingTime { get; init; }
+    public long? FixedTime { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };
 
@@ -148,7 +148,7 @@ public sealed class LocalServer : IAsyncDisposable
             : faults.Enqueue;
         firstPort = options.HttpPort;
         Address = options.Address;
-        Clock.Stopped = options.StandingTime;
+        Clock.Stopped = options.FixedTime;
         Places = options.Places;
         Sold = ShopList.Read(options.ShopList);
         Mall = ShopList.Read(options.ShopList, ShopList.Mall);
@@ -196,7 +196,7 @@ public sealed class LocalServer : IAsyncDisposable
             host.Open();
         Interlocked.Increment(ref running);
         Clock.Advanced += () => Loop.Ask(DoDueWork);
-        if (options.StandingTime == null)
+        if (options.FixedTime == null)
         {
             secondTimer = new Timer(_ => OnSecond());
             ScheduleNextSecond();

@@ -28,7 +28,9 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
                 static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)
             )
         );
-        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args => mNum.text = Wording.Whole(args.GetInt()));
+        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args =>
+            mNum.text = Wording.FullAmount(args.GetInt())
+        );
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }
 

@@ -223,8 +223,8 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         mDesc.text = API.Text.GetStringPlus(goods.ItemDesc);
         mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
         mRecommend.SetActive(goods.Recommend);
-        mPrice.text = Wording.Whole(goods.Price);
-        mNowPrice.text = Wording.Whole(goods.NowPrice);
+        mPrice.text = Wording.FullAmount(goods.Price);
+        mNowPrice.text = Wording.FullAmount(goods.NowPrice);
         mBuy.Interactable = goods.Count > 0;
         mBuy.LooksDisabled = LimitShopPart.LacksSilver(goods);
         mItems.SetObjectsToFill(goods.Things());

@@ -40,7 +40,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(fault));
         else
             Spending.Ask(
-                API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.From(name)),
+                API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)),
                 static () => API.Role.Name,
                 () =>
                     Spending.Send(

@@ -160,6 +160,6 @@ public sealed class SubTrasureScoll : ScrollCellBase
             return;
         API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
         nameTxt.text =
-            treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.Whole(treasure.Count)}" : treasure.ItemName;
+            treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.FullAmount(treasure.Count)}" : treasure.ItemName;
     }
 }

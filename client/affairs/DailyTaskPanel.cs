@@ -118,7 +118,7 @@ public sealed class DailyTaskPanel : FFBasePanel
         if (npcSpeaks)
             mDialogIndex++;
         // Drop further clicks on this line, so that a double-click doesn't skip the next one.
-        Pointers.Forget(mRoot);
+        Pointers.CancelTaps(mRoot);
         Raise(OnNext);
     }
 

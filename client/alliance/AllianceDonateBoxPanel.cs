@@ -30,7 +30,7 @@ public sealed class AllianceDonateBoxPanel : IPanel
         base.OnStart();
         mMask.Clicked.Add(Close);
         mCloseBtn.Clicked.Add(Close);
-        mSlider.Whole = true;
+        mSlider.WholeNumbers = true;
         mSlider.Changed.Add(_ => ShowAmount());
         mConfirmBtn.Clicked.Add(() =>
         {
@@ -52,11 +52,11 @@ public sealed class AllianceDonateBoxPanel : IPanel
     public void ShowOwned()
     {
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
-        mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.Whole(owned)}";
+        mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.FullAmount(owned)}";
         (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
         mConfirmBtn.LooksDisabled = owned == 0;
         ShowAmount();
     }
 
-    void ShowAmount() => mNumText.text = Wording.Whole((int)mSlider.Value);
+    void ShowAmount() => mNumText.text = Wording.FullAmount((int)mSlider.Value);
 }

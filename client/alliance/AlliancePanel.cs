@@ -265,7 +265,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         // At the highest level there is no next one, and the maximum is 0.
         mTextExp.text =
             info.MaxExp > 0
-                ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}"
+                ? $"{Wording.FullAmount(info.CurrentExp)}/{Wording.FullAmount(info.MaxExp)}"
                 : API.Text.GetUIString("UIBuildMaxLevel");
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
@@ -274,7 +274,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
             API.Role.AncientID > 0
                 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID)
                 : API.Text.GetRegionNameByID(info.Region);
-        mContriTxt.text = Wording.Whole(info.AllianceOrderAmount);
+        mContriTxt.text = Wording.FullAmount(info.AllianceOrderAmount);
         notice.Show(info.Notice);
         ShowRights();
         UpdateUIString();

@@ -28,7 +28,7 @@ sealed class NoticeText
         state.text = TranslationDataManager.GetStateContent(how);
         text.text =
             how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
-            : notice.Length > 0 ? PlainText.Spoken(notice)
+            : notice.Length > 0 ? PlainText.WithOwnDirection(notice)
             : API.Text.GetUIString("UIAlliance_NoNotice");
     }
 }

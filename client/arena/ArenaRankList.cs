@@ -149,6 +149,6 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         mAlliance.text = one.GuildName;
         mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", one.YestodayWinNum);
         mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", one.BeforeYestodayWinNum);
-        mScore.text = Wording.Whole(one.Score);
+        mScore.text = Wording.FullAmount(one.Score);
     }
 }

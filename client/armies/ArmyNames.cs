@@ -129,7 +129,7 @@ sealed class ArmyNames(TileMap map)
 
     static void ShowFace(AtlasText name, Sprite? face, string? frame)
     {
-        var at = new Vector3(-(name.Breadth + FaceSize) / 2 - Gap, (0.5f - name.Pivot.Y) * name.Height, 0);
+        var at = new Vector3(-(name.TextWidth + FaceSize) / 2 - Gap, (0.5f - name.Pivot.Y) * name.Height, 0);
         Put("Face", face, FaceSize, below: 2);
         Put(
             "Frame",

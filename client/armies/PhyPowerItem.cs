@@ -27,6 +27,6 @@ public sealed class PhyPowerItem : Component
     public static void Fill(Slider bar, CText text, long now, long most)
     {
         bar.Value = now < 1 || most < 1 ? 0 : (float)now / most;
-        text.text = $"{Wording.Whole(now)}/{Wording.Whole(most)}";
+        text.text = $"{Wording.FullAmount(now)}/{Wording.FullAmount(most)}";
     }
 }

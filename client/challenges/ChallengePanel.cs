@@ -129,7 +129,7 @@ public sealed class ChallengePanel : IPanel
         mMessage.text = API.Text.GetUIString(stage.Message);
         mTries.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
-        mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
+        mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
         ShowAttack(mAttack, mAttackText, stage.Obstacle);
         mSkip.Owner.SetActive(!isLadder);
         mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };

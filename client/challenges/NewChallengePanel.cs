@@ -80,7 +80,7 @@ public sealed class NewChallengePanel : IPanel
         ShowRewards(today);
         if (army?.generals is not [var hero, ..])
             return;
-        mSoldiers.text = Wording.Whole(army.soldierCount);
+        mSoldiers.text = Wording.FullAmount(army.soldierCount);
         mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
         ChallengePanel.ShowField(
             mField,

@@ -140,7 +140,7 @@ public sealed class NewGeneralChallengePanel : IPanel
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
         mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
-        mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
+        mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
         mAttack.Interactable = reason is null;
         mAttackText.text = API.Text.GetUIString(reason ?? "MainPanel_MarchStateFight");

@@ -187,7 +187,7 @@ public sealed class RankChallengePanel : IPanel
         mDefeatAll.SetActive(!mHero.Active);
         if (hero is not null)
         {
-            mSoldiers.text = Wording.Whole(army!.soldierCount);
+            mSoldiers.text = Wording.FullAmount(army!.soldierCount);
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
             ChallengePanel.ShowField(mUpArea, rules?.Terrian);
             API.UITools.SetRawImage(

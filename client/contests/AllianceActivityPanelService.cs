@@ -255,9 +255,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, GetMinCityLevel(kind)))),
             12 => (null, mCurState.ToString()),
             13 => (null, API.Text.GetUIString(Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo")),
-            14 => (null, Wording.Whole(mGuildExploitTotal)),
-            17 => (null, Wording.Whole(mTre_Score)),
-            18 => (null, Wording.Whole(API.Role.ExploitTotal)),
+            14 => (null, Wording.FullAmount(mGuildExploitTotal)),
+            17 => (null, Wording.FullAmount(mTre_Score)),
+            18 => (null, Wording.FullAmount(API.Role.ExploitTotal)),
             _ => (null, ""),
         };
 

@@ -212,7 +212,7 @@ public sealed class CDialogPanel : FFBasePanel
         mDCDialogInfo = row;
         // Forget the current press. Otherwise a double-click would also skip the next sentence.
         if (UIPrefab is { } whole)
-            Pointers.Forget(whole);
+            Pointers.CancelTaps(whole);
         mNPCPlate.SetActive(row.SelfDialog == 0);
         mPlayerPlate.SetActive(row.SelfDialog == 1);
         mNPCName.text = API.Text.GetStringPlus(row.NPCName);

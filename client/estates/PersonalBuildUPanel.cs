@@ -149,8 +149,8 @@ public sealed partial class PersonalBuildUPanel()
                 new()
                 {
                     PropName = API.Text.GetUIString("UIFortPanel003"),
-                    Current = Wording.Whole(now?.MaxDur ?? 0),
-                    Next = Wording.Whole(next.MaxDur),
+                    Current = Wording.FullAmount(now?.MaxDur ?? 0),
+                    Next = Wording.FullAmount(next.MaxDur),
                 }
             );
             effects.Add(

@@ -150,8 +150,8 @@ public sealed partial class AllianceBuildUPanel()
             new()
             {
                 PropName = API.Text.GetUIString(name),
-                Current = Wording.Whole(now ?? 0),
-                Next = Wording.Whole(then),
+                Current = Wording.FullAmount(now ?? 0),
+                Next = Wording.FullAmount(then),
             };
     }
 
@@ -176,7 +176,7 @@ public sealed partial class AllianceBuildUPanel()
         {
             CityType.CONF_CITY_TYPE_CATAPULT when Tables.Get<DCatapultSer>()?.GetInfo(level) is { } stone => (
                 "Fort_Harm",
-                Wording.Whole(stone.Harm)
+                Wording.FullAmount(stone.Harm)
             ),
             CityType.CONF_CITY_TYPE_WAR_FORT => Best(
                 "UIWar_Inspire",

@@ -67,5 +67,5 @@ public sealed class ConfirmConscriptPanel : IPanel
         mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < 1;
     }
 
-    static string Write(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);
+    static string Write(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.FullAmount(count);
 }

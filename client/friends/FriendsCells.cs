@@ -157,6 +157,6 @@ public sealed class FriendApplyCell : PersonCell
         // The next request takes the place of an answered one. Setting Meaning keeps a double-click from answering
         // both.
         mConfirm.Meaning = mRefuse.Meaning = person.playerName;
-        mAdditional.text = PlainText.Spoken(person.additional);
+        mAdditional.text = PlainText.WithOwnDirection(person.additional);
     }
 }

@@ -51,7 +51,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
                 row.Slide(open: false);
         if (!isPulledAside)
             list?.OnBeginDrag(e);
-        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out pointerStart))
+        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressCamera, out pointerStart))
             rowStart = Box.AnchoredPosition.X;
     }
 
@@ -59,7 +59,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
     {
         if (!isPulledAside)
             list?.OnDrag(e);
-        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out var pointer))
+        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressCamera, out var pointer))
             Box.AnchoredPosition = Box.AnchoredPosition with
             {
                 X = Math.Clamp(rowStart + pointer.X - pointerStart.X, Opened, 0),

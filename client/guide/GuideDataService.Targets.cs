@@ -129,7 +129,7 @@ public sealed partial class GuideDataService
     static bool CanClick(Canvas canvas, Vector2 local, SceneObject? target)
     {
         var at = Pointers.At(
-            CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Eye),
+            CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Camera),
             Helper.GUI.GetPanel<GuidePanel>()?.Canvas
         );
         if (at is null)

@@ -114,7 +114,7 @@ public sealed class HeroItem : Component
         var card = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gen.strID);
         ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
-        SetAmount(gen.nAmount > 0 ? Wording.Whole(gen.nAmount) : "");
+        SetAmount(gen.nAmount > 0 ? Wording.FullAmount(gen.nAmount) : "");
         ShowSoldiers(
             gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0,
             ShowSoldierTypeIcon(gen.nCardType)

@@ -19,7 +19,9 @@ public sealed partial class HeroManager
 
     /// <summary>Returns the text for one of the four values, with the bonus as a separate number.</summary>
     public static string FormatWithBonus(float value, float bonus) =>
-        bonus > 0 ? $"{Wording.Whole((long)(value - bonus))}+{Wording.Whole((long)bonus)}" : Wording.Whole((long)value);
+        bonus > 0
+            ? $"{Wording.FullAmount((long)(value - bonus))}+{Wording.FullAmount((long)bonus)}"
+            : Wording.FullAmount((long)value);
 
     public static string FormatGrowth(float? growth) =>
         growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";

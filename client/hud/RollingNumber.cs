@@ -9,7 +9,7 @@ public sealed class RollingNumber : Component
     const float Seconds = 0.7f;
     static readonly Color glow = new(0.55f, 0.95f, 0.6f);
 
-    Func<long, string> format = static value => Wording.Whole(value);
+    Func<long, string> format = static value => Wording.FullAmount(value);
     Color normalColor;
     long from;
     long to;

@@ -31,7 +31,7 @@ public sealed class AmountChooser
     {
         this.whenChanged = whenChanged;
         Layouts.Bind(this, root);
-        mNumSlider.Whole = true;
+        mNumSlider.WholeNumbers = true;
         mNumSlider.Changed.Add(_ => ShowAmount());
         mNumInputField.Changed.Add(OnTyped);
         mBtnMinus.Clicked.Add(() => mNumSlider.Value -= Step);

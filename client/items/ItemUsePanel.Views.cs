@@ -52,7 +52,7 @@ public sealed partial class ItemUsePanel
             mPropItem.Init(OnPropItemClick);
             mPropItem.SetData(mMaterialCard.strID, mMaterialCard.nAmount);
             mPropItem.SetOnlyShowIcon(true);
-            mPropItem.SetNumText(Wording.Whole(mMaterialCard.nAmount));
+            mPropItem.SetNumText(Wording.FullAmount(mMaterialCard.nAmount));
             mTitleText.text = mPropItem.ShownName;
             mDescText.text = (
                 Description + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "")
@@ -67,7 +67,7 @@ public sealed partial class ItemUsePanel
             if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card)
                 return;
             mMaterialCard = card;
-            mPropItem.SetNumText(Wording.Whole(card.nAmount));
+            mPropItem.SetNumText(Wording.FullAmount(card.nAmount));
             OnAmountChanged(card.nAmount);
         }
 

@@ -143,7 +143,7 @@ public sealed class PropItemBase : Component
             return;
         SetImage(row);
         nameText.text = HeroManager.Instance.GetEvoCardName(row.ID);
-        SetNumText(Wording.Whole(card.nAmount));
+        SetNumText(Wording.FullAmount(card.nAmount));
     }
 
     public void SetData(IItemRow? row)
@@ -157,7 +157,7 @@ public sealed class PropItemBase : Component
         Record(row, row.ItemID, row.ItemCount);
         SetImage(row.itemType, row.ItemID, row.ItemResPath);
         nameText.text = GetName(row.ItemNameStr);
-        SetNumText(Wording.Whole(row.ItemCount));
+        SetNumText(Wording.FullAmount(row.ItemCount));
         ShowHeroEffect(row.Color);
     }
 
@@ -191,7 +191,7 @@ public sealed class PropItemBase : Component
         if (entry.RewardType is GreatPrize or GreatestPrize)
             ShowHeroEffect(entry.RewardType == GreatestPrize ? FirstGlow : FirstGlow + 1);
         nameText.text = API.Text.GetNameString(entry.Name);
-        SetNumText(Wording.Whole(entry.Num));
+        SetNumText(Wording.FullAmount(entry.Num));
     }
 
     /// <param name="bshowLv">Whether to show the hero's level instead of the stars.</param>
@@ -482,7 +482,7 @@ public sealed class PropItemBase : Component
         mObjCount = count;
     }
 
-    void ShowCount(int count) => SetNumText(count > 0 ? Wording.Whole(count) : "");
+    void ShowCount(int count) => SetNumText(count > 0 ? Wording.FullAmount(count) : "");
 
     void ShowNumber(bool shown)
     {

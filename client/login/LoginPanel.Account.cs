@@ -55,7 +55,7 @@ public sealed partial class LoginPanel
     /// </summary>
     public void FocusEmptyField()
     {
-        if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.Area is not null)
+        if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.CaretArea is not null)
             return;
         if (
             !API.UIService.IsAnyOpen
@@ -74,7 +74,7 @@ public sealed partial class LoginPanel
         }
         else
             mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name
-                ? PlainText.From(name)
+                ? PlainText.Escape(name)
                 : API.Text.GetUIString("pleaseinputname");
         mChildAccountPanel.SetActive(bShow);
         SetConnectionData();

@@ -69,7 +69,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
 
     public void OnCurAtkCityValueChange()
     {
-        mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
+        mArtCityVal.text = Wording.FullAmount(API.Role.AtkCityValue);
         Refresh();
     }
 

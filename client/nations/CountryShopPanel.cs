@@ -129,13 +129,13 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
 
     public void FreshExploit(int val)
     {
-        mCreditVal.text = Wording.Whole(val);
+        mCreditVal.text = Wording.FullAmount(val);
         Refresh();
     }
 
     public void OnCurAtkCityValueChange()
     {
-        mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
+        mArtCityVal.text = Wording.FullAmount(API.Role.AtkCityValue);
         Refresh();
     }
 
@@ -179,7 +179,7 @@ public abstract class ShopGoodCell : ScrollCellBase
             static item => item.ShowAsGoods(),
             good.ItemCount
         );
-        mPrice.text = Wording.Whole(good.Price);
+        mPrice.text = Wording.FullAmount(good.Price);
         if (ShopGoods.SpriteOf(good.Currency) is { Length: > 0 } sprite)
             mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";

@@ -181,8 +181,8 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             new()
             {
                 PropName = API.Text.GetUIString(name),
-                Current = now is { } known ? Wording.Whole(known) : "",
-                Next = Wording.Whole(then),
+                Current = now is { } known ? Wording.FullAmount(known) : "",
+                Next = Wording.FullAmount(then),
             };
     }
 

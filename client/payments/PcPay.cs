@@ -75,7 +75,7 @@ public sealed class PcPay : BasePay
             );
         }
         else if (Json.Text(answer, "message") is { Length: > 0 } reason)
-            API.CommonUI.ShowSystemText(PlainText.From(reason));
+            API.CommonUI.ShowSystemText(PlainText.Escape(reason));
         else
             ShowNotNow();
     }

@@ -117,7 +117,7 @@ public sealed class ShopItemCell : ScrollCellBase
         mShopItemPrice.text = LaunchInfo.bQQ
             ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
             : product.PriceNow;
-        specialTips.text = $"+{Wording.Whole(product.TotalGift)}";
+        specialTips.text = $"+{Wording.FullAmount(product.TotalGift)}";
         specialTips.Owner.SetActive(product.TotalGift is not NoGift and not 0);
         var isOwnedCard = product is { PayType: PayType.Card, IsBuy: true };
         mLeftDayText.text =

@@ -140,7 +140,7 @@ public sealed class ForceIncreaseCell : ScrollCellBase
         if (value is not FoIncData part)
             return;
         mTitle.text = API.Text.GetUIString(part.desc);
-        mNum.text = $"{Wording.Whole((int)part.currentValue)}/{Wording.Exact((decimal)part.maxValue)}";
+        mNum.text = $"{Wording.FullAmount((int)part.currentValue)}/{Wording.Exact((decimal)part.maxValue)}";
         mSlider.Max = part.maxValue;
         mSlider.Value = part.currentValue;
         Stars.Show(mStars, part.Share);

@@ -66,7 +66,7 @@ static class PersonalRow
             ("city", Wording.Amount(row.nConquerScore)),
             ("exploit", Wording.Amount(row.nExploitCur)),
             ("treasure", row.strPersonWealth),
-            ("manor", Wording.Whole(showsPoints ? row.nTre_UnitScore : row.nGridAmount))
+            ("manor", Wording.FullAmount(showsPoints ? row.nTre_UnitScore : row.nGridAmount))
         );
 
         CImage? Sign(string child) => target.Transform.Find(child)?.Owner.Get<CImage>();
@@ -132,7 +132,9 @@ public sealed class AllianceLoopScrollItem : RankCell
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
         var names = API.DataService.Running<AllianceService>();
         var showPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
-        mTextForce.text = showPoints ? Wording.Whole(row.nUniteScore) : names?.parseCityName(row.strRegionName) ?? "";
+        mTextForce.text = showPoints
+            ? Wording.FullAmount(row.nUniteScore)
+            : names?.parseCityName(row.strRegionName) ?? "";
         // The list of regions can be shortened. Pressing it shows the whole list.
         mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
         mAll.Owner.SetActive(!showPoints && mTextDesc.text != mTextForce.text);

@@ -164,7 +164,7 @@ public sealed partial class SystemSettingPanel
             static () => Setting.ChatLevelLimit,
             static value => Setting.ChatLevelLimit = (int)value,
             "UI_SystemSetting_27",
-            static level => Wording.Whole(level)
+            static level => Wording.FullAmount(level)
         ),
         new(
             View + "VideoQua/Slider",
@@ -182,7 +182,7 @@ public sealed partial class SystemSettingPanel
             static () => Setting.MarchDeviation,
             static value => Setting.MarchDeviation = (int)value,
             "UI_SystemSetting_36",
-            static distance => Wording.Whole(distance)
+            static distance => Wording.FullAmount(distance)
         ),
         new(
             View + "BattleAlert/Slider",
@@ -261,7 +261,7 @@ public sealed partial class SystemSettingPanel
             {
                 slider.Min = row.Low;
                 slider.Max = row.High;
-                slider.Whole = row.High > 1;
+                slider.WholeNumbers = row.High > 1;
                 if (row.Write is { } write)
                 {
                     FindText(row, "Low")!.text = write((int)row.Low);

@@ -51,7 +51,7 @@ public sealed class GoodItemCell : ScrollCellBase
         );
         if (cost.ItemPath is { } picture)
             API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
-        mCostNum.text = Wording.Whole(cost.Count);
+        mCostNum.text = Wording.FullAmount(cost.Count);
         mDisCount.text = ShopGoods.WriteDiscount(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCost.SetActive(!offer.State);

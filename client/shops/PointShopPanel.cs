@@ -54,7 +54,7 @@ public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
     /// <summary>Shows the player's points and the price of new offers again.</summary>
     public virtual void RefreshCost()
     {
-        mPoints.text = Wording.Whole(Points);
+        mPoints.text = Wording.FullAmount(Points);
         mFreshCost.text = ShopGoods.WritePrice(Cost, API.DataService.Get<CapitalService>()?.Silver ?? 0);
         Refresh();
     }

@@ -96,5 +96,5 @@ public static class ShopGoods
 
     /// <summary>Formats a price, in red if the player can't afford it.</summary>
     public static string WritePrice(long price, long owned) =>
-        owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : Wording.Whole(price);
+        owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : Wording.FullAmount(price);
 }

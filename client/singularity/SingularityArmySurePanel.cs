@@ -94,7 +94,7 @@ public sealed class SingularityArmySurePanel : IPanel
         mFormationName.text = API.Text.GetUIString(
             Tables.Get<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
         );
-        mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
+        mArmyNum.text = Wording.FullAmount(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = $"{row.ArmyPos} {army.HomePlace}";

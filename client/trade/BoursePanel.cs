@@ -65,7 +65,7 @@ public sealed class BoursePanel : FFBasePanel
     public void UpdateUI(int tradeID, TradeInfoArrData? offers)
     {
         mSrcTradeID = tradeID;
-        mCapacityTxt.text = Wording.Whole(API.Role.TradeCap);
+        mCapacityTxt.text = Wording.FullAmount(API.Role.TradeCap);
         mTradeCountTxt.text = API.Text.GetUIString(
             "UI_Trade_Of",
             Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
@@ -257,8 +257,8 @@ public sealed class BoursePanel : FFBasePanel
             var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
             foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt])
                 part.Color = quality;
-            buyPriceTxt.text = Wording.Whole(offer.buyPrice);
-            purchasePriceTxt.text = Wording.Whole(offer.purchasePrice);
+            buyPriceTxt.text = Wording.FullAmount(offer.buyPrice);
+            purchasePriceTxt.text = Wording.FullAmount(offer.purchasePrice);
             gainTxt.text = Wording.Amount(
                 MerchantSkills.Gain(
                     SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice),
@@ -267,7 +267,7 @@ public sealed class BoursePanel : FFBasePanel
             );
             var hasCapacity = API.Role.TradeCap >= offer.capacity;
             capacityTxt.text = hasCapacity
-                ? Wording.Whole(offer.capacity)
+                ? Wording.FullAmount(offer.capacity)
                 : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
             var voyage = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);

@@ -66,8 +66,8 @@ public sealed class BourseRepayPanel : IPanel
         mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source
             ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source))
             : "";
-        mDailyPriceTxt.text = Wording.Whole(task.TargetSalePrice);
-        mStorageTxt.text = Wording.Whole(API.Role.TradeCap);
+        mDailyPriceTxt.text = Wording.FullAmount(task.TargetSalePrice);
+        mStorageTxt.text = Wording.FullAmount(API.Role.TradeCap);
         var total = (long)task.TargetSalePrice * API.Role.TradeCap;
         var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         mTotallyPriceTxt.text = Wording.Cost(copper, total);

@@ -60,7 +60,7 @@ public static class ResTradeHelper
         }
 
         public void SetAndShowValue(long yields, long gains) =>
-            (yield.text, gain.text) = (Wording.Whole(yields), Wording.Whole(gains));
+            (yield.text, gain.text) = (Wording.FullAmount(yields), Wording.FullAmount(gains));
 
         public void SetSelectObjShow(bool show) => selected.SetActive(show);
     }

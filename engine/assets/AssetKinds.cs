@@ -12,14 +12,14 @@ public static class AssetKinds
     /// a sheet.</param>
     public delegate object? Opener(string path, byte[] bytes);
 
-    readonly record struct Kind(string Extension, Type Result, Opener Open, bool MainThread);
+    readonly record struct Kind(string Extension, Type Result, Opener Open, bool NeedsMainThread = false);
 
     static readonly Kind[] usual =
     [
-        new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
-        new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
-        new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
-        new(".cut", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), MainThread: false),
+        new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
+        new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
+        new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
+        new(".cut", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
         new(
             ".sheet",
             typeof(Sprite[]),
@@ -27,11 +27,11 @@ public static class AssetKinds
                 Assets.Load<Texture>(path) is { } picture
                     ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture)
                     : null,
-            MainThread: true
+            NeedsMainThread: true
         ),
-        new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), MainThread: false),
-        new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), MainThread: false),
-        new(".film", typeof(Film), (_, bytes) => Film.Read(bytes), MainThread: false),
+        new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes)),
+        new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes)),
+        new(".film", typeof(Film), (_, bytes) => Film.Read(bytes)),
     ];
     static readonly List<Kind> known = [.. usual];
 
@@ -60,9 +60,9 @@ public static class AssetKinds
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (kind.Open is null)
             return new TextAsset(bytes) { Name = name };
-        return kind.MainThread
-            ? new LateAsset(() => Named(kind.Open(path, bytes), name))
-            : Named(kind.Open(path, bytes), name);
+        return kind.NeedsMainThread
+            ? new LateAsset(() => WithName(kind.Open(path, bytes), name))
+            : WithName(kind.Open(path, bytes), name);
     }
 
     internal static void Reset()
@@ -74,7 +74,7 @@ public static class AssetKinds
         }
     }
 
-    static object? Named(object? asset, string name)
+    static object? WithName(object? asset, string name)
     {
         if (asset is EngineObject { Name: "" } o and not Component)
             o.Name = name;

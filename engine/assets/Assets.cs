@@ -30,17 +30,17 @@ public static class Assets
 
     /// <summary>Adds a source. Sources are asked in the order in which they were added.</summary>
     /// <param name="first">Whether this source is asked before all existing ones.</param>
-    public static void Use(IAssetSource source, bool first = false) =>
+    public static void AddSource(IAssetSource source, bool first = false) =>
         sources.Insert(first ? 0 : sources.Count, source);
 
     /// <summary>
     /// Removes the sources of an assembly and clears the cache. Called before an updated game library starts, because
     /// that brings its own classes.
     /// </summary>
-    public static void ForgetSources(System.Reflection.Assembly of)
+    public static void RemoveSources(System.Reflection.Assembly of)
     {
         sources.RemoveAll(source => source.GetType().Assembly == of);
-        Forget();
+        ClearCache();
     }
 
     /// <summary>
@@ -109,7 +109,7 @@ public static class Assets
     /// <summary>
     /// Clears the cache after the files of the sources have changed. Objects that use an old asset keep it.
     /// </summary>
-    public static void Forget()
+    public static void ClearCache()
     {
         loaded.Clear();
         missing.Clear();
@@ -119,7 +119,7 @@ public static class Assets
     /// <summary>
     /// Removes object trees from the cache, so that they are built again with pictures that were missing until now.
     /// </summary>
-    public static void ForgetTemplates()
+    public static void ClearTemplates()
     {
         foreach (var list in loaded.Values)
             list.RemoveAll(static one => one.Held is SceneObject);
@@ -166,8 +166,8 @@ public static class Assets
     /// <summary>Runs a loading step. An exception is logged with the asset's path, and the result is null.</summary>
     static object? Guard(string path, Func<object?> work)
     {
-        var outer = Log.About;
-        Log.About = $"Asset \"{path}\"";
+        var outer = Log.Context;
+        Log.Context = $"Asset \"{path}\"";
         try
         {
             return work();
@@ -179,7 +179,7 @@ public static class Assets
         }
         finally
         {
-            Log.About = outer;
+            Log.Context = outer;
         }
     }
 

@@ -10,7 +10,7 @@ public static class LateAssets
     static readonly HashSet<string> requested = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Called on the main thread, once for each missing path that a load waits for.</summary>
-    public static Action<string>? Ask { private get; set; }
+    public static Action<string>? Requested { private get; set; }
 
     /// <summary>
     /// The missing paths, ignoring case, with the first step of the game that needs each file, or 0 if none does. Null
@@ -41,14 +41,14 @@ public static class LateAssets
         if (!late.ContainsKey(path))
             return false;
         if (requested.Add(path))
-            Ask?.Invoke(path);
+            Requested?.Invoke(path);
         return true;
     }
 
     internal static void Reset()
     {
         missing = null;
-        Ask = null;
+        Requested = null;
         requested.Clear();
     }
 }

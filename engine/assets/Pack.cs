@@ -63,7 +63,7 @@ public sealed class Pack : IBackgroundSource
         );
     }
 
-    public T[] All<T>()
+    public T[] LoadAll<T>()
         where T : class
     {
         var all = new List<T>();

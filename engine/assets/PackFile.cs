@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class PackFile : IDisposable
 {
-    const uint Mark = 0x314B504F; // "OPK1"
+    const uint MagicNumber = 0x314B504F; // "OPK1"
     const int HeaderLength = 8;
     const int MaxListLength = 64 << 20;
     const int MaxFiles = 1 << 20;
@@ -84,7 +84,7 @@ public sealed class PackFile : IDisposable
     {
         if (files.FirstOrDefault(f => f.Bytes.Length > MaxFileLength) is { Name: { } large })
             throw new ArgumentException($"\"{large}\" is too large for a pack.");
-        var stored = files.Select(f => Shrink(f.Bytes)).ToList();
+        var stored = files.Select(f => Compress(f.Bytes)).ToList();
         using var list = new MemoryStream();
         using var writer = new BinaryWriter(list);
         const int entryLength = 2 + 8 + 4 + 4;
@@ -101,7 +101,7 @@ public sealed class PackFile : IDisposable
             place += stored[i].Length;
         }
         Span<byte> head = stackalloc byte[HeaderLength];
-        BinaryPrimitives.WriteUInt32LittleEndian(head, Mark);
+        BinaryPrimitives.WriteUInt32LittleEndian(head, MagicNumber);
         BinaryPrimitives.WriteInt32LittleEndian(head[4..], checked((int)list.Length));
         stream.Write(head);
         list.WriteTo(stream);
@@ -114,7 +114,7 @@ public sealed class PackFile : IDisposable
         Span<byte> head = stackalloc byte[HeaderLength];
         stream.ReadExactly(head);
         var length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
-        if (BinaryPrimitives.ReadUInt32LittleEndian(head) != Mark)
+        if (BinaryPrimitives.ReadUInt32LittleEndian(head) != MagicNumber)
             throw new InvalidDataException("This is no pack.");
         if (length is < 4 or > MaxListLength || length > stream.Length - HeaderLength)
             throw new InvalidDataException("The list of the pack has a wrong length.");
@@ -138,7 +138,7 @@ public sealed class PackFile : IDisposable
         }
     }
 
-    static byte[] Shrink(byte[] bytes)
+    static byte[] Compress(byte[] bytes)
     {
         const double maxPackedShare = 0.95;
         using var shrunk = new MemoryStream();

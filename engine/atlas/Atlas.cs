@@ -6,7 +6,11 @@ namespace Engine;
 /// <param name="Border">The left, bottom, right and top edges, in pixels, that keep their size when the picture is
 /// stretched.</param>
 /// <param name="Padding">The empty pixels that were trimmed off at the left, bottom, right and top.</param>
-public sealed record AtlasItem(string Name, Rect Area, Vector4 Border, Vector4 Padding);
+public sealed record AtlasItem(string Name, Rect Area, Vector4 Border, Vector4 Padding)
+{
+    /// <summary>The size in pixels before the empty edges were trimmed off.</summary>
+    internal Vector2 UntrimmedSize => new(Area.Width + Padding.X + Padding.Z, Area.Height + Padding.Y + Padding.W);
+}
 
 /// <summary>Named pictures in one texture, kept on a template object so that many widgets share them.</summary>
 public sealed class Atlas : Component
@@ -38,7 +42,7 @@ public sealed class Atlas : Component
     }
 
     /// <summary>Replaces the items by the sprites of a sheet.</summary>
-    public void Use(Sprite[] sheet)
+    public void SetSprites(Sprite[] sheet)
     {
         Items.Clear();
         byName.Clear();

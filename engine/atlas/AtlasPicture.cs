@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>A picture of an <see cref="Engine.Atlas"/>, chosen by its name.</summary>
 public sealed class AtlasPicture : Widget
 {
     Atlas? atlas;
@@ -35,11 +36,12 @@ public sealed class AtlasPicture : Widget
     {
         if (atlas?.Find(item) is not { } found)
             return;
-        Width = (int)MathF.Round(found.Area.Width + found.Padding.X + found.Padding.Z);
-        Height = (int)MathF.Round(found.Area.Height + found.Padding.Y + found.Padding.W);
+        var size = found.UntrimmedSize;
+        Width = (int)MathF.Round(size.X);
+        Height = (int)MathF.Round(size.Y);
     }
 
-    protected internal override int Surface => atlas?.Texture?.Id ?? 0;
+    protected internal override int TextureId => atlas?.Texture?.Id ?? 0;
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
@@ -47,10 +49,7 @@ public sealed class AtlasPicture : Widget
         texture = atlas?.Texture;
         if (texture is null || atlas!.Find(item) is not { } found)
             return false;
-        var whole = new Vector2(
-            found.Area.Width + found.Padding.X + found.Padding.Z,
-            found.Area.Height + found.Padding.Y + found.Padding.W
-        );
+        var whole = found.UntrimmedSize;
         if (whole.X <= 0 || whole.Y <= 0)
             return false;
 
@@ -62,6 +61,7 @@ public sealed class AtlasPicture : Widget
             found.Area.Width * scale.X,
             found.Area.Height * scale.Y
         );
+        // The atlas counts rows from the top, the texture from the bottom.
         var area = found.Area with { Y = texture.Height - found.Area.Y - found.Area.Height };
         if (found.Border == Vector4.Zero)
             mesh.AddQuad(
@@ -75,7 +75,16 @@ public sealed class AtlasPicture : Widget
                 Color.ToColor32()
             );
         else
-            PictureMesh.AddFrame(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, tiled: false);
+            PictureMesh.AddFrame(
+                mesh,
+                texture,
+                area,
+                found.Border,
+                outer,
+                Color.ToColor32(),
+                unitsPerPixel: 1,
+                tiled: false
+            );
         return true;
     }
 }

@@ -64,7 +64,7 @@ public sealed class AtlasText : Widget
     }
 
     /// <summary>The width of the longest line.</summary>
-    public float Breadth
+    public float TextWidth
     {
         get
         {
@@ -105,7 +105,7 @@ public sealed class AtlasText : Widget
         base.WhenDisabled();
     }
 
-    protected internal override int Surface => GlyphAtlas.Texture.Id;
+    protected internal override int TextureId => GlyphAtlas.Texture.Id;
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {

@@ -42,7 +42,7 @@ public sealed class TexturePicture : Widget
         }
     }
 
-    protected internal override int Surface => texture?.Id ?? 0;
+    protected internal override int TextureId => texture?.Id ?? 0;
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {

@@ -17,7 +17,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     /// </summary>
     static readonly Comparison<Widget> widgetsByDepth = (a, b) =>
         a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth)
-        : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface)
+        : a.TextureId != b.TextureId ? a.TextureId.CompareTo(b.TextureId)
         : a.Id.CompareTo(b.Id);
     static readonly MeshBuilder mesh = new();
     static bool callsStale;
@@ -78,7 +78,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         foreach (var panel in all)
             if (panel.widgets.Count == 0)
-                panel.Empty();
+                panel.ClearDrawCalls();
     }
 
     public override void FourceUpdate()
@@ -87,10 +87,10 @@ public sealed class UIPanel : UIRect, IDrawSource
             return;
         stale = false;
         widgets.Sort(widgetsByDepth);
-        Empty();
+        ClearDrawCalls();
         var toPanel = Transform.ToLocal;
         foreach (var widget in widgets)
-            Write(widget, toPanel);
+            DrawWidget(widget, toPanel);
         (min, max) = MeasureBounds();
         while (calls.Count < batch.Calls.Length)
             calls.Add(new());
@@ -108,13 +108,13 @@ public sealed class UIPanel : UIRect, IDrawSource
         UpdateRenderOrder();
     }
 
-    internal void Join(Widget widget)
+    internal void AddWidget(Widget widget)
     {
         widgets.Add(widget);
         MarkChanged();
     }
 
-    internal void Leave(Widget widget)
+    internal void RemoveWidget(Widget widget)
     {
         widgets.Remove(widget);
         MarkChanged();
@@ -148,7 +148,7 @@ public sealed class UIPanel : UIRect, IDrawSource
             stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
     }
 
-    void Write(Widget widget, in Matrix4x4 toPanel)
+    void DrawWidget(Widget widget, in Matrix4x4 toPanel)
     {
         if (widget.Color.A <= 0)
             return;
@@ -168,7 +168,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         }
     }
 
-    void Empty()
+    void ClearDrawCalls()
     {
         batch.Clear();
         calls.Clear();

@@ -82,7 +82,7 @@ public abstract class Widget : UIRect
     /// </summary>
     public void LeavePanel()
     {
-        Panel?.Leave(this);
+        Panel?.RemoveWidget(this);
         Panel = null;
     }
 
@@ -100,7 +100,7 @@ public abstract class Widget : UIRect
         {
             LeavePanel();
             Panel = panel;
-            panel?.Join(this);
+            panel?.AddWidget(this);
         }
         else
             MarkChanged();
@@ -110,7 +110,7 @@ public abstract class Widget : UIRect
     protected Rect Place => new(-pivot.X * width, -pivot.Y * height, width, height);
 
     /// <summary>The id of the texture that the widget shows, or 0.</summary>
-    protected internal abstract int Surface { get; }
+    protected internal abstract int TextureId { get; }
 
     /// <summary>Writes the widget's mesh. Returns false if there is nothing to show.</summary>
     protected internal abstract bool Fill(MeshBuilder mesh, out Material material, out Texture? texture);

@@ -52,7 +52,7 @@ public class Canvas : CanvasPart, IDrawSource
     /// <summary>
     /// The camera that draws the canvas and receives its touches. Without one, a canvas in camera mode is an overlay.
     /// </summary>
-    public Camera? Eye
+    public Camera? Camera
     {
         get => IsRoot ? eye : Root.eye;
         set
@@ -185,7 +185,8 @@ public class Canvas : CanvasPart, IDrawSource
     }
 
     /// <summary>Whether the canvas is mirrored for right-to-left languages. Canvases in the world never are.</summary>
-    internal bool FromRight => Canvases.FromRight && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
+    internal bool IsRightToLeft =>
+        Canvases.IsRightToLeft && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
     internal bool HasOwnSorting => ownSorting || IsRoot;
     internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
     internal int SortingLayerIndex =>
@@ -200,7 +201,8 @@ public class Canvas : CanvasPart, IDrawSource
     {
         if (camera is null)
             return true;
-        return (camera.Mask & 1 << Owner.Layer) != 0 && (Root.mode == CanvasMode.World || ReferenceEquals(Eye, camera));
+        return (camera.Mask & 1 << Owner.Layer) != 0
+            && (Root.mode == CanvasMode.World || ReferenceEquals(Camera, camera));
     }
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
@@ -225,7 +227,7 @@ public class Canvas : CanvasPart, IDrawSource
             return;
         }
         var pixels = PixelSize;
-        var sides = FromRight ? new Vector3(-1, 1, 1) : Vector3.One;
+        var sides = IsRightToLeft ? new Vector3(-1, 1, 1) : Vector3.One;
         if (IsOverlay)
             Place(new(pixels / 2, 0), Quaternion.Identity, scale);
         else
@@ -282,7 +284,7 @@ public class Canvas : CanvasPart, IDrawSource
         if (Running && HasOwnSorting)
             DrawSources.Add(this, IsOverlay);
         Changed = true;
-        Box.Touch();
+        Box.MarkChanged();
     }
 
     Canvas? Outer => (Box.Parent as CanvasRect)?.NearestCanvas;
@@ -295,7 +297,7 @@ public class Canvas : CanvasPart, IDrawSource
         if (Owner is null)
             return;
         InvalidateMeshes(Box);
-        Box.Touch();
+        Box.MarkChanged();
     }
 
     static void InvalidateMeshes(Transform at)

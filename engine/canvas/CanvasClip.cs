@@ -21,10 +21,10 @@ readonly struct CanvasClip
     {
         Span<Vector2> corners =
         [
-            Place(rect.X, rect.Y, toCanvas),
-            Place(rect.X, rect.Y + rect.Height, toCanvas),
-            Place(rect.X + rect.Width, rect.Y + rect.Height, toCanvas),
-            Place(rect.X + rect.Width, rect.Y, toCanvas),
+            ToCanvas(rect.X, rect.Y, toCanvas),
+            ToCanvas(rect.X, rect.Y + rect.Height, toCanvas),
+            ToCanvas(rect.X + rect.Width, rect.Y + rect.Height, toCanvas),
+            ToCanvas(rect.X + rect.Width, rect.Y, toCanvas),
         ];
         var low = corners[0];
         var high = corners[0];
@@ -67,10 +67,10 @@ readonly struct CanvasClip
         return new((min - origin) / scale, (max - origin) / scale);
     }
 
-    public bool Misses(in Reach box) =>
+    public bool Misses(in BoundingBox box) =>
         box.Max.X <= min.X || box.Min.X >= max.X || box.Max.Y <= min.Y || box.Min.Y >= max.Y;
 
-    public bool Contains(in Reach box) =>
+    public bool Contains(in BoundingBox box) =>
         edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
 
     public bool Contains(Vector2 point)
@@ -105,25 +105,25 @@ readonly struct CanvasClip
         {
             ref var a = ref piece[i];
             ref var b = ref piece[(i + 1) % count];
-            var inA = Inside(edge, a);
-            var inB = Inside(edge, b);
+            var inA = DistanceInside(edge, a);
+            var inB = DistanceInside(edge, b);
             if (inA >= 0)
                 spare[kept++] = a;
             if (inA >= 0 != inB >= 0)
-                spare[kept++] = Between(a, b, inA / (inA - inB));
+                spare[kept++] = Interpolate(a, b, inA / (inA - inB));
         }
         spare[..kept].CopyTo(piece);
         return kept;
     }
 
-    static float Inside(Vector3 edge, in Vertex v) => edge.X * v.Position.X + edge.Y * v.Position.Y + edge.Z;
+    static float DistanceInside(Vector3 edge, in Vertex v) => edge.X * v.Position.X + edge.Y * v.Position.Y + edge.Z;
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    static Vector2 Place(float x, float y, in Matrix4x4 m) =>
+    static Vector2 ToCanvas(float x, float y, in Matrix4x4 m) =>
         new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
 
-    static Vertex Between(in Vertex a, in Vertex b, float share) =>
+    static Vertex Interpolate(in Vertex a, in Vertex b, float share) =>
         new()
         {
             Position = Vector2.Lerp(a.Position, b.Position, share),
@@ -147,7 +147,7 @@ readonly struct CanvasClip
 /// <summary>The visible area of a rectangle that is not rotated, in its local units.</summary>
 readonly record struct ClipWindow(Vector2 Min, Vector2 Max)
 {
-    public bool Misses(in Reach box, Vector3 moved) =>
+    public bool Misses(in BoundingBox box, Vector3 moved) =>
         box.Max.X + moved.X <= Min.X
         || box.Min.X + moved.X >= Max.X
         || box.Max.Y + moved.Y <= Min.Y

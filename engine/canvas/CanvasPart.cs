@@ -16,9 +16,9 @@ public abstract class CanvasPart : Component
     /// <summary>Updates the canvas and the layout when the part starts or stops running.</summary>
     private protected override void WhenSwitched()
     {
-        Box.Touch();
+        Box.MarkChanged();
         if (Running && IsResizeQueued)
-            Canvases.NoteLate(this);
+            Canvases.QueueLateResize(this);
         if (this is ILayoutElement or ILayoutGroup)
             Canvases.MarkLayout(Box);
     }
@@ -41,7 +41,7 @@ public class CanvasGroup : Component
             if (alpha != value)
             {
                 alpha = value;
-                Touch();
+                MarkCanvas();
             }
         }
     }
@@ -53,14 +53,14 @@ public class CanvasGroup : Component
             if (takesTouches != value)
             {
                 takesTouches = value;
-                Touch();
+                MarkCanvas();
             }
         }
     }
 
-    private protected override void WhenSwitched() => Touch();
+    private protected override void WhenSwitched() => MarkCanvas();
 
-    void Touch() => (Owner?.Transform as CanvasRect)?.Touch();
+    void MarkCanvas() => (Owner?.Transform as CanvasRect)?.MarkChanged();
 }
 
 /// <summary>
@@ -75,7 +75,7 @@ public class KeepsSides : CanvasPart
         base.WhenSwitched();
         Box.LocalScale = Box.LocalScale with
         {
-            X = MathF.CopySign(Box.LocalScale.X, Running && Canvas is { Root.FromRight: true } ? -1 : 1),
+            X = MathF.CopySign(Box.LocalScale.X, Running && Canvas is { Root.IsRightToLeft: true } ? -1 : 1),
         };
     }
 }
@@ -83,5 +83,5 @@ public class KeepsSides : CanvasPart
 /// <summary>A rectangular mask for everything below it. Other mask shapes need a shader.</summary>
 public class ClipRect : CanvasPart
 {
-    public void Refresh() => Box.Touch();
+    public void Refresh() => Box.MarkChanged();
 }

@@ -78,7 +78,7 @@ public class CanvasRect : Transform
             if (base.LocalRotation == value || IsDriven)
                 return;
             base.LocalRotation = value;
-            Touch();
+            MarkChanged();
         }
     }
     public override Vector3 LocalScale
@@ -89,7 +89,7 @@ public class CanvasRect : Transform
             if (base.LocalScale == value || IsDriven)
                 return;
             base.LocalScale = value;
-            Touch();
+            MarkChanged();
         }
     }
 
@@ -135,14 +135,14 @@ public class CanvasRect : Transform
     /// pixels.</param>
     public bool ScreenToLocal(Vector2 screen, Camera? eye, out Vector2 local)
     {
-        var isHit = ToPlane(screen, eye, out var world);
+        var isHit = ScreenToWorld(screen, eye, out var world);
         var p = isHit ? PointToLocal(world) : default;
         local = new(p.X, p.Y);
         return isHit;
     }
 
     /// <inheritdoc cref="ScreenToLocal"/>
-    public bool ToPlane(Vector2 screen, Camera? eye, out Vector3 world)
+    public bool ScreenToWorld(Vector2 screen, Camera? eye, out Vector3 world)
     {
         var ray = eye is not null ? eye.RayAt(screen) : new Ray(new(screen, -1), Vector3.UnitZ);
         var place = ToWorld;
@@ -207,17 +207,17 @@ public class CanvasRect : Transform
     /// <summary>
     /// The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.
     /// </summary>
-    internal Reach Reach;
-    internal bool IsReachKnown;
+    internal BoundingBox CoveredBox;
+    internal bool IsCoveredBoxKnown;
 
     /// <summary>Marks the canvas to be redrawn after a visible change of this object or one below it.</summary>
-    internal void Touch()
+    internal void MarkChanged()
     {
         for (Transform? at = this; at is not null; at = at.Parent)
         {
             if (at is not CanvasRect rect)
                 continue;
-            rect.IsReachKnown = false;
+            rect.IsCoveredBoxKnown = false;
             if (rect.OwnCanvas is not null)
                 rect.OwnCanvas.Changed = true;
         }
@@ -257,7 +257,7 @@ public class CanvasRect : Transform
     void OnMoved()
     {
         MarkMoved();
-        Touch();
+        MarkChanged();
     }
 
     /// <summary>
@@ -266,7 +266,7 @@ public class CanvasRect : Transform
     /// </summary>
     void OnResized()
     {
-        IsReachKnown = false;
+        IsCoveredBoxKnown = false;
         Canvases.QueueResized(this);
         for (var i = 0; i < Count; i++)
             if (this[i] is CanvasRect child && child.anchorMin != child.anchorMax)
@@ -280,12 +280,12 @@ public class CanvasRect : Transform
         if (anchorMin != anchorMax)
             OnResized();
         OwnCanvas?.FitRoot();
-        Touch();
+        MarkChanged();
     }
 
     protected internal override void WhenChildrenChanged()
     {
-        Touch();
+        MarkChanged();
         if (CanvasLayout.HasGroup(this))
             Canvases.MarkLayout(this);
     }

@@ -10,7 +10,7 @@ struct CanvasPiece
     public CanvasClip Clip;
 
     /// <summary>The area that the mesh covers, in units of the root canvas.</summary>
-    public Reach Covers;
+    public BoundingBox CoveredBox;
     public float Alpha;
     public bool TakesTouches;
 
@@ -31,13 +31,13 @@ static class CanvasWriter
     {
         public Material Material;
         public Texture? Texture;
-        public Reach Covers;
+        public BoundingBox CoveredBox;
         public int First;
         public int Last;
     }
 
     /// <summary>The state that an object inherits from those above it.</summary>
-    struct Above
+    struct Inherited
     {
         public CanvasClip Clip;
         public float Alpha;
@@ -47,7 +47,7 @@ static class CanvasWriter
     }
 
     /// <summary>A nested canvas with its own batch that still has to be written.</summary>
-    readonly record struct Waiting(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Above Above);
+    readonly record struct Waiting(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Inherited Above);
 
     static readonly ReusableList<Waiting> waiting = new();
     static readonly ReusableList<Call> calls = new();
@@ -71,7 +71,7 @@ static class CanvasWriter
                     Clip = CanvasClip.All,
                     Alpha = 1,
                     TakesTouches = true,
-                    FromRight = canvas.FromRight,
+                    FromRight = canvas.IsRightToLeft,
                 }
             )
         );
@@ -82,9 +82,9 @@ static class CanvasWriter
             current = next.Canvas;
             current.Changed = false;
             current.Pieces.Clear();
-            Walk(current.Box, next.Size, next.ToCanvas, next.Above);
-            Join();
-            Fill();
+            CollectPieces(current.Box, next.Size, next.ToCanvas, next.Above);
+            AssignDrawCalls();
+            FillBatch();
         }
         // These static references would otherwise keep the last canvas, and all objects that it refers to, in memory.
         waiting.Clear();
@@ -92,10 +92,10 @@ static class CanvasWriter
         root = current = null!;
     }
 
-    static Reach Walk(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Above above)
+    static BoundingBox CollectPieces(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Inherited above)
     {
         var rect = box.RectOf(size);
-        var reach = Reach.None;
+        var reach = BoundingBox.None;
         var parts = box.Owner.Parts;
         var clips = false;
         for (var i = 0; i < parts.Count; i++)
@@ -112,14 +112,14 @@ static class CanvasWriter
         }
         for (var i = 0; i < parts.Count; i++)
             if (parts[i] is Graphic { Running: true } graphic)
-                Show(graphic, rect, toCanvas, above, ref reach);
+                AddPiece(graphic, rect, toCanvas, above, ref reach);
 
         if (clips)
         {
             above.Clip = above.Clip.Intersect(rect, toCanvas);
             above.Clipped = true;
         }
-        var below = Reach.None;
+        var below = BoundingBox.None;
         var window = above.Clipped ? above.Clip.ToLocal(toCanvas) : null;
         for (var i = 0; i < box.Count; i++)
         {
@@ -127,58 +127,64 @@ static class CanvasWriter
                 continue;
             var place = child.PlaceIn(rect);
             var onlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
-            if (onlyMoved && child.IsReachKnown && window is { } seen && seen.Misses(child.Reach, place))
+            if (onlyMoved && child.IsCoveredBoxKnown && window is { } seen && seen.Misses(child.CoveredBox, place))
             {
                 // PERF: Skip rows outside the clip, because a long list has a thousand of them and shows only a dozen.
-                below.Add(child.Reach, place);
+                below.Add(child.CoveredBox, place);
                 continue;
             }
             var childToCanvas = toCanvas;
             if (onlyMoved)
                 childToCanvas.Translation = Vector3.Transform(place, toCanvas);
             else
-                childToCanvas = Local(child, place) * toCanvas;
+                childToCanvas = LocalMatrix(child, place) * toCanvas;
             if (child.OwnCanvas is { Running: true, HasOwnSorting: true } canvas)
             {
                 waiting.Add(new(canvas, child.SizeIn(size), childToCanvas, above));
                 below = Everything; // not measured here, because it has its own batch
                 continue;
             }
-            child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
-            child.IsReachKnown = true;
+            child.CoveredBox = CollectPieces(child, child.SizeIn(size), childToCanvas, above);
+            child.IsCoveredBoxKnown = true;
             if (onlyMoved)
-                below.Add(child.Reach, place);
+                below.Add(child.CoveredBox, place);
             else
-                below.Add(child.Reach, Local(child, place));
+                below.Add(child.CoveredBox, LocalMatrix(child, place));
         }
-        if (clips && !below.Empty)
+        if (clips && !below.IsEmpty)
         {
-            below = Reach.Of(rect);
+            below = BoundingBox.Of(rect);
         }
         reach.Add(below, default);
         return reach;
     }
 
-    static Reach Everything => new() { Min = new(-1e9f), Max = new(1e9f) };
+    static BoundingBox Everything => new() { Min = new(-1e9f), Max = new(1e9f) };
 
-    static void Show(Graphic graphic, in Rect rect, in Matrix4x4 toCanvas, in Above above, ref Reach reach)
+    static void AddPiece(
+        Graphic graphic,
+        in Rect rect,
+        in Matrix4x4 toCanvas,
+        in Inherited above,
+        ref BoundingBox reach
+    )
     {
-        graphic.FromRight = above.FromRight && !graphic.Mirrored;
+        graphic.IsRightToLeft = above.FromRight && !graphic.Mirrored;
         graphic.Refresh(root.PixelPerfect);
-        var covers = graphic.MeshReach;
+        var covers = graphic.MeshBox;
         var place = toCanvas;
-        if (graphic.FromRight)
+        if (graphic.IsRightToLeft)
         {
             place = Unmirror(rect, toCanvas);
-            reach.Add(covers, place * Back(toCanvas));
+            reach.Add(covers, place * Inverse(toCanvas));
         }
         else
             reach.Add(covers, default);
         if (graphic.TouchTarget)
         {
-            reach.Add(Reach.Of(rect), default);
+            reach.Add(BoundingBox.Of(rect), default);
         }
-        else if (covers.Empty)
+        else if (covers.IsEmpty)
             return;
 
         var piece = new CanvasPiece
@@ -191,13 +197,13 @@ static class CanvasWriter
         };
         if (graphic.SnapsToPixels)
             piece.ToCanvas = SnapToPixels(place);
-        piece.Covers = covers.Empty ? covers : covers.TransformedBy(piece.ToCanvas);
-        if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
+        piece.CoveredBox = covers.IsEmpty ? covers : covers.TransformedBy(piece.ToCanvas);
+        if (above.Clipped && (covers.IsEmpty || above.Clip.Misses(piece.CoveredBox)))
         {
             // Nothing of the graphic is visible, but it can still take touches.
-            if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).TransformedBy(toCanvas)))
+            if (!piece.TakesTouches || above.Clip.Misses(BoundingBox.Of(rect).TransformedBy(toCanvas)))
                 return;
-            piece.Covers = Reach.None;
+            piece.CoveredBox = BoundingBox.None;
         }
         current.Pieces.Add(piece);
     }
@@ -213,9 +219,9 @@ static class CanvasWriter
         return m;
     }
 
-    static Matrix4x4 Back(in Matrix4x4 m) => Matrix4x4.Invert(m, out var back) ? back : default;
+    static Matrix4x4 Inverse(in Matrix4x4 m) => Matrix4x4.Invert(m, out var back) ? back : default;
 
-    static Matrix4x4 Local(CanvasRect box, Vector3 place)
+    static Matrix4x4 LocalMatrix(CanvasRect box, Vector3 place)
     {
         var turn = box.LocalRotation;
         var scale = box.LocalScale;
@@ -247,7 +253,7 @@ static class CanvasWriter
     }
 
     /// <summary>Finds the draw call for each piece.</summary>
-    static void Join()
+    static void AssignDrawCalls()
     {
         calls.Clear();
         var pieces = current.Pieces.All;
@@ -255,7 +261,7 @@ static class CanvasWriter
         {
             ref var piece = ref pieces[i];
             piece.Next = -1;
-            if (piece.Covers.Empty || piece.Alpha <= 0)
+            if (piece.CoveredBox.IsEmpty || piece.Alpha <= 0)
                 continue;
             var material = piece.Graphic.CurrentMaterial;
             var texture = piece.Graphic.MainTexture;
@@ -268,7 +274,7 @@ static class CanvasWriter
                     found = c;
                     break;
                 }
-                if (Overlaps(all[c], pieces, piece.Covers))
+                if (Overlaps(all[c], pieces, piece.CoveredBox))
                     break;
             }
             if (found < 0)
@@ -278,7 +284,7 @@ static class CanvasWriter
                     {
                         Material = material,
                         Texture = texture,
-                        Covers = piece.Covers,
+                        CoveredBox = piece.CoveredBox,
                         First = i,
                         Last = i,
                     }
@@ -288,49 +294,49 @@ static class CanvasWriter
             ref var call = ref all[found];
             pieces[call.Last].Next = i;
             call.Last = i;
-            (call.Covers.Min, call.Covers.Max) = (
-                Vector3.Min(call.Covers.Min, piece.Covers.Min),
-                Vector3.Max(call.Covers.Max, piece.Covers.Max)
+            (call.CoveredBox.Min, call.CoveredBox.Max) = (
+                Vector3.Min(call.CoveredBox.Min, piece.CoveredBox.Min),
+                Vector3.Max(call.CoveredBox.Max, piece.CoveredBox.Max)
             );
         }
     }
 
-    static bool Overlaps(in Call call, ReadOnlySpan<CanvasPiece> pieces, in Reach box)
+    static bool Overlaps(in Call call, ReadOnlySpan<CanvasPiece> pieces, in BoundingBox box)
     {
-        if (!Overlaps(call.Covers, box))
+        if (!Overlaps(call.CoveredBox, box))
             return false;
         for (var i = call.First; i >= 0; i = pieces[i].Next)
-            if (Overlaps(pieces[i].Covers, box))
+            if (Overlaps(pieces[i].CoveredBox, box))
                 return true;
         return false;
     }
 
-    static bool Overlaps(in Reach a, in Reach b) =>
+    static bool Overlaps(in BoundingBox a, in BoundingBox b) =>
         a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
 
-    static void Fill()
+    static void FillBatch()
     {
         var batch = current.Batch;
         batch.Clear();
         var pieces = current.Pieces.All;
         foreach (ref readonly var call in calls.All)
             for (var i = call.First; i >= 0; i = pieces[i].Next)
-                if (pieces[i].Clip.Contains(pieces[i].Covers))
-                    Copy(batch, call, pieces[i]);
+                if (pieces[i].Clip.Contains(pieces[i].CoveredBox))
+                    CopyWhole(batch, call, pieces[i]);
                 else
-                    Cut(batch, call, pieces[i]);
+                    CopyClipped(batch, call, pieces[i]);
     }
 
-    static void Copy(DrawBatch batch, in Call call, in CanvasPiece piece)
+    static void CopyWhole(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
         var into = mesh.HasOnlyQuads
             ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
             : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
-        Move(mesh.Points, into, piece);
+        CopyVertices(mesh.Points, into, piece);
     }
 
-    static void Cut(DrawBatch batch, in Call call, in CanvasPiece piece)
+    static void CopyClipped(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
         var corners = mesh.HasOnlyQuads ? 4 : 3;
@@ -346,12 +352,12 @@ static class CanvasWriter
         for (var i = 0; i < pieces; i++)
         {
             if (mesh.HasOnlyQuads)
-                Move(mesh.Points.Slice(i * 4, 4), cut, piece);
+                CopyVertices(mesh.Points.Slice(i * 4, 4), cut, piece);
             else
             {
                 for (var c = 0; c < 3; c++)
                     triangle[c] = mesh.Points[mesh.Triangles[i * 3 + c]];
-                Move(triangle, cut, piece);
+                CopyVertices(triangle, cut, piece);
             }
             var left = piece.Clip.Cut(cut, corners, spare);
             if (left >= 3)
@@ -362,7 +368,7 @@ static class CanvasWriter
     /// <summary>
     /// Copies vertices to the canvas. Alpha and tint are applied here, so a fade doesn't rebuild the mesh.
     /// </summary>
-    static void Move(ReadOnlySpan<MeshPoint> from, Span<Vertex> to, in CanvasPiece piece)
+    static void CopyVertices(ReadOnlySpan<MeshPoint> from, Span<Vertex> to, in CanvasPiece piece)
     {
         var tint = piece.Graphic.Tint;
         var color = (tint with { A = tint.A * piece.Alpha }).ToColor32();
@@ -378,13 +384,13 @@ static class CanvasWriter
             vertex.Color = plain
                 ? point.Color
                 : new(
-                    Times(point.Color.R, color.R),
-                    Times(point.Color.G, color.G),
-                    Times(point.Color.B, color.B),
-                    Times(point.Color.A, color.A)
+                    Multiply(point.Color.R, color.R),
+                    Multiply(point.Color.G, color.G),
+                    Multiply(point.Color.B, color.B),
+                    Multiply(point.Color.A, color.A)
                 );
         }
     }
 
-    static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
+    static byte Multiply(byte a, byte b) => (byte)((a * b + 127) / 255);
 }

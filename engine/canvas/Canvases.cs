@@ -43,14 +43,14 @@ public static class Canvases
     /// <summary>Graphics whose tint is being animated.</summary>
     internal static readonly List<Graphic> Fading = [];
 
-    public static bool LayingOut { get; private set; }
+    public static bool IsLayingOut { get; private set; }
 
     /// <summary>
     /// Whether windows are mirrored, for right-to-left languages. Touches are mirrored with them, but the pictures and
-    /// texts are not; see <see cref="Graphic.FromRight"/>. Add a <see cref="KeepsSides"/> to parts that must not be
+    /// texts are not; see <see cref="Graphic.IsRightToLeft"/>. Add a <see cref="KeepsSides"/> to parts that must not be
     /// mirrored.
     /// </summary>
-    public static bool FromRight
+    public static bool IsRightToLeft
     {
         get => fromRight;
         set
@@ -68,7 +68,7 @@ public static class Canvases
     /// <summary>Runs the pending layout immediately. Meshes are still rebuilt at the end of the frame.</summary>
     public static void ForceUpdate()
     {
-        if (!LayingOut)
+        if (!IsLayingOut)
             LayOutAll();
     }
 
@@ -94,9 +94,9 @@ public static class Canvases
     /// <summary>Lays out this rectangle and the groups below it at once.</summary>
     public static void LayOutNow(CanvasRect r)
     {
-        var was = LayingOut;
+        var was = IsLayingOut;
         var outer = isUpdatingGroups;
-        LayingOut = true;
+        IsLayingOut = true;
         isUpdatingGroups = true;
         try
         {
@@ -105,7 +105,7 @@ public static class Canvases
         }
         finally
         {
-            LayingOut = was;
+            IsLayingOut = was;
             isUpdatingGroups = outer;
         }
     }
@@ -149,7 +149,7 @@ public static class Canvases
     }
 
     /// <summary>Notifies a part in the next rebuild that it was resized while it was disabled.</summary>
-    internal static void NoteLate(CanvasPart part) => resized.Add(part);
+    internal static void QueueLateResize(CanvasPart part) => resized.Add(part);
 
     internal static void Boot()
     {
@@ -179,7 +179,7 @@ public static class Canvases
                 Fading.RemoveAt(i--);
         foreach (var part in drawn)
         {
-            Try(part, RebuildPhase.PreRender);
+            CallRebuild(part, RebuildPhase.PreRender);
             try
             {
                 part.GraphicUpdateComplete();
@@ -197,7 +197,7 @@ public static class Canvases
 
     static void LayOutAll()
     {
-        LayingOut = true;
+        IsLayingOut = true;
         for (
             var round = 0;
             round < MaxLayoutPasses && resized.Count + registered.Count + changedGroups.Count > 0;
@@ -216,12 +216,12 @@ public static class Canvases
             rebuilding.AddRange(registered);
             registered.Clear();
             foreach (var part in rebuilding)
-                Try(part, RebuildPhase.PreLayout);
+                CallRebuild(part, RebuildPhase.PreLayout);
             UpdateGroups();
             foreach (var part in rebuilding)
-                Try(part, RebuildPhase.Layout);
+                CallRebuild(part, RebuildPhase.Layout);
             foreach (var part in rebuilding)
-                Try(part, RebuildPhase.PostLayout);
+                CallRebuild(part, RebuildPhase.PostLayout);
             foreach (var part in rebuilding)
             {
                 try
@@ -236,7 +236,7 @@ public static class Canvases
             }
             rebuilding.Clear();
         }
-        LayingOut = false;
+        IsLayingOut = false;
     }
 
     static void UpdateGroups()
@@ -258,7 +258,7 @@ public static class Canvases
         updatingGroups.Clear();
     }
 
-    static void Try(IRebuild part, RebuildPhase phase)
+    static void CallRebuild(IRebuild part, RebuildPhase phase)
     {
         try
         {

@@ -21,12 +21,12 @@ static class Focus
             if (key.Text != "")
                 TextInput.Field?.Type(key.Text);
             else if (key.Key == "tab" && !key.Control && !TextInput.Composing)
-                Move(key.Shift ? -1 : 1);
+                SelectNext(key.Shift ? -1 : 1);
             // Remove the key from the input, otherwise it could close a second window in the same frame.
             else if (HandleKey(key))
                 Input.Consume(key.Key, i--);
             else if (TextInput.Field is { } field)
-                field.Press(key);
+                field.HandleKey(key);
             else if (key.Key == "escape" && !Pointers.SelectedByPress)
                 Pointers.Select(null);
         }
@@ -39,35 +39,35 @@ static class Focus
         switch (key.Key)
         {
             case "enter" or "return" or "space":
-                return !Input.Typing && !key.Repeat && Answer();
+                return !Input.Typing && !key.Repeat && PressSelected();
             case "escape" when Dropdown.Opened is { } open:
                 open.Close();
                 return true;
             case "escape":
-                return !TextInput.Composing && FormKey.Pressed("escape");
+                return !TextInput.Composing && FormKey.TryPress("escape");
             default:
                 return false;
         }
     }
 
-    static bool Answer()
+    static bool PressSelected()
     {
-        if (Pointers.Reached is not { } o)
-            return FormKey.Pressed("enter");
-        Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
+        if (Pointers.SelectedByKeyboard is not { } o)
+            return FormKey.TryPress("enter");
+        Pointers.Call<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
         return true;
     }
 
-    static void Move(int by)
+    static void SelectNext(int by)
     {
         var selected = Pointers.Selected;
-        foreach (var canvas in HitTest.Shown())
+        foreach (var canvas in HitTest.ListCanvases())
         {
             // Tab stays on the canvas of the selected control. Without a selection, use the topmost canvas that has
             // controls.
             if (selected is not null && !IsOnCanvas(canvas, selected))
                 continue;
-            Find(canvas);
+            FindReachable(canvas);
             if (reachable.Count == 0)
                 continue;
             var at = selected is null ? -1 : reachable.IndexOf(selected);
@@ -84,25 +84,25 @@ static class Focus
     static bool IsOnCanvas(Canvas canvas, SceneObject o)
     {
         foreach (var piece in canvas.Pieces)
-            if (ReferenceEquals(Pointers.Above<ISelect>(piece.Graphic.Owner), o))
+            if (ReferenceEquals(Pointers.FindOwner<ISelect>(piece.Graphic.Owner), o))
                 return true;
         return false;
     }
 
-    static void Find(Canvas canvas)
+    static void FindReachable(Canvas canvas)
     {
         reachable.Clear();
         foreach (var piece in canvas.Pieces)
         {
             if (
                 !piece.TakesTouches
-                || Pointers.Above<ISelect>(piece.Graphic.Owner) is not { } o
+                || Pointers.FindOwner<ISelect>(piece.Graphic.Owner) is not { } o
                 || reachable.Contains(o)
             )
                 continue;
             if (o.Get<Pressable>() is { Interactable: false } or { TabStop: false })
                 continue;
-            if (Pointers.Above<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o)
+            if (Pointers.FindOwner<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o)
                 reachable.Add(o);
         }
     }

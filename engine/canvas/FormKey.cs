@@ -26,7 +26,7 @@ public sealed class FormKey : CanvasPart
     /// </summary>
     /// <param name="field">The text field in which the key was pressed, to press only a button of the same form. Null
     /// for any form.</param>
-    public static bool Pressed(string key, SceneObject? field = null)
+    public static bool TryPress(string key, SceneObject? field = null)
     {
         // Forms that opened last lie on top, so check them first.
         for (var i = shown.Count - 1; i >= 0; i--)

@@ -108,7 +108,7 @@ public abstract class Graphic : CanvasPart
                 return rect;
             var pixel = new Vector2(x.X, y.Y) * canvas.Root.Scale;
             var origin = new Vector2(toCanvas.M41, toCanvas.M42) * canvas.Root.Scale + canvas.Root.PixelSize / 2;
-            if (FromRight)
+            if (IsRightToLeft)
                 (pixel.X, origin.X) = (-pixel.X, 2 * ((rect.X + rect.Width / 2) * pixel.X + origin.X) - origin.X);
             var min = Whole(new Vector2(rect.X, rect.Y));
             var max = Whole(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
@@ -130,7 +130,7 @@ public abstract class Graphic : CanvasPart
             if (touchTarget != value)
             {
                 touchTarget = value;
-                Touch();
+                MarkCanvas();
             }
         }
     }
@@ -141,10 +141,10 @@ public abstract class Graphic : CanvasPart
     protected internal virtual bool TakesTouchAt(Vector2 local) => true;
 
     /// <summary>
-    /// Whether the graphic is on a mirrored canvas, see <see cref="Canvases.FromRight"/>. Its mesh is mirrored back
+    /// Whether the graphic is on a mirrored canvas, see <see cref="Canvases.IsRightToLeft"/>. Its mesh is mirrored back
     /// about the middle of the rectangle, so <see cref="Fill"/> must align content to the opposite side.
     /// </summary>
-    public bool FromRight
+    public bool IsRightToLeft
     {
         get;
         internal set
@@ -168,7 +168,7 @@ public abstract class Graphic : CanvasPart
     public Vector2 Drawn(Vector2 point)
     {
         var rect = Box.Rect;
-        return FromRight ? point with { X = 2 * rect.X + rect.Width - point.X } : point;
+        return IsRightToLeft ? point with { X = 2 * rect.X + rect.Width - point.X } : point;
     }
 
     /// <summary>Draws into an empty mesh, in units of <see cref="CanvasPart.Box"/>.</summary>
@@ -177,13 +177,13 @@ public abstract class Graphic : CanvasPart
     public void MarkMesh()
     {
         meshStale = true;
-        Touch();
+        MarkCanvas();
     }
 
     public void MarkMaterial()
     {
         materialStale = true;
-        Touch();
+        MarkCanvas();
     }
 
     public void MarkAll()
@@ -198,7 +198,7 @@ public abstract class Graphic : CanvasPart
     internal virtual bool SnapsToPixels => false;
 
     internal MeshBuilder Mesh => mesh;
-    internal Reach MeshReach { get; private set; }
+    internal BoundingBox MeshBox { get; private set; }
     internal Material CurrentMaterial => drawn!;
 
     /// <summary>Marks the mesh to be rebuilt after a change of size or scale.</summary>
@@ -224,7 +224,7 @@ public abstract class Graphic : CanvasPart
             mesh.Clear();
             Log.Error(e, $"{GetType().Name}.Fill of \"{Name}\"");
         }
-        MeshReach = mesh.Reach();
+        MeshBox = mesh.MeasureBox();
     }
 
     /// <summary>Advances the tint animation. Returns false once it has ended.</summary>
@@ -254,12 +254,12 @@ public abstract class Graphic : CanvasPart
         if (tint == value)
             return;
         tint = value;
-        Touch();
+        MarkCanvas();
     }
 
-    void Touch()
+    void MarkCanvas()
     {
         if (Owner is not null)
-            Box.Touch();
+            Box.MarkChanged();
     }
 }

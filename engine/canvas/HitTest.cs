@@ -35,7 +35,7 @@ static class HitTest
     /// <summary>
     /// Returns the visible canvases that are sorted by themselves, topmost first. The next call reuses the list.
     /// </summary>
-    public static List<Canvas> Shown()
+    public static List<Canvas> ListCanvases()
     {
         shown.Clear();
         foreach (var layered in ListTopFirst())
@@ -89,7 +89,7 @@ static class HitTest
         return order;
     }
 
-    static Camera? CameraOf(Canvas canvas) => canvas.IsOverlay ? null : canvas.Eye ?? Camera.Main;
+    static Camera? CameraOf(Canvas canvas) => canvas.IsOverlay ? null : canvas.Camera ?? Camera.Main;
 
     static SceneObject? At(Canvas canvas, Vector2 screen, Camera? eye)
     {

@@ -97,9 +97,9 @@ public sealed class MeshBuilder
     /// <summary>Returns the part of the texture that a sprite shows, from 0 to 1.</summary>
     public static Rect UvOf(Sprite s) => s.Uv;
 
-    internal Reach Reach()
+    internal BoundingBox MeasureBox()
     {
-        var reach = Engine.Reach.None;
+        var reach = Engine.BoundingBox.None;
         foreach (ref readonly var point in Points)
             reach.Add(point.Position);
         return reach;

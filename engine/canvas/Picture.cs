@@ -146,7 +146,7 @@ public class Picture : Graphic, ILayoutElement
             place = PictureMesh.Fit(
                 place,
                 SizeOf(shown),
-                FromRight ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot
+                IsRightToLeft ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot
             );
         place = PictureMesh.WithOverhang(
             place,
@@ -170,7 +170,7 @@ public class Picture : Graphic, ILayoutElement
     }
 
     Side FillSide =>
-        !FromRight
+        !IsRightToLeft
             ? fillFrom
             : fillFrom switch
             {

@@ -31,7 +31,7 @@ public sealed class PointerData
     public Vector2 Wheel { get; internal set; }
 
     /// <summary>The camera of the canvas that was pressed, or null for an overlay.</summary>
-    public Camera? PressEye { get; internal set; }
+    public Camera? PressCamera { get; internal set; }
 
     /// <summary>The topmost object under the pointer.</summary>
     public SceneObject? Under { get; internal set; }
@@ -56,7 +56,7 @@ public sealed class PointerData
     internal float LastClickTime = float.MinValue;
 
     /// <summary>
-    /// Whether the clicked object shows something else by now, see <see cref="Pointers.Forget(SceneObject)"/>.
+    /// Whether the clicked object shows something else by now, see <see cref="Pointers.CancelTaps(SceneObject)"/>.
     /// </summary>
     internal bool HasClickedChanged;
 

@@ -29,7 +29,8 @@ public static class Pointers
     /// Returns whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release,
     /// so that a tap that closes a window doesn't also tap what lies behind it.
     /// </summary>
-    public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.IsOverCanvas || e.Under is { Active: true });
+    public static bool IsOverCanvas(int id = 0) =>
+        FindPointer(id) is { } e && (e.IsOverCanvas || e.Under is { Active: true });
 
     /// <summary>Returns the topmost object that takes touches at this point, as last drawn.</summary>
     /// <param name="except">A canvas to ignore, for finding what lies behind it.</param>
@@ -45,9 +46,9 @@ public static class Pointers
         var old = selected;
         selected = o;
         if (old is { Alive: true })
-            Tell<ISelect>(old, static (part, _) => part.OnDeselect(), null, ending: true);
+            Call<ISelect>(old, static (part, _) => part.OnDeselect(), null, true);
         if (o is not null && ReferenceEquals(o, selected))
-            Tell<ISelect>(o, static (part, _) => part.OnSelect(), null);
+            Call<ISelect>(o, static (part, _) => part.OnSelect(), null);
     }
 
     /// <summary>
@@ -58,10 +59,10 @@ public static class Pointers
     /// <summary>
     /// The object that was selected by keyboard, which Enter presses. Null while something covers it.
     /// </summary>
-    public static SceneObject? Reached =>
+    public static SceneObject? SelectedByKeyboard =>
         !SelectedByPress
         && Selected is { Transform: CanvasRect } o
-        && ReferenceEquals(Above<ISelect>(At(HitTest.MiddleOf(o))), o)
+        && ReferenceEquals(FindOwner<ISelect>(At(HitTest.MiddleOf(o))), o)
             ? o
             : null;
 
@@ -91,13 +92,13 @@ public static class Pointers
             if (Input.Down(i + 1) || otherButtons[i].Down)
                 Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), cancelled: false);
         for (var i = 0; i < fingers.Count; i++)
-            if (!Touching(fingers[i].Id))
+            if (!IsTouching(fingers[i].Id))
                 fingers.RemoveAt(i--);
 
         if (Input.WheelSteps == default)
             return;
         mouse.Wheel = Input.WheelSteps * WheelStep;
-        Send<IWheel>(mouse.Under, static (part, e) => part.OnScroll(e), mouse);
+        CallNearest<IWheel>(mouse.Under, static (part, e) => part.OnScroll(e), mouse);
         mouse.Wheel = default;
     }
 
@@ -114,7 +115,7 @@ public static class Pointers
             e.ClickOwner = null;
             e.DragSource = null;
             e.LastClicked = null;
-            e.PressEye = null;
+            e.PressCamera = null;
             e.Down = false;
             e.IsOverCanvas = false;
             e.Ignored = false;
@@ -155,24 +156,24 @@ public static class Pointers
         e.Down = true;
         e.IsOverCanvas = e.Under is not null;
         e.PressPosition = e.Position;
-        e.PressEye = eye;
+        e.PressCamera = eye;
         e.DragsAtOnce = false;
-        Select(Above<ISelect>(e.Under), byPress: true);
-        e.ClickOwner = Above<IClick>(e.Under);
-        e.Pressed = Send<IPress>(e.Under, static (part, e) => part.OnPointerDown(e), e) ?? e.ClickOwner;
-        e.DragSource = Above<IDrag>(e.Under);
-        Send<IDragReady>(e.Under, static (part, e) => part.OnInitializePotentialDrag(e), e);
+        Select(FindOwner<ISelect>(e.Under), true);
+        e.ClickOwner = FindOwner<IClick>(e.Under);
+        e.Pressed = CallNearest<IPress>(e.Under, static (part, e) => part.OnPointerDown(e), e) ?? e.ClickOwner;
+        e.DragSource = FindOwner<IDrag>(e.Under);
+        CallNearest<IDragReady>(e.Under, static (part, e) => part.OnInitializePotentialDrag(e), e);
     }
 
     /// <summary>
     /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap
     /// what was behind a window that the first half closed, what has opened in front, or the next row or price in the
-    /// same place (<see cref="Forget"/>).
+    /// same place (<see cref="CancelTaps"/>).
     /// </summary>
     static bool IsStaleDoubleClick(PointerData e, Vector2 position, SceneObject? under) =>
         Time.RealNow - e.LastClickTime < DoubleClickSeconds
         && Vector2.Distance(position, e.PressPosition) < DragStart
-        && (e.HasClickedChanged || !ReferenceEquals(Above<IClick>(under), e.LastClicked));
+        && (e.HasClickedChanged || !ReferenceEquals(FindOwner<IClick>(under), e.LastClicked));
 
     /// <summary>
     /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on
@@ -190,12 +191,12 @@ public static class Pointers
             if (!e.DragsAtOnce && Math.Max(way.X, way.Y) < DragStart)
                 return;
             e.Dragged = e.DragSource;
-            Tell<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
+            Call<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
             // Dragging a list must not press a button in it.
             if (!ReferenceEquals(e.Pressed, e.Dragged))
                 Release(e);
         }
-        Tell<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
+        Call<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
     }
 
     static void Release(PointerData e, bool cancelled)
@@ -212,22 +213,22 @@ public static class Pointers
         // Remember a tap outside of all canvases too, because it can have opened something on the map.
         if (
             !cancelled
-            && ReferenceEquals(Above<IClick>(e.Under), clicked)
+            && ReferenceEquals(FindOwner<IClick>(e.Under), clicked)
             && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart)
         )
         {
             (e.LastClicked, e.LastClickTime, e.HasClickedChanged) = (clicked, Time.RealNow, false);
             if (clicked is { Active: true })
-                Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
+                Call<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
         }
         if (e.Dragged is { } dragged)
         {
             if (!cancelled)
-                Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);
+                CallNearest<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);
             // End the drag even if the object was disabled in the meantime, otherwise it would stay in the dragged
             // state.
             if (dragged.Alive)
-                Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, ending: true);
+                Call<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
         }
         e.Dragged = null;
         e.DragSource = null;
@@ -247,17 +248,17 @@ public static class Pointers
     }
 
     /// <summary>Cancels pending taps and double-clicks on an object that shows something else by now.</summary>
-    public static void Forget(SceneObject o)
+    public static void CancelTaps(SceneObject o)
     {
-        Forget(mouse, o);
+        CancelTaps(mouse, o);
         foreach (var finger in fingers)
-            Forget(finger, o);
+            CancelTaps(finger, o);
     }
 
     static bool IsTapping(PointerData e, SceneObject o) =>
         IsBelow(e.ClickOwner, o) || Time.RealNow - e.LastClickTime < DoubleClickSeconds && IsBelow(e.LastClicked, o);
 
-    static void Forget(PointerData e, SceneObject o)
+    static void CancelTaps(PointerData e, SceneObject o)
     {
         if (IsBelow(e.ClickOwner, o))
             Release(e);
@@ -270,7 +271,7 @@ public static class Pointers
     static void Release(PointerData e)
     {
         if (e.Pressed is { Alive: true } pressed)
-            Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, ending: true);
+            Call<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
         e.Pressed = null;
         e.ClickOwner = null;
     }
@@ -286,7 +287,7 @@ public static class Pointers
                 continue;
             e.Entered.RemoveAt(i--);
             if (left.Alive)
-                Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, ending: true);
+                Call<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
         }
         var place = 0;
         for (var at = under?.Transform; at is not null; at = at.Parent)
@@ -294,7 +295,7 @@ public static class Pointers
             if (e.Entered.Count > place && ReferenceEquals(e.Entered[place], at.Owner))
                 break;
             e.Entered.Insert(place++, at.Owner);
-            Tell<IEnter>(at.Owner, static (part, e) => part.OnPointerEnter(e), e);
+            Call<IEnter>(at.Owner, static (part, e) => part.OnPointerEnter(e), e);
         }
     }
 
@@ -308,14 +309,14 @@ public static class Pointers
 
     static PointerData GetOrAddFinger(int id)
     {
-        if (Of(id) is { } known)
+        if (FindPointer(id) is { } known)
             return known;
         var finger = new PointerData(id, PointerButton.Primary);
         fingers.Add(finger);
         return finger;
     }
 
-    static PointerData? Of(int id)
+    static PointerData? FindPointer(int id)
     {
         if (id == 0)
             return mouse;
@@ -325,7 +326,7 @@ public static class Pointers
         return null;
     }
 
-    static bool Touching(int id)
+    static bool IsTouching(int id)
     {
         for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i].Finger == id)
@@ -334,7 +335,7 @@ public static class Pointers
     }
 
     /// <summary>Returns the first object, from this one upwards, with a running component of the type.</summary>
-    internal static SceneObject? Above<T>(SceneObject? from)
+    internal static SceneObject? FindOwner<T>(SceneObject? from)
         where T : class
     {
         for (var at = from?.Transform; at is not null; at = at.Parent)
@@ -347,18 +348,18 @@ public static class Pointers
         return null;
     }
 
-    static SceneObject? Send<T>(SceneObject? from, Action<T, PointerData> call, PointerData e)
+    static SceneObject? CallNearest<T>(SceneObject? from, Action<T, PointerData> call, PointerData e)
         where T : class
     {
-        var owner = Above<T>(from);
+        var owner = FindOwner<T>(from);
         if (owner is not null)
-            Tell(owner, call, e);
+            Call(owner, call, e);
         return owner;
     }
 
     /// <summary>Calls all components of the type on an object.</summary>
     /// <param name="ending">Whether to call disabled components too, because something ends for them.</param>
-    internal static void Tell<T>(SceneObject owner, Action<T, PointerData> call, PointerData? e, bool ending = false)
+    internal static void Call<T>(SceneObject owner, Action<T, PointerData> call, PointerData? e, bool ending = false)
         where T : class
     {
         var parts = owner.Parts;

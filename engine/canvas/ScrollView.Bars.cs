@@ -21,12 +21,12 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     public ScrollBar? HorizontalBar
     {
         get => horizontalBar;
-        set => Take(ref horizontalBar, value, FollowHorizontal);
+        set => SetBar(ref horizontalBar, value, FollowHorizontal);
     }
     public ScrollBar? VerticalBar
     {
         get => verticalBar;
-        set => Take(ref verticalBar, value, FollowVertical);
+        set => SetBar(ref verticalBar, value, FollowVertical);
     }
 
     [Saved]
@@ -58,7 +58,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
             return;
         UpdateBounds(false);
         UpdateBars(default);
-        Remember();
+        SaveState();
         laidOut = true;
     }
 
@@ -93,11 +93,11 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 
     void EnsureLayout()
     {
-        if (!laidOut && !Canvases.LayingOut)
+        if (!laidOut && !Canvases.IsLayingOut)
             Canvases.ForceUpdate();
     }
 
-    void Take(ref ScrollBar? bar, ScrollBar? next, Action<float> follow)
+    void SetBar(ref ScrollBar? bar, ScrollBar? next, Action<float> follow)
     {
         bar?.Changed.Remove(follow);
         bar = next;
@@ -142,12 +142,12 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     void ShowBars()
     {
         if (horizontalBar is { Alive: true } && HorizontalBarShows != ScrollbarVisibility.Permanent)
-            horizontalBar.Owner.SetActive(Needed(0));
+            horizontalBar.Owner.SetActive(IsBarNeeded(0));
         if (verticalBar is { Alive: true } && VerticalBarShows != ScrollbarVisibility.Permanent)
-            verticalBar.Owner.SetActive(Needed(1));
+            verticalBar.Owner.SetActive(IsBarNeeded(1));
     }
 
-    bool Needed(int axis) => Hidden(axis).Hidden > Nearly;
+    bool IsBarNeeded(int axis) => MeasureHidden(axis).Hidden > Tolerance;
 
     /// <summary>Fits the viewport to the view, minus the bars that take space from it.</summary>
     void FitWindow(int axis)
@@ -163,9 +163,9 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
         var max = viewport.OffsetMax;
         (viewport.AnchorMin, viewport.AnchorMax) = (Vector2.Zero, Vector2.One);
         if (axis == 0)
-            (min.X, max.X) = (0, beside && Needed(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
+            (min.X, max.X) = (0, beside && IsBarNeeded(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
         else
-            (min.Y, max.Y) = (below && Needed(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0, 0);
+            (min.Y, max.Y) = (below && IsBarNeeded(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0, 0);
         (viewport.OffsetMin, viewport.OffsetMax) = (min, max);
     }
 }

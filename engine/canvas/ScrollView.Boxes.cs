@@ -18,7 +18,7 @@ public partial class ScrollView
     /// Whether other code moves the content. The view then neither glides nor springs back, and doesn't raise <see
     /// cref="Changed"/>.
     /// </summary>
-    protected bool Held { get; set; }
+    protected bool IsMovedByCode { get; set; }
 
     /// <summary>Creates and removes cells. Returns whether there was any change.</summary>
     protected virtual bool UpdateItems(Bounds view, Bounds content) => false;
@@ -64,12 +64,10 @@ public partial class ScrollView
     protected virtual float GetNormalizedPosition(int axis)
     {
         UpdateBounds(true);
-        var (start, hidden) = Hidden(axis);
-        return hidden <= 0
-            ? start < 0
-                ? 1
-                : 0
-            : -start / hidden;
+        var (start, hidden) = MeasureHidden(axis);
+        if (hidden > 0)
+            return -start / hidden;
+        return start < 0 ? 1 : 0;
     }
 
     protected virtual void SetNormalizedPosition(float value, int axis)
@@ -78,9 +76,9 @@ public partial class ScrollView
             return;
         EnsureLayout();
         UpdateBounds(true);
-        var (start, hidden) = Hidden(axis);
+        var (start, hidden) = MeasureHidden(axis);
         var by = -value * hidden - start;
-        if (Math.Abs(by) <= Nearly)
+        if (Math.Abs(by) <= Tolerance)
             return;
         content.AnchoredPosition += axis == 0 ? new Vector2(by, 0) : new(0, by);
         Velocity = axis == 0 ? Velocity with { X = 0 } : Velocity with { Y = 0 };
@@ -90,7 +88,7 @@ public partial class ScrollView
     /// <summary>
     /// Returns where the content begins relative to the start of the viewport, and how much longer it is.
     /// </summary>
-    (float Start, float Hidden) Hidden(int axis)
+    (float Start, float Hidden) MeasureHidden(int axis)
     {
         var view = ViewBounds;
         var all = ContentBounds;
@@ -118,7 +116,7 @@ public partial class ScrollView
         Span<Vector3> corners = stackalloc Vector3[4];
         content.GetCorners(corners);
         var toView = ViewRect.ToLocal;
-        var reach = Reach.None;
+        var reach = BoundingBox.None;
         foreach (var corner in corners)
             reach.Add(Vector3.Transform(corner, toView));
         ContentBounds = new((reach.Min + reach.Max) / 2, (reach.Max - reach.Min) / 2);

@@ -21,7 +21,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     const float RubberStrength = 0.55f;
     const float MinGlideSpeed = 1;
     const float VelocitySmoothing = 10;
-    const float Nearly = 0.01f;
+    const float Tolerance = 0.01f;
 
     [Saved]
     CanvasRect? content,
@@ -129,7 +129,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (e.Button != PointerButton.Primary || !CanMove)
             return;
         UpdateBounds(true);
-        BeginDrag(e.Position, e.PressEye);
+        BeginDrag(e.Position, e.PressCamera);
     }
 
     public virtual void OnDrag(PointerData e)
@@ -137,12 +137,12 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (
             e.Button != PointerButton.Primary
             || !CanMove
-            || !ViewRect.ScreenToLocal(e.Position, e.PressEye, out var cursor)
+            || !ViewRect.ScreenToLocal(e.Position, e.PressCamera, out var cursor)
         )
             return;
         // A derived class can replace OnBeginDrag, so the drag may not have been started yet.
         if (!Dragging)
-            BeginDrag(e.Position - e.Delta, e.PressEye);
+            BeginDrag(e.Position - e.Delta, e.PressCamera);
         UpdateBounds(true);
         var now = content!.AnchoredPosition;
         var position = contentStart + (cursor - startCursor) * DragSpeed;
@@ -167,14 +167,14 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         EnsureLayout();
         UpdateBounds(true);
         // On a canvas that is mirrored for right-to-left languages, the horizontal wheel is reversed too.
-        var wheel = Canvas is { Root.FromRight: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
+        var wheel = Canvas is { Root.IsRightToLeft: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
         // Turning the wheel down shows what is below. In a view that scrolls along one axis only, it shows what comes
         // next.
         var by = -wheel;
         if (Vertical && !Horizontal)
-            by = new(0, Onward(wheel));
+            by = new(0, ForwardDistance(wheel));
         else if (Horizontal && !Vertical)
-            by = new(-Onward(wheel), 0);
+            by = new(-ForwardDistance(wheel), 0);
         var now = content!.AnchoredPosition;
         var position = now + by * ScrollSensitivity;
         if (Movement == MovementType.Clamped)
@@ -184,7 +184,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     }
 
     /// <summary>Returns how far the wheel scrolls forward: it was turned down, or to the right.</summary>
-    protected static float Onward(Vector2 wheel) => Math.Abs(wheel.X) > Math.Abs(wheel.Y) ? wheel.X : -wheel.Y;
+    protected static float ForwardDistance(Vector2 wheel) => Math.Abs(wheel.X) > Math.Abs(wheel.Y) ? wheel.X : -wheel.Y;
 
     // ---------- movement per frame
 
@@ -195,7 +195,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         EnsureLayout();
         ShowBars();
         UpdateBounds(true);
-        if (Held)
+        if (IsMovedByCode)
             return;
 
         var seconds = Time.RealDelta;
@@ -218,7 +218,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             return;
         UpdateBars(over);
         Changed.Raise(NormalizedPosition);
-        Remember();
+        SaveState();
     }
 
     Vector2 Glide(Vector2 over, float seconds)
@@ -259,7 +259,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         var push = (velocity + pull * (at - goal)) * seconds;
         var next = (way + push) * left;
         velocity = (velocity - pull * push) * left;
-        return Math.Abs(next) < Nearly && Math.Abs(velocity) < MinGlideSpeed ? (goal, 0) : (goal + next, velocity);
+        return Math.Abs(next) < Tolerance && Math.Abs(velocity) < MinGlideSpeed ? (goal, 0) : (goal + next, velocity);
     }
 
     void BeginDrag(Vector2 screen, Camera? eye)
@@ -306,7 +306,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     bool CanMove => Running && content is { Alive: true };
 
-    void Remember() =>
+    void SaveState() =>
         (previousPosition, previousView, previousContent, previousCells) = (
             content?.AnchoredPosition ?? default,
             ViewBounds,

@@ -26,7 +26,7 @@ public class Slider : Pressable, IDragReady, IDrag
         set
         {
             min = value;
-            Set(this.value);
+            SetValue(this.value);
         }
     }
     public float Max
@@ -35,24 +35,24 @@ public class Slider : Pressable, IDragReady, IDrag
         set
         {
             max = value;
-            Set(this.value);
+            SetValue(this.value);
         }
     }
 
     /// <summary>Whether the value is rounded to whole numbers.</summary>
-    public bool Whole
+    public bool WholeNumbers
     {
         get => whole;
         set
         {
             whole = value;
-            Set(this.value);
+            SetValue(this.value);
         }
     }
     public float Value
     {
         get => value;
-        set => Set(value);
+        set => SetValue(value);
     }
 
     /// <summary>
@@ -96,10 +96,10 @@ public class Slider : Pressable, IDragReady, IDrag
     public override void OnPointerDown(PointerData e)
     {
         base.OnPointerDown(e);
-        Follow(e);
+        FollowPointer(e);
     }
 
-    public virtual void OnDrag(PointerData e) => Follow(e);
+    public virtual void OnDrag(PointerData e) => FollowPointer(e);
 
     protected internal override void WhenResized() => ShowValue();
 
@@ -157,13 +157,13 @@ public class Slider : Pressable, IDragReady, IDrag
 
     private protected float Length(Vector2 v) => Axis == 0 ? v.X : v.Y;
 
-    private protected virtual void Follow(PointerData e)
+    private protected virtual void FollowPointer(PointerData e)
     {
         if (
             !Running
             || !Interactable
             || e.Button != PointerButton.Primary
-            || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)
+            || !Box.ScreenToLocal(e.Position, e.PressCamera, out var at)
         )
             return;
         var rect = Box.Rect;
@@ -172,7 +172,7 @@ public class Slider : Pressable, IDragReady, IDrag
         Share = Math.Clamp(IsReversed ? 1 - share : share, 0, 1);
     }
 
-    void Set(float next)
+    void SetValue(float next)
     {
         next = Math.Clamp(whole ? MathF.Round(next) : next, min, Math.Max(min, max));
         var changed = next != value;
@@ -218,12 +218,12 @@ public class ScrollBar : Slider
     }
 
     /// <summary>Moves the handle with the pointer. A press beside the handle first centres it there.</summary>
-    private protected override void Follow(PointerData e)
+    private protected override void FollowPointer(PointerData e)
     {
         if (
             !Interactable
             || e.Button != PointerButton.Primary
-            || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)
+            || !Box.ScreenToLocal(e.Position, e.PressCamera, out var at)
         )
             return;
         var rect = Box.Rect;

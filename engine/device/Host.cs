@@ -49,7 +49,7 @@ public static class Host
         get => ReadClipboard?.Invoke() ?? clipboard;
         set
         {
-            clipboard = PlainText.Written(value);
+            clipboard = PlainText.Unescape(value);
             WriteClipboard?.Invoke(clipboard);
         }
     }
@@ -57,7 +57,7 @@ public static class Host
     /// <summary>
     /// Whether to quit without asking the player. Components that can refuse to quit must check this.
     /// </summary>
-    public static bool QuitsUnasked { get; set; }
+    public static bool QuitsWithoutAsking { get; set; }
 
     /// <summary>Quits in the next frame, unless a component refuses.</summary>
     public static void Quit() => GameLoop.RequestQuit();
@@ -80,7 +80,7 @@ public static class Host
     }
 
     /// <summary>Reports that the window was hidden or is shown again. Takes effect in the next frame.</summary>
-    public static void Feed(bool paused) => reportedPause = paused;
+    public static void ReportPause(bool paused) => reportedPause = paused;
 
     /// <summary>Set by the window. Without one the clipboard is a text in memory, and links are only logged.</summary>
     internal static Func<string>? ReadClipboard { get; set; }
@@ -121,7 +121,7 @@ public static class Host
         reportedPause = null;
         paused = false;
         RunsInBackground = true;
-        QuitsUnasked = false;
+        QuitsWithoutAsking = false;
         ReadClipboard = null;
         WriteClipboard = null;
         OpenInBrowser = null;

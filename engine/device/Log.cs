@@ -18,7 +18,7 @@ public static class Log
     /// broken file.
     /// </summary>
     [ThreadStatic]
-    internal static string? About;
+    internal static string? Context;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
 
@@ -28,5 +28,6 @@ public static class Log
 
     public static void Error(Exception e, string where) => Error($"{where}: {e}");
 
-    static void Write(LogLevel level, string text) => Written?.Invoke(level, About is null ? text : $"{About}: {text}");
+    static void Write(LogLevel level, string text) =>
+        Written?.Invoke(level, Context is null ? text : $"{Context}: {text}");
 }

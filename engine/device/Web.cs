@@ -50,7 +50,7 @@ public static class Web
     {
         var request = new Request();
         var end = closing.Token;
-        _ = Underway.Add(
+        _ = BackgroundWork.Add(
             Task.Run(
                 async () =>
                 {

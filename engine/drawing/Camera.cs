@@ -112,7 +112,7 @@ public sealed class Camera : Component
         var effects = new ImageEffects(this);
         if (effects.Any)
         {
-            var picture = RenderTarget.Take(PixelWidth, PixelHeight);
+            var picture = RenderTarget.Rent(PixelWidth, PixelHeight);
             DrawTo(picture.Handle, clear ?? default(Color));
             effects.Apply(picture, target, over: clear == null);
         }
@@ -135,7 +135,7 @@ public sealed class Camera : Component
     void DrawTo(int target, Color? clear)
     {
         stream.Begin(new(this, MakeProjection(), Transform.Position, target, PixelWidth, PixelHeight, clear));
-        stream.Ask(DrawSources.Seen.Ordered());
+        stream.DrawAll(DrawSources.Seen.Ordered());
         stream.Submit();
     }
 

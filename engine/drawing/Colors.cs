@@ -17,7 +17,7 @@ public static class Colors
     /// <summary>
     /// Returns the colour at a position of a gradient, whose stops are in ascending order. White if there are none.
     /// </summary>
-    public static Color Along((float At, Color Color)[] run, float part)
+    public static Color OfGradient((float At, Color Color)[] run, float part)
     {
         if (run.Length == 0)
             return new(1, 1, 1);

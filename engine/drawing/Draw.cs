@@ -6,9 +6,9 @@ namespace Engine;
 public static class Draw
 {
     static readonly int pass = Engine.Shader.IdOf("_Pass");
-    static readonly FewValues<Vector4> numbers = new();
-    static readonly FewValues<Matrix4x4> matrices = new();
-    static readonly FewValues<Texture?> textures = new();
+    static readonly SmallMap<Vector4> numbers = new();
+    static readonly SmallMap<Matrix4x4> matrices = new();
+    static readonly SmallMap<Texture?> textures = new();
     static readonly DrawStream stream = new();
 
     /// <summary>The number of draw calls in the last frame. A large number is what costs the most time.</summary>
@@ -45,7 +45,7 @@ public static class Draw
         Copy(source, result.Handle, result.Width, result.Height, through, pass);
 
     /// <summary>Returns a screenshot of this frame. Call it after <see cref="Wait.FrameEnd"/>.</summary>
-    public static Texture Screen()
+    public static Texture Screenshot()
     {
         Painter.DrawSkippedFrame();
         var width = Engine.Screen.Width;

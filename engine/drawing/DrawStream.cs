@@ -99,7 +99,7 @@ public sealed class DrawStream
     }
 
     /// <summary>Covers the whole view of the camera with a picture.</summary>
-    public void Cover(SortKey key, Texture picture, Color32 color, object? source)
+    public void FillView(SortKey key, Texture picture, Color32 color, object? source)
     {
         const float distance = 1;
         if (view.Camera is not { } camera)
@@ -146,7 +146,7 @@ public sealed class DrawStream
         var first = vertexCount;
         var kept = batch.Vertices;
         Grow(ref vertices, vertexCount += kept.Length);
-        Move(kept, vertices.AsSpan(first), toWorld, view.Eye);
+        CopyVertices(kept, vertices.AsSpan(first), toWorld, view.Eye);
         // The owner has already sorted its draw calls, so ignore the queues of their materials.
         var key = SortKey.Of(layer, order, Material.UsualQueue, distance);
         foreach (var call in batch.Calls)
@@ -188,7 +188,7 @@ public sealed class DrawStream
     /// <summary>
     /// Lets all sources add their triangles. One that throws is removed, because it would fill the log in every frame.
     /// </summary>
-    internal void Ask(List<IDrawSource> sources)
+    internal void DrawAll(List<IDrawSource> sources)
     {
         // Reserve memory for all sources, some of which add many quads. Otherwise the first frame with thousands of
         // them would be slow.
@@ -352,7 +352,7 @@ public sealed class DrawStream
                 Quad.FillIndices(into.Slice(i, 6), v);
     }
 
-    static void Move(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
+    static void CopyVertices(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
     {
         toWorld.Translation -= eye;
         for (var i = 0; i < from.Length; i++)

@@ -41,24 +41,25 @@ public static class GpuUploads
     /// <param name="then">Called then, to remove the loading screen.</param>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
-        for (
-            var whole = 0;
-            whole < CompleteFramesNeeded;
-            whole = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1
-        )
+        var completeFrames = 0;
+        while (completeFrames < CompleteFramesNeeded)
+        {
             yield return null;
+            var isIncomplete = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0;
+            completeFrames = isIncomplete ? 0 : completeFrames + 1;
+        }
         Covered = false;
         then();
     }
 
     /// <summary>Keeps the loading screen for this frame, because something below it is still being built.</summary>
-    public static void Hold() => heldFrame = Time.Frame;
+    public static void KeepLoadingScreen() => heldFrame = Time.Frame;
 
     /// <summary>
     /// Uploads a picture in advance that will be drawn soon, such as clouds that come up later, and keeps it on the
     /// graphics card.
     /// </summary>
-    public static void Expect(Texture picture)
+    public static void Preload(Texture picture)
     {
         if (!Painter.IsPresenting)
             return;
@@ -69,9 +70,9 @@ public static class GpuUploads
     }
 
     /// <summary>Returns whether a picture can be drawn now. If not, it is scheduled for upload.</summary>
-    internal static bool Has(Texture picture)
+    internal static bool CanDrawOrQueue(Texture picture)
     {
-        if (picture.IsReady || MustCompleteFrame || !(Covered || GameLoop.Live && picture.MayComeLate))
+        if (picture.IsReady || MustCompleteFrame || !(Covered || GameLoop.IsLive && picture.CanAppearLater))
             return true;
         if (!pictures.Contains(picture))
             pictures.Add(picture);
@@ -79,17 +80,18 @@ public static class GpuUploads
     }
 
     /// <summary>
-    /// Returns whether another new shader can be drawn with in this frame. The driver compiles it then, which takes
-    /// long.
+    /// Returns whether a new shader can be compiled in this frame. Below a loading screen there is one per frame,
+    /// because compiling takes long.
     /// </summary>
-    internal static bool HasTimeForShader()
+    internal static bool TakeShaderSlot()
     {
         if (!CanDefer || shaderFrame != Painter.Frame)
         {
             shaderFrame = Painter.Frame;
             return true;
         }
-        return !(isShaderWaiting = true);
+        isShaderWaiting = true;
+        return false;
     }
 
     internal static void Step()
@@ -103,7 +105,7 @@ public static class GpuUploads
 
         )
         {
-            if (!pictures[i].Alive || !pictures[i].Bring())
+            if (!pictures[i].Alive || !pictures[i].UploadPart())
                 pictures.RemoveAt(i);
             else if (pictures[i].Unpacking)
                 i++;

@@ -30,7 +30,7 @@ readonly struct ImageEffects(Camera camera)
             var part = parts[i];
             if (!part.Running || !part.Has(Hook.Image))
                 continue;
-            var result = RenderTarget.Take(width, height);
+            var result = RenderTarget.Rent(width, height);
             try
             {
                 part.WhenImage(picture, result);
@@ -40,9 +40,9 @@ readonly struct ImageEffects(Camera camera)
             {
                 Log.Error(e, $"{part.GetType().Name}.WhenImage");
             }
-            result.GiveBack();
+            result.Return();
         }
         Draw.Copy(picture, target, width, height, over ? Material.Sprites : null, 0);
-        picture.GiveBack();
+        picture.Return();
     }
 }

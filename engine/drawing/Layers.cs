@@ -18,7 +18,7 @@ public static class Layers
         "Highest",
     ];
 
-    const int Most = 32; // a camera's mask has one bit for each
+    const int MaxLayers = 32; // a camera's mask has one bit for each
     static readonly List<string> names = ["Default"];
 
     /// <summary>Returns the number of a render layer. A new name gets the next free number.</summary>
@@ -27,9 +27,9 @@ public static class Layers
         var at = names.IndexOf(name);
         if (at >= 0)
             return at;
-        if (names.Count == Most)
+        if (names.Count == MaxLayers)
         {
-            Log.Error($"There is no room for the layer \"{name}\": {Most} are in use.");
+            Log.Error($"There is no room for the layer \"{name}\": {MaxLayers} are in use.");
             return 0;
         }
         names.Add(name);

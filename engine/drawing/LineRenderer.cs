@@ -48,7 +48,7 @@ public sealed class LineRenderer : Renderer
 
     protected internal override void WhenCreated() => (min, max) = Bounding.Of(points);
 
-    private protected override bool Show(DrawStream stream)
+    private protected override bool AddTriangles(DrawStream stream)
     {
         if (points.Length < 2 || Width <= 0 || !IsInView(stream, out var material, out var key))
             return false;
@@ -88,7 +88,7 @@ public sealed class LineRenderer : Renderer
         shown = look;
     }
 
-    internal Color32 ColorAt(float part) => Engine.Colors.Along(Colors, part).ToColor32();
+    internal Color32 ColorAt(float part) => Engine.Colors.OfGradient(Colors, part).ToColor32();
 
     static float AspectRatioOf(Texture? texture) => texture == null ? 1 : (float)texture.Width / texture.Height;
 }

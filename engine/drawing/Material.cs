@@ -13,8 +13,8 @@ public sealed class Material : EngineObject
     static readonly int mainTexture = Shader.IdOf("_MainTex");
     static readonly int color = Shader.IdOf("_Color");
     static readonly Dictionary<string, Material> standard = [];
-    readonly FewValues<Vector4> numbers = new();
-    readonly FewValues<Texture?> textures = new();
+    readonly SmallMap<Vector4> numbers = new();
+    readonly SmallMap<Texture?> textures = new();
     Shader shader;
 
     public Material(Shader shader) => this.shader = shader ?? Missing();
@@ -22,8 +22,8 @@ public sealed class Material : EngineObject
     public Material(Material source)
     {
         (shader, Queue, Name) = (source.shader, source.Queue, source.Name);
-        numbers.Take(source.numbers);
-        textures.Take(source.textures);
+        numbers.CopyFrom(source.numbers);
+        textures.CopyFrom(source.textures);
     }
 
     /// <summary>The default material of sprites, meshes and lines.</summary>

@@ -22,7 +22,7 @@ public class MeshRenderer : Renderer
         }
     }
 
-    private protected override bool Show(DrawStream stream)
+    private protected override bool AddTriangles(DrawStream stream)
     {
         if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !IsInView(stream, out var material, out var key))
             return false;

@@ -72,7 +72,7 @@ static class Painter
         if (sources.Count > 0 || !cleared.Contains(0))
         {
             overlay.Begin(DrawStream.Pixels(0, Screen.Width, Screen.Height, ClearOnce(0, new(0, 0, 0))));
-            overlay.Ask(sources);
+            overlay.DrawAll(sources);
             overlay.Submit();
         }
         Renderer.ReportVisibility();

@@ -12,7 +12,7 @@ public sealed class RenderTarget : Texture
     /// <summary>
     /// Returns a target from the pool, or a new one. It can still contain the picture of its last use.
     /// </summary>
-    public static RenderTarget Take(int width, int height)
+    public static RenderTarget Rent(int width, int height)
     {
         var at = free.Count - 1;
         while (at >= 0 && (free[at].Width != width || free[at].Height != height))
@@ -25,7 +25,7 @@ public sealed class RenderTarget : Texture
         return target;
     }
 
-    public void GiveBack()
+    public void Return()
     {
         if (!taken)
             return;
@@ -42,10 +42,10 @@ public sealed class RenderTarget : Texture
             t.Apply();
             return;
         }
-        var fitting = Take(t.Width, t.Height);
+        var fitting = Rent(t.Width, t.Height);
         Draw.Copy(this, fitting);
         fitting.ReadInto(t);
-        fitting.GiveBack();
+        fitting.Return();
     }
 
     private protected override Color32[] Pixels() => ReadBack();

@@ -43,14 +43,14 @@ public abstract class Renderer : Component, IDrawSource
 
     /// <summary>The material to draw with. Other renderers can use the same one.</summary>
     [Saved]
-    public Material? Shared
+    public Material? SharedMaterial
     {
         get => own ?? shared;
         set => (shared, own) = (value, null);
     }
 
     /// <summary>The material of this renderer alone. It is copied from the shared one on first access.</summary>
-    public Material Own
+    public Material OwnMaterial
     {
         get => own ??= new(shared ?? Material.Sprites);
         set => own = value;
@@ -63,12 +63,12 @@ public abstract class Renderer : Component, IDrawSource
     public abstract Bounds Bounds { get; }
 
     /// <summary>Adds the visible triangles to the stream. Returns false if there are none.</summary>
-    private protected abstract bool Show(DrawStream stream);
+    private protected abstract bool AddTriangles(DrawStream stream);
 
     private protected bool IsInView(DrawStream stream, out Material material, out SortKey key)
     {
         var bounds = Bounds;
-        material = OwnMaterial ?? stream.DefaultMaterial;
+        material = CurrentMaterial ?? stream.DefaultMaterial;
         key = Key(material, stream.DistanceTo(bounds.Center));
         return stream.IsVisible(bounds);
     }
@@ -83,7 +83,7 @@ public abstract class Renderer : Component, IDrawSource
 
     public void Draw(Camera? camera, DrawStream stream)
     {
-        var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream);
+        var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && AddTriangles(stream);
         if (shown)
             seenIn = stream.Frame;
         if (shown != Seen)
@@ -93,7 +93,7 @@ public abstract class Renderer : Component, IDrawSource
     internal SortKey Key(Material material, float distance) => rank.With(material.Queue, distance);
 
     /// <summary>The material to draw with, or null for the default one.</summary>
-    internal Material? OwnMaterial => own ?? shared;
+    internal Material? CurrentMaterial => own ?? shared;
 
     /// <summary>Notifies the objects whose renderers have become visible or invisible.</summary>
     internal static void ReportVisibility()
@@ -109,6 +109,6 @@ public abstract class Renderer : Component, IDrawSource
             return;
         Seen = seen;
         for (var above = Transform; above is not null; above = above.Parent)
-            above.Owner.Tell(seen ? Hook.Seen : Hook.Unseen);
+            above.Owner.CallHook(seen ? Hook.Seen : Hook.Unseen);
     }
 }

@@ -17,14 +17,14 @@ sealed class ReusableList<T>
 
     public Span<T>.Enumerator GetEnumerator() => All.GetEnumerator();
 
-    public void Clear() => Keep(0);
+    public void Clear() => Truncate(0);
 
     /// <summary>
     /// Removes all items but the first. Their references are cleared, because the objects could otherwise never be
     /// unloaded.
     /// </summary>
     /// <param name="count">The number of items that stay.</param>
-    public void Keep(int count)
+    public void Truncate(int count)
     {
         if (RuntimeHelpers.IsReferenceOrContainsReferences<T>())
             Array.Clear(items, count, Count - count);
@@ -56,7 +56,7 @@ sealed class ReusableList<T>
 }
 
 /// <summary>A small map from ids to values. Searching through it is faster than hashing.</summary>
-sealed class FewValues<T>
+sealed class SmallMap<T>
 {
     readonly ReusableList<int> ids = new();
     readonly ReusableList<T> values = new();
@@ -80,7 +80,7 @@ sealed class FewValues<T>
         }
     }
 
-    public void Take(FewValues<T> from)
+    public void CopyFrom(SmallMap<T> from)
     {
         for (var i = 0; i < from.ids.Count; i++)
             Set(from.ids[i], from.values[i]);

@@ -58,7 +58,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     public override Bounds Bounds =>
         new(Transform.Position, new Vector3(Reach * Transform.ToWorld.GetRow(0).AsVector3().Length()));
 
-    private protected override bool Show(DrawStream stream)
+    private protected override bool AddTriangles(DrawStream stream)
     {
         if (Skin is not { } skin || !IsInView(stream, out var material, out var key))
             return false;

@@ -65,7 +65,7 @@ public sealed class SpriteRenderer : Renderer
 
     // Compile this with full optimization from the start, because the first frame already draws thousands of sprites.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private protected override bool Show(DrawStream stream)
+    private protected override bool AddTriangles(DrawStream stream)
     {
         if (sprite is null)
             return false;
@@ -78,7 +78,7 @@ public sealed class SpriteRenderer : Renderer
         var center = corner + (right + up) * 0.5f;
         if (!stream.IsVisible(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f))
             return false;
-        var material = OwnMaterial ?? stream.DefaultMaterial;
+        var material = CurrentMaterial ?? stream.DefaultMaterial;
         var key = Key(material, stream.DistanceFromEye(center));
         if (tiled)
             DrawTiles(stream, material, key, corner, right, up);

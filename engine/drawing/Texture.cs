@@ -69,7 +69,7 @@ public class Texture : EngineObject
     /// Whether the first frames can do without this picture, such as the background of a window. In a running game they
     /// don't wait for it.
     /// </summary>
-    public bool MayComeLate { get; set; }
+    public bool CanAppearLater { get; set; }
 
     /// <summary>How the picture continues beyond its edges: by its outermost pixels, or by repetition.</summary>
     public Wrapping Wrap
@@ -79,7 +79,7 @@ public class Texture : EngineObject
         {
             if (wrap == value)
                 return;
-            if (Made)
+            if (IsUploaded)
                 pixels = Pixels();
             WhenFreed(); // the next use creates it again
             wrap = value;
@@ -92,8 +92,8 @@ public class Texture : EngineObject
     /// Whether one grey pixel replaces each picture from a file. Tests whose pictures nobody looks at use this, because
     /// loading the real ones takes most of the time for drawing a game.
     /// </summary>
-    public static bool StandIns { get; set; }
-    bool IsPlaceholder => fromFile && StandIns;
+    public static bool UsesPlaceholders { get; set; }
+    bool IsPlaceholder => fromFile && UsesPlaceholders;
 
     /// <summary>
     /// Creates a texture from a PNG, JPEG or QOI file. A broken one gives a chequered placeholder and an error in the
@@ -123,7 +123,7 @@ public class Texture : EngineObject
         if (x < 0 || y < 0 || x >= Width || y >= Height)
             return;
         Pixels()[y * Width + x] = c.ToColor32();
-        PixelArea.Note(changed, new(x, y, 1, 1));
+        PixelArea.AddTo(changed, new(x, y, 1, 1));
     }
 
     public Color32[] GetAll() => (Color32[])Pixels().Clone();
@@ -139,14 +139,14 @@ public class Texture : EngineObject
         var into = Pixels();
         for (var row = 0; row < h; row++)
             pixels.Slice(row * w, w).CopyTo(into.AsSpan((y + row) * Width + x));
-        PixelArea.Note(changed, new(x, y, w, h));
+        PixelArea.AddTo(changed, new(x, y, w, h));
     }
 
     /// <summary>Uploads all pixels that were written since the last call.</summary>
     public void Apply()
     {
         applyOnDraw = false;
-        if (Made)
+        if (IsUploaded)
             UploadChanged(); // otherwise the first use uploads everything
         changed.Clear();
     }
@@ -171,10 +171,10 @@ public class Texture : EngineObject
     internal static int CountPieces(int height) => (height + MaxSide - 1) / MaxSide;
 
     bool IsUploadStarted => handle != 0 && era == Painter.Era;
-    bool Made => IsUploadStarted && missing == 0;
+    bool IsUploaded => IsUploadStarted && missing == 0;
 
     /// <summary>Whether the picture can be drawn without loading a file first.</summary>
-    internal bool IsReady => Made || !fromFile;
+    internal bool IsReady => IsUploaded || !fromFile;
     internal bool Unpacking => unpacking is { IsCompleted: false };
 
     /// <summary>The frame in which the picture was last drawn, as counted by <see cref="TextureMemory"/>.</summary>
@@ -190,11 +190,11 @@ public class Texture : EngineObject
             LastDrawn = TextureMemory.Now;
             if (applyOnDraw)
                 Apply();
-            if (Made)
+            if (IsUploaded)
                 return handle;
             if (fromFile && !IsUploadStarted && !IsPlaceholder)
                 unpacking ??= Task.FromResult(Unpack(aside: false));
-            while (Bring())
+            while (UploadPart())
                 unpacking?.Wait();
             return handle;
         }
@@ -214,9 +214,9 @@ public class Texture : EngineObject
     /// background first. Call this repeatedly before showing a large picture, so that its first frame isn't slow. Main
     /// thread only.
     /// </summary>
-    public bool Bring()
+    public bool UploadPart()
     {
-        if (Made)
+        if (IsUploaded)
             return false;
         if (IsPlaceholder)
         {
@@ -248,7 +248,7 @@ public class Texture : EngineObject
             handle = ready;
             era = readyIn;
             missing = 0;
-            return Finish();
+            return FinishUpload();
         }
         if (!IsUploadStarted)
         {
@@ -266,11 +266,11 @@ public class Texture : EngineObject
         missing -= rows;
         if (missing == 0 && ++copy < copies.Length)
             missing = Math.Max(1, Height >> copy);
-        return missing > 0 || Finish();
+        return missing > 0 || FinishUpload();
     }
 
     /// <summary>Cleans up after the upload. Returns false, because no rows are missing.</summary>
-    bool Finish()
+    bool FinishUpload()
     {
         // Pixels may have been written during the upload.
         if (pixels != null)
@@ -291,7 +291,7 @@ public class Texture : EngineObject
     /// </summary>
     internal bool TryEvict()
     {
-        if (!Made || source == null || pixels != null)
+        if (!IsUploaded || source == null || pixels != null)
             return false;
         WhenFreed();
         return true;
@@ -301,7 +301,7 @@ public class Texture : EngineObject
     /// <param name="aside">Whether to upload them right away, if that is possible from any thread.</param>
     Unpacked Unpack(bool aside)
     {
-        var file = packed ?? Again();
+        var file = packed ?? ReadFileAgain();
         var plain = pixels;
         var now = Painter.Era;
         var whole =
@@ -316,7 +316,7 @@ public class Texture : EngineObject
     }
 
     /// <summary>Reads the file again. Returns null if it is gone.</summary>
-    byte[]? Again()
+    byte[]? ReadFileAgain()
     {
         try
         {
@@ -360,7 +360,7 @@ public class Texture : EngineObject
     {
         if (pixels != null)
             return pixels;
-        if ((packed ?? (Made ? null : Again())) is { } file)
+        if ((packed ?? (IsUploaded ? null : ReadFileAgain())) is { } file)
         {
             pixels = PictureFile.Read(file, Width, Height);
             packed = null;
@@ -368,7 +368,7 @@ public class Texture : EngineObject
             return pixels;
         }
         source = null;
-        return pixels = Made ? ReadBack() : new Color32[Width * Height];
+        return pixels = IsUploaded ? ReadBack() : new Color32[Width * Height];
     }
 
     private protected Color32[] ReadBack()
@@ -430,7 +430,7 @@ public class Texture : EngineObject
 readonly record struct PixelArea(int X, int Y, int Width, int Height)
 {
     /// <summary>The maximum number of separate areas. Further ones are merged with others.</summary>
-    const int Most = 32;
+    const int MaxAreas = 32;
 
     int Size => Width * Height;
 
@@ -438,14 +438,14 @@ readonly record struct PixelArea(int X, int Y, int Width, int Height)
     /// Notes a changed area, and merges it with a near one. Distant areas stay separate, because everything between
     /// them would be uploaded too.
     /// </summary>
-    public static void Note(ReusableList<PixelArea> areas, PixelArea area)
+    public static void AddTo(ReusableList<PixelArea> areas, PixelArea area)
     {
         if (area.Size == 0)
             return;
         foreach (ref var other in areas.All)
         {
             var both = other.With(area);
-            if (areas.Count < Most && both.Size > 2 * (other.Size + area.Size))
+            if (areas.Count < MaxAreas && both.Size > 2 * (other.Size + area.Size))
                 continue;
             other = both;
             return;

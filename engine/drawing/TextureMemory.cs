@@ -8,7 +8,7 @@ namespace Engine;
 static class TextureMemory
 {
     /// <summary>The time between two checks, in frames.</summary>
-    const int Pause = 60;
+    const int CheckInterval = 60;
 
     /// <summary>
     /// How long a picture must be unused to be removed. A window that is soon reopened still has its pictures.
@@ -26,7 +26,7 @@ static class TextureMemory
 
     public static void Step()
     {
-        if (++Now % Pause != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom)
+        if (++Now % CheckInterval != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom)
             return;
         for (var i = there.Count - 1; i >= 0; i--)
             if (!there[i].TryGetTarget(out var picture))

@@ -10,8 +10,8 @@ namespace Engine;
 public sealed class Film : EngineObject
 {
     /// <summary>The name of the film's event in its sound bank.</summary>
-    public const string Heard = "event:/Film";
-    const string About = "film.txt";
+    public const string EventPath = "event:/Film";
+    const string InfoFile = "film.txt";
     const string ShotsFile = "film.shots";
     const string Sound = "sound.bank";
     const int MaxRate = 120;
@@ -29,8 +29,8 @@ public sealed class Film : EngineObject
             return;
         }
         if (
-            !pack.Has(About)
-            || Encoding.UTF8.GetString(pack.Read(About)).Split(' ') is not [var rate, var count]
+            !pack.Has(InfoFile)
+            || Encoding.UTF8.GetString(pack.Read(InfoFile)).Split(' ') is not [var rate, var count]
             || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond)
             || !(perSecond is > 0 and <= MaxRate)
             || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures)
@@ -69,7 +69,7 @@ public sealed class Film : EngineObject
     )
     {
         var about = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
-        Write(stream, [(About, about), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))], sound, group);
+        Write(stream, [(InfoFile, about), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))], sound, group);
     }
 
     /// <param name="shots">See <see cref="FilmShots.Read"/>.</param>
@@ -86,11 +86,7 @@ public sealed class Film : EngineObject
         if (sound is var (frames, ogg))
         {
             using var bank = new MemoryStream();
-            SoundBank.Write(
-                bank,
-                [new(Heard, group, Loop: false, 1, 0, [new("film.ogg", frames)])],
-                [("film.ogg", ogg)]
-            );
+            SoundBank.Write(bank, [new(EventPath, group, false, 1, 0, [new("film.ogg", frames)])], [("film.ogg", ogg)]);
             files.Add((Sound, bank.ToArray()));
         }
         PackFile.Write(stream, files);

@@ -40,7 +40,7 @@ public sealed class FilmPlayer : Component
         Playing = true;
         if (film?.Bank is not { } bank || GameLoop.Sound.LoadBank(Clip, bank) != SoundResult.OK)
             return;
-        sound = GameLoop.Sound.Create(Film.Heard);
+        sound = GameLoop.Sound.Create(Film.EventPath);
         sound?.Start();
     }
 

@@ -19,7 +19,7 @@ public readonly record struct FilmView(float Across, float Up, float Near)
     /// Returns the visible rectangle relative to the size of the painting, given the aspect ratios of the painting and
     /// the frame.
     /// </summary>
-    public Rect Seen(float painting, float frame)
+    public Rect VisibleArea(float painting, float frame)
     {
         var width = Math.Min(1, frame / painting) / Near;
         var height = Math.Min(1, painting / frame) / Near;

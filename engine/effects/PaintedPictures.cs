@@ -30,39 +30,51 @@ sealed class PaintedPictures : IFilmPictures
 
     public bool Show(float seconds)
     {
-        if (!IsReady(0))
+        if (!TryPrepare(0))
             return false;
         if (screen is not { Alive: true })
             return true;
-        var begin = 0f;
-        for (var at = 0; at < film.Shots.Count; begin += film.Shots[at++].Seconds)
+        var start = 0f;
+        for (var at = 0; at < film.Shots.Count; at++)
         {
-            var passed = seconds - begin;
-            var left = begin + film.Shots[at].Seconds + film.Fade - seconds;
+            var end = start + film.Shots[at].Seconds;
+            var passed = seconds - start;
+            var left = end + film.Fade - seconds;
             if (passed >= 0 && left > 0)
-                Show(at, passed, left);
+                ShowShot(at, passed, left);
             else
                 shots[at]?.SetActive(false);
+            start = end;
         }
         return true;
     }
 
-    void Show(int at, float passed, float left)
+    /// <param name="passed">Seconds since the start of the shot.</param>
+    /// <param name="left">Seconds until it has faded out.</param>
+    void ShowShot(int at, float passed, float left)
     {
         var shot = film.Shots[at];
         var last = film.Shots.Count - 1;
         if (at < last)
-            IsReady(at + 1);
-        var comes = Math.Min(1, passed / film.Fade);
-        var goes = Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1);
-        // Fade in from black at the start, and out to black at the end. Between two shots, fade the upper one.
-        var light = (at == 0 ? comes : 1) * (at == last ? goes : 1);
-        var cover = (at > 0 && !IsBelowPrevious(at) ? comes : 1) * (at < last && IsBelowPrevious(at + 1) ? goes : 1);
+            TryPrepare(at + 1); // loads the next pictures in time
+        var fadeIn = Math.Min(1, passed / film.Fade);
+        var fadeOut = Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1);
+        var brightness = 1f;
+        var opacity = 1f;
+        // The film begins and ends in black. Between two shots, the upper one is faded.
+        if (at == 0)
+            brightness *= fadeIn;
+        else if (!IsBelowPrevious(at))
+            opacity *= fadeIn;
+        if (at == last)
+            brightness *= fadeOut;
+        else if (IsBelowPrevious(at + 1))
+            opacity *= fadeOut;
         var view = FilmView.Between(shot.From, shot.To, passed / (shot.Seconds + film.Fade));
         var shown = shots[at] ??= Build(at);
         shown.SetActive(true);
         for (var i = 0; i < shown.Transform.Count; i++)
-            shown.Transform[i].Owner.Get<FilmPicture>()!.Look(view, light, cover);
+            shown.Transform[i].Owner.Get<FilmPicture>()!.Update(view, brightness, opacity);
     }
 
     /// <summary>
@@ -76,7 +88,7 @@ sealed class PaintedPictures : IFilmPictures
         var shot = new SceneObject($"Shot {at + 1}", screen!.Transform);
         Fill(shot);
         if (at > 0 && IsBelowPrevious(at))
-            shot.Transform.Place = shots[at - 1]?.Transform.Place ?? 0;
+            shot.Transform.IndexInParent = shots[at - 1]?.Transform.IndexInParent ?? 0;
         var painting = pictures[at][0].Result as Texture;
         for (var i = 0; i < pictures[at].Length; i++)
         {
@@ -100,8 +112,8 @@ sealed class PaintedPictures : IFilmPictures
         }
     }
 
-    /// <summary>Returns whether a shot can be drawn without waiting. If not, its pictures are being loaded.</summary>
-    bool IsReady(int at)
+    /// <summary>Returns whether a shot can be drawn without waiting. If not, uploads its pictures.</summary>
+    bool TryPrepare(int at)
     {
         if (at <= expected)
             return true;
@@ -113,7 +125,7 @@ sealed class PaintedPictures : IFilmPictures
         {
             if (picture.Result is not Texture { IsReady: false } late || !Painter.IsPresenting)
                 continue;
-            GpuUploads.Expect(late);
+            GpuUploads.Preload(late);
             allExist = false;
         }
         if (allExist)
@@ -137,14 +149,14 @@ sealed class FilmPicture : Graphic
     {
         (this.painting, this.picture, this.figure, TouchTarget) = (painting, picture, figure, false);
         // In a running game, leave the picture out of a frame rather than delay that frame.
-        picture.MayComeLate = true;
+        picture.CanAppearLater = true;
     }
 
-    public void Look(FilmView view, float light, float cover)
+    public void Update(FilmView view, float brightness, float opacity)
     {
         var own = figure?.Light ?? new(1, 1, 1);
         this.view = view;
-        Color = new(own.R * light, own.G * light, own.B * light, cover);
+        Color = new(own.R * brightness, own.G * brightness, own.B * brightness, opacity);
         MarkMesh();
     }
 
@@ -153,7 +165,7 @@ sealed class FilmPicture : Graphic
         if (painting is null || picture is null || Box.Rect is not { Width: > 0, Height: > 0 } frame)
             return;
         var wide = (float)painting.Width / painting.Height;
-        var seen = view.Seen(wide, frame.Width / frame.Height);
+        var seen = view.VisibleArea(wide, frame.Width / frame.Height);
         if (figure is null)
         {
             mesh.AddQuad(frame, seen, Color.ToColor32());

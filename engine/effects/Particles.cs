@@ -84,7 +84,7 @@ public sealed class Particles : Renderer
     public void Stop() => Playing = false;
 
     /// <summary>Creates this many particles at once, at the current position of the object.</summary>
-    public void Throw(int count)
+    public void Burst(int count)
     {
         for (; count > 0 && Living < most; count--)
             Add();
@@ -137,7 +137,7 @@ public sealed class Particles : Renderer
         );
     }
 
-    private protected override bool Show(DrawStream stream)
+    private protected override bool AddTriangles(DrawStream stream)
     {
         if (Driven || Living == 0 || !IsInView(stream, out var material, out var key))
             return false;
@@ -177,7 +177,7 @@ public sealed class Particles : Renderer
             p.Place += p.Speed * seconds;
             p.Turn += p.Spin * seconds;
             p.Size = p.StartSize * (1 + (Style.EndSize - 1) * p.Age);
-            p.Color = Colors.Along(Style.Colors, p.Age);
+            p.Color = Colors.OfGradient(Style.Colors, p.Age);
             all[kept++] = p;
         }
         Living = kept;
@@ -222,7 +222,7 @@ public sealed class Particles : Renderer
             Spin = Between(Style.Spin),
             Size = size,
             StartSize = size,
-            Color = Colors.Along(Style.Colors, 0),
+            Color = Colors.OfGradient(Style.Colors, 0),
             Left = life,
             Life = life,
         };

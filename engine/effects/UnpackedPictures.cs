@@ -39,6 +39,6 @@ sealed class UnpackedPictures : IFilmPictures
     {
         unpacked = number;
         unpacking = Task.Run(() => film.Pixels(number));
-        _ = Underway.Add(unpacking);
+        _ = BackgroundWork.Add(unpacking);
     }
 }

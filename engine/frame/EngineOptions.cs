@@ -12,7 +12,8 @@ public sealed class EngineOptions
     public ISound? Sound;
 
     /// <summary>
-    /// Whether frames are drawn only for <see cref="Draw.Screen"/>. Tests set this, because they look at few frames.
+    /// Whether frames are drawn only for <see cref="Draw.Screenshot"/>. Tests set this, because they look at few
+    /// frames.
     /// </summary>
     public bool DrawsWhenAsked;
 

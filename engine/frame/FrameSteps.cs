@@ -10,13 +10,13 @@ static class FrameSteps
     static readonly StepList late = new(Hook.Late, 4);
     static double unspent;
 
-    public static void Join(Component part)
+    public static void Add(Component part)
     {
         if (!part.Has(Hook.Started))
             part.Started = true;
-        fixedStep.Join(part);
-        frame.Join(part);
-        late.Join(part);
+        fixedStep.Add(part);
+        frame.Add(part);
+        late.Add(part);
     }
 
     public static void RunFixed()
@@ -56,9 +56,9 @@ sealed class StepList(Hook hook, byte bit)
     readonly List<Component> parts = [];
     readonly List<Component> joined = [];
 
-    public void Join(Component part)
+    public void Add(Component part)
     {
-        if ((part.Listed & bit) != 0 || !Wants(part))
+        if ((part.Listed & bit) != 0 || !IsDue(part))
             return;
         part.Listed |= bit;
         joined.Add(part);
@@ -71,7 +71,7 @@ sealed class StepList(Hook hook, byte bit)
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
-            if (!Wants(part))
+            if (!IsDue(part))
             {
                 part.Listed &= (byte)~bit;
                 continue;
@@ -83,7 +83,7 @@ sealed class StepList(Hook hook, byte bit)
         // Also call the components that were added during these steps, otherwise they would be drawn once before their
         // first step.
         for (var i = 0; i < joined.Count && i < MaxNewPerFrame; i++)
-            if (Wants(joined[i]))
+            if (IsDue(joined[i]))
                 Step(joined[i]);
     }
 
@@ -97,7 +97,7 @@ sealed class StepList(Hook hook, byte bit)
     /// Returns whether to call a component in this step. Those without a frame hook are called once too, for their
     /// start.
     /// </summary>
-    bool Wants(Component part) => part.Running && (part.Has(hook) || hook == Hook.Frame && !part.Started);
+    bool IsDue(Component part) => part.Running && (part.Has(hook) || hook == Hook.Frame && !part.Started);
 
     void Step(Component part)
     {

@@ -92,7 +92,7 @@ public static class GameLoop
     }
 
     /// <summary>Runs one frame as <see cref="Run"/> does, without waiting for background loads.</summary>
-    public static void Play(double seconds) => Step(seconds, Stopwatch.GetTimestamp());
+    public static void StepLive(double seconds) => Step(seconds, Stopwatch.GetTimestamp());
 
     /// <summary>
     /// Called before each <see cref="Step(float)"/>, for other clocks that must advance with the frames.
@@ -100,11 +100,11 @@ public static class GameLoop
     public static Action<float>? BeforeStep { get; set; }
 
     /// <summary>Whether this frame follows the clock. It then doesn't wait until everything has been loaded.</summary>
-    internal static bool Live { get; private set; }
+    internal static bool IsLive { get; private set; }
 
     static void Step(double seconds, long liveAt)
     {
-        Live = liveAt != 0;
+        IsLive = liveAt != 0;
         Time.Advance(seconds, liveAt);
         PumpWindow();
         Input.ReadFrameInput();
@@ -143,7 +143,7 @@ public static class GameLoop
         Assets.Reset();
         Web.Close();
         MainThreadQueue.Clear();
-        Underway.Reset();
+        BackgroundWork.Reset();
         beforeDraw.Clear();
         afterInput.Clear();
         Painter.Close();

@@ -142,12 +142,12 @@ public static class Input
         touches.RemoveAll(static t => t.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (var i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Phase = TouchPhase.Still, Delta = default };
-        while (waiting.TryPeek(out var next) && Take(next))
+        while (waiting.TryPeek(out var next) && TryApply(next))
             waiting.Dequeue();
     }
 
     /// <summary>Applies an event to the state. Returns false if it must wait for the next frame.</summary>
-    static bool Take(in Event e)
+    static bool TryApply(in Event e)
     {
         switch (e.Kind)
         {

@@ -59,12 +59,12 @@ static class LayoutBinding
     {
         var faults = new List<LayoutException>();
         foreach (var name in Layouts.Names.Order(StringComparer.Ordinal))
-            Try(faults, () => FindFaults(Layouts.Read(name), faults));
+            CollectFaults(faults, () => FindFaults(Layouts.Read(name), faults));
         foreach (var type in code.GetTypes())
         {
             if (type.GetCustomAttribute<LayoutAttribute>(false) is not { } layout)
                 continue;
-            Try(faults, () =>
+            CollectFaults(faults, () =>
             {
                 var whole = Layouts.Read(layout.Name);
                 var root = Layouts.Read(layout.Name).Find(layout.Root);
@@ -98,14 +98,14 @@ static class LayoutBinding
     /// <summary>Finds unknown kinds and cells, including those in parts of a layout that no class binds.</summary>
     static void FindFaults(LayoutNode node, List<LayoutException> faults)
     {
-        Try(faults, () => _ = LayoutKinds.PartsOf(node).Count());
+        CollectFaults(faults, () => _ = LayoutKinds.PartsOf(node).Count());
         if (node["cell"] is { } cell && !Layouts.Names.Contains(cell))
             faults.Add(node.Fault($"no cell layout '{cell}'"));
         foreach (var child in node.Children)
             FindFaults(child, faults);
     }
 
-    static void Try(List<LayoutException> faults, Action look)
+    static void CollectFaults(List<LayoutException> faults, Action look)
     {
         try
         {

@@ -13,7 +13,7 @@ static class LayoutBuilder
 
     public static SceneObject Build(LayoutNode root, Transform? parent)
     {
-        var top = New(root.Name, null, !root.Flag("hide"));
+        var top = NewObject(root.Name, null, !root.Flag("hide"));
         try
         {
             Fill(top, root);
@@ -32,9 +32,9 @@ static class LayoutBuilder
     /// <summary>
     /// Creates a layout without activating it, and destroys it again. Throws if the layout has a fault.
     /// </summary>
-    public static void Try(LayoutNode root)
+    public static void CheckBuild(LayoutNode root)
     {
-        var top = New(root.Name, null, active: false);
+        var top = NewObject(root.Name, null, false);
         try
         {
             Fill(top, root);
@@ -46,16 +46,16 @@ static class LayoutBuilder
     }
 
     /// <summary>Creates a visible error message in place of a broken layout.</summary>
-    public static SceneObject Sign(string name, string what, Transform? parent)
+    public static SceneObject BuildErrorMessage(string name, string what, Transform? parent)
     {
-        var top = New(name, null, active: true);
+        var top = NewObject(name, null, true);
         top.AddInactive(new Canvas());
         top.AddInactive(new PlainScreen());
         Stretch((CanvasRect)top.Transform, default);
-        var sign = New("Sign", top.Transform, active: true);
+        var sign = NewObject("Sign", top.Transform, true);
         ((CanvasRect)sign.Transform).SizeDelta = new(900, 200);
         sign.AddInactive(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });
-        var text = New("Text", sign.Transform, active: true);
+        var text = NewObject("Text", sign.Transform, true);
         Stretch((CanvasRect)text.Transform, new(20, 10));
         text.AddInactive(new Label { TouchTarget = false });
         var label = text.Get<Label>()!;
@@ -81,12 +81,12 @@ static class LayoutBuilder
         if (LayoutWatch.Running && node["root"] is not null)
             o.AddInactive(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children)
-            Fill(New(child.Name, box, !child.Flag("hide")), child);
+            Fill(NewObject(child.Name, box, !child.Flag("hide")), child);
         if (node["cell"] is { } cell)
         {
             // Read these values in the game too, otherwise they would be reported as unused.
-            var count = node.Whole("sample", 3);
-            var from = node.Whole("from");
+            var count = node.Integer("sample", 3);
+            var from = node.Integer("from");
             if (Layouts.ShowSamples && box.Find("Content") is { } content)
                 AddSamples(content, cell, count, from);
         }
@@ -101,7 +101,7 @@ static class LayoutBuilder
         for (var i = 0; i < count; i++)
         {
             LayoutArt.Sample = outer + from + i;
-            Fill(New(cell, content, active: true), Layouts.Read(cell));
+            Fill(NewObject(cell, content, true), Layouts.Read(cell));
         }
         LayoutArt.Sample = outer;
     }
@@ -126,12 +126,12 @@ static class LayoutBuilder
 
     public static void AddTo(SceneObject parent, LayoutNode child)
     {
-        var o = New(child.Name, null, !child.Flag("hide"));
+        var o = NewObject(child.Name, null, !child.Flag("hide"));
         Fill(o, child);
         Activate(o, parent.Transform);
     }
 
-    static SceneObject New(string name, Transform? parent, bool active)
+    static SceneObject NewObject(string name, Transform? parent, bool active)
     {
         var o = new SceneObject(name, new CanvasRect(), active) { Layer = Layers.Of(Layer) };
         if (parent is not null)

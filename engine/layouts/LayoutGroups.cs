@@ -43,13 +43,13 @@ static class LayoutGroups
         if (node["flow"] != null)
         {
             foreach (var child in node.Children)
-                child["inflow"] = child.Placed ? "0" : "1";
+                child["inflow"] = child.HasOwnPlace ? "0" : "1";
             // If every child has a position of its own, the object would get the size 0, and a scroll view around it
             // could never scroll.
             if (
                 node["fit"] is { } fit
                 && node.Children.Count > 0
-                && node.Children.TrueForAll(static child => child.Placed)
+                && node.Children.TrueForAll(static child => child.HasOwnPlace)
             )
                 throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
         }
@@ -93,9 +93,9 @@ static class LayoutGroups
         group.CanAddColumns = node["cols"]?.EndsWith('+') == true;
         (group.Limit, group.Count) =
             node["cols"] != null ? (GridLimit.Columns, Columns(node))
-            : node["rows"] != null ? (GridLimit.Rows, node.Whole("rows"))
+            : node["rows"] != null ? (GridLimit.Rows, node.Integer("rows"))
             : (GridLimit.Flexible, 1);
-        var first = node.Children.Find(c => !c.Placed);
+        var first = node.Children.Find(c => !c.HasOwnPlace);
         var width = first?.Width
             ?? (
                 node["cols"] != null && node.Width is { } all

@@ -50,7 +50,7 @@ public sealed class LayoutNode
     /// <summary>
     /// Whether the object has a position of its own, so that the layout group of its parent ignores it.
     /// </summary>
-    public bool Placed { get; private set; }
+    public bool HasOwnPlace { get; private set; }
 
     /// <summary>Additional components that were added by "+", each with its own values.</summary>
     public List<LayoutNode> Extras = [];
@@ -88,7 +88,7 @@ public sealed class LayoutNode
 
     public bool Flag(string key) => this[key] is { } v && v != "0";
 
-    public int Whole(string key, int fallback = 0) => (int)Number(key, fallback);
+    public int Integer(string key, int fallback = 0) => (int)Number(key, fallback);
 
     public float Number(string key, float fallback = 0)
     {
@@ -137,14 +137,14 @@ public sealed class LayoutNode
     internal void ApplyLine(LayoutNode words)
     {
         ApplyOwn();
-        Take(words);
-        (own ??= new()).Take(words);
+        Apply(words);
+        (own ??= new()).Apply(words);
     }
 
     void ApplyOwn()
     {
         if (own is not null)
-            Take(own);
+            Apply(own);
         foreach (var child in Children)
             child.ApplyOwn();
     }
@@ -164,14 +164,14 @@ public sealed class LayoutNode
     internal void Place(string pin)
     {
         Pin = pin;
-        Placed = true;
+        HasOwnPlace = true;
     }
 
     internal void Place(Vector2 offset, Vector2 far)
     {
         Offset = offset;
         FarOffset = far;
-        Placed = true;
+        HasOwnPlace = true;
     }
 
     internal void SetWidth(float? width)
@@ -189,11 +189,11 @@ public sealed class LayoutNode
     /// <summary>
     /// Applies the values of another node on top of this one: a style, or a line that refines an existing child.
     /// </summary>
-    internal void Take(LayoutNode other)
+    internal void Apply(LayoutNode other)
     {
         if (other.Pin != null)
             Pin = other.Pin;
-        if (other.Placed)
+        if (other.HasOwnPlace)
             Place(other.Offset, other.FarOffset);
         if (other.Width != null || other.StretchWidth)
             SetWidth(other.Width);
@@ -208,14 +208,14 @@ public sealed class LayoutNode
         }
         foreach (var child in other.Children)
             if (Children.Find(c => c.Name == child.Name) is { } own)
-                own.Take(child);
+                own.Apply(child);
             else
                 Children.Add(child.Copy());
     }
 
     /// <summary>Returns whether objects built from the two nodes look the same, apart from their children.</summary>
     internal bool LooksLike(LayoutNode other) =>
-        (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed)
+        (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, HasOwnPlace)
             == (
                 other.Pin,
                 other.Offset,
@@ -224,7 +224,7 @@ public sealed class LayoutNode
                 other.Height,
                 other.StretchWidth,
                 other.StretchHeight,
-                other.Placed
+                other.HasOwnPlace
             )
         && values.Count == other.values.Count
         && values.All(v => other.values.TryGetValue(v.Key, out var word) && word.Value == v.Value.Value)
@@ -239,7 +239,7 @@ public sealed class LayoutNode
             File = File,
             Line = Line,
         };
-        copy.Take(this);
+        copy.Apply(this);
         return copy;
     }
 }

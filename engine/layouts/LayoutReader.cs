@@ -214,7 +214,7 @@ public static class LayoutReader
             else if (marks.Contains(word))
                 own[word] = "1";
             else if (theme.Style(word) is { } style)
-                node.Take(style);
+                node.Apply(style);
             else
                 throw node.Fault($"no style '{word}'");
         }

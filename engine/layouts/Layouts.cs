@@ -75,12 +75,12 @@ public static class Layouts
 
     /// <summary>Reads layouts from a folder, and makes them available as assets.</summary>
     /// <param name="watch">Whether to apply later changes of the files to the open windows.</param>
-    public static void Use(string folder, bool watch = false)
+    public static void UseFolder(string folder, bool watch = false)
     {
         Layouts.folder = folder;
         Forget();
         if (!served)
-            Assets.Use(new Source());
+            Assets.AddSource(new Source());
         served = true;
         if (watch)
             LayoutWatch.Start(folder);
@@ -161,7 +161,7 @@ public static class Layouts
         catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException)
         {
             Log.Error(e.Message);
-            return LayoutBuilder.Sign(name, e.Message, parent);
+            return LayoutBuilder.BuildErrorMessage(name, e.Message, parent);
         }
     }
 
@@ -201,7 +201,7 @@ public static class Layouts
             foreach (var name in Names)
                 try
                 {
-                    LayoutBuilder.Try(Read(name));
+                    LayoutBuilder.CheckBuild(Read(name));
                     all.UnionWith(Read(name).AllWords());
                 }
                 catch (LayoutException e)

@@ -9,11 +9,11 @@ static class ParticleKind
     {
         var particles = graphic.Particles;
         particles.Sprite = node["art"] is { } art ? LayoutArt.Find(art) : null;
-        particles.Max = node.Whole("max", particles.Max);
+        particles.Max = node.Integer("max", particles.Max);
         particles.Style = new()
         {
             Rate = node.Number("rate"),
-            Burst = node.Whole("burst"),
+            Burst = node.Integer("burst"),
             Duration = node.Number("duration", 1),
             Loop = node.Flag("loop"),
             Life = Range(node, "life", 1),
@@ -26,7 +26,7 @@ static class ParticleKind
             EndSize = node.Number("end", 1),
             Turn = Range(node, "turn", 0),
             Spin = Range(node, "spin", 0),
-            Colors = Run(node),
+            Colors = ReadColors(node),
             TilesAcross = Math.Max(1, (int)node.Pair("tiles", Vector2.One).X),
             TilesDown = Math.Max(1, (int)node.Pair("tiles", Vector2.One).Y),
             Cycles = node.Number("cycles", 1),
@@ -41,7 +41,7 @@ static class ParticleKind
     static Vector2 Range(LayoutNode node, string key, float fallback) =>
         node[key]?.Contains(',') == true ? node.Pair(key) : new(node.Number(key, fallback));
 
-    static (float, Color)[] Run(LayoutNode node)
+    static (float, Color)[] ReadColors(LayoutNode node)
     {
         if (node["colors"]?.Split(',') is not { } names)
             return [];

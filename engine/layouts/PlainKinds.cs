@@ -108,7 +108,7 @@ static class PlainKinds
     static void SetText(Label label, LayoutNode node)
     {
         var style = label.Style; // keep this object, because the game may have set a derived class
-        (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
+        (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Integer("size", 20));
         (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
         (style.Wrap, style.Cut, style.Shadow) = (
             node.Flag("wrap"),
@@ -116,7 +116,7 @@ static class PlainKinds
             node.Flag("ink") ? default : new(0, 0, 0, 0.65f)
         );
         style.Outline = node.Flag("outline");
-        (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Whole("least"), style.Size);
+        (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Integer("least"), style.Size);
         label.Restyle();
         label.Color = ColorOf(node, white);
         label.TouchTarget = !node.Flag("notouch");
@@ -178,7 +178,7 @@ static class PlainKinds
     /// <summary>Sets up a slider. Without a value, the bar keeps the length that it has in the layout.</summary>
     static void SetSlider(Slider slider, LayoutNode node)
     {
-        (slider.Min, slider.Max, slider.Whole) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));
+        (slider.Min, slider.Max, slider.WholeNumbers) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));
         var fill = slider.Box.Find("Fill") as CanvasRect;
         var drawn =
             fill is null || node.Width is not { } width
@@ -195,7 +195,7 @@ static class PlainKinds
         field.Label = label;
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
         field.Ring = field.Box.Find("Ring")?.Owner.Get<Graphic>();
-        (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
+        (field.Limit, field.ManyLines) = (node.Integer("limit"), node.Flag("lines"));
         field.Kind = node["typed"] switch
         {
             null => TypedKind.Any,

@@ -127,7 +127,7 @@ public abstract class Component : EngineObject
         Running = wanted;
         WhenSwitched();
         if (wanted)
-            FrameSteps.Join(this);
+            FrameSteps.Add(this);
         Call(wanted ? Hook.Enabled : Hook.Disabled);
     }
 
@@ -198,11 +198,11 @@ public abstract class Component : EngineObject
     private protected override void Remove()
     {
         FinishDestroy();
-        Owner?.Forget(this);
+        Owner?.RemovePart(this);
     }
 
     /// <summary>Ends all calls by the engine. This is the first step of destruction.</summary>
-    internal void Sleep()
+    internal void StopCalls()
     {
         if (!Running)
             return;
@@ -218,7 +218,7 @@ public abstract class Component : EngineObject
     {
         if (!Alive)
             return;
-        Sleep();
+        StopCalls();
         if (Created)
             Call(Hook.Destroyed);
         MarkDestroyed();

@@ -55,7 +55,7 @@ public sealed class SceneObject : EngineObject
             return;
         ActiveSelf = on;
         UpdateActive();
-        Transform.Parent?.Owner.Tell(Hook.ChildrenChanged);
+        Transform.Parent?.Owner.CallHook(Hook.ChildrenChanged);
     }
 
     /// <summary>
@@ -94,7 +94,7 @@ public sealed class SceneObject : EngineObject
         next.Attach(this);
         parts[0] = Transform = next;
         next.Replace(old);
-        old.Sleep();
+        old.StopCalls();
         old.FinishDestroy();
         next.UpdateRunning();
     }
@@ -166,7 +166,7 @@ public sealed class SceneObject : EngineObject
         where T : Component => SceneTree.FindAny<T>();
 
     /// <summary>Calls a hook on all components of this object.</summary>
-    internal void Tell(Hook hook)
+    internal void CallHook(Hook hook)
     {
         for (var i = 0; i < parts.Count; i++)
             if (parts[i].Created)
@@ -195,22 +195,22 @@ public sealed class SceneObject : EngineObject
             Transform[i].Owner.UpdateActive();
     }
 
-    internal void Forget(Component part) => parts.Remove(part);
+    internal void RemovePart(Component part) => parts.Remove(part);
 
     private protected override void Remove()
     {
-        Sleep();
+        StopCalls();
         FinishDestroy();
-        Transform.Leave();
+        Transform.LeaveSiblings();
     }
 
-    void Sleep()
+    void StopCalls()
     {
         Active = false;
         for (var i = 0; i < parts.Count; i++)
-            parts[i].Sleep();
+            parts[i].StopCalls();
         for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen))
-            Transform[i].Owner.Sleep();
+            Transform[i].Owner.StopCalls();
     }
 
     void FinishDestroy()

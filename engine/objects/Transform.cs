@@ -11,8 +11,8 @@ public class Transform : Component
     /// <summary>
     /// The empty list that all transforms without children share, which are most of them. Never add to it.
     /// </summary>
-    static readonly List<Transform> nobody = [];
-    List<Transform> children = nobody;
+    static readonly List<Transform> noChildren = [];
+    List<Transform> children = noChildren;
 
     [Saved]
     Vector3 localPosition;
@@ -120,7 +120,7 @@ public class Transform : Component
     /// <summary>
     /// The index among the siblings. When it is set to a value out of range, the nearest valid index is used.
     /// </summary>
-    public int Place
+    public int IndexInParent
     {
         get => Siblings.IndexOf(this);
         set
@@ -139,7 +139,7 @@ public class Transform : Component
     /// <summary>A number that grows with each change of the list of children.</summary>
     internal int Changes { get; private set; }
     List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.OwnChildren;
-    List<Transform> OwnChildren => ReferenceEquals(children, nobody) ? children = [] : children;
+    List<Transform> OwnChildren => ReferenceEquals(children, noChildren) ? children = [] : children;
 
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
@@ -171,7 +171,7 @@ public class Transform : Component
     }
 
     /// <summary>Removes the transform of a destroyed object from its siblings.</summary>
-    internal void Leave()
+    internal void LeaveSiblings()
     {
         var siblings = Siblings;
         siblings.RemoveAt(siblings.LastIndexOf(this));
@@ -272,7 +272,7 @@ public class Transform : Component
         OwnChildren.AddRange(old.children);
         foreach (var child in children)
             child.Parent = this;
-        old.children = nobody;
+        old.children = noChildren;
         LocalPosition = old.LocalPosition;
         LocalRotation = old.LocalRotation;
         LocalScale = old.LocalScale;
@@ -289,12 +289,12 @@ public class Transform : Component
     void NotifyChildrenChanged()
     {
         Changes++;
-        Owner.Tell(Hook.ChildrenChanged);
+        Owner.CallHook(Hook.ChildrenChanged);
     }
 
     void NotifyParentChanged()
     {
-        Owner.Tell(Hook.ParentChanged);
+        Owner.CallHook(Hook.ParentChanged);
         for (var i = 0; i < children.Count; i++)
             children[i].NotifyParentChanged();
     }

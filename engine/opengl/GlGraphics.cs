@@ -8,7 +8,8 @@ namespace Engine;
 sealed unsafe class GlGraphics : IGraphics
 {
     /// <summary>
-    /// How many draw calls in advance pictures are unpacked. They are large, so this limits the memory that they take.
+    /// The number of draw calls whose pictures are unpacked ahead. Unpacked pictures are large, so this limits the
+    /// memory.
     /// </summary>
     const int CallsAhead = 8;
 
@@ -112,7 +113,7 @@ sealed unsafe class GlGraphics : IGraphics
             // Unpack the pictures of the next calls in parallel, which speeds up the first frame with many new
             // pictures.
             for (; !GpuUploads.CanDefer && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
-                if (calls[expected].Texture is { } next && GpuUploads.Has(next))
+                if (calls[expected].Texture is { } next && GpuUploads.CanDrawOrQueue(next))
                     next.Prefetch();
             // Textures and shaders are created when they are first used, which changes the bindings. So get them before
             // anything is bound.

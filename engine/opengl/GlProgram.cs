@@ -123,7 +123,7 @@ sealed unsafe class GlProgram
         foreach (var texture in textures)
         {
             var picture = Find(texture.Property.Id, material, main);
-            if (GpuUploads.Has(picture))
+            if (GpuUploads.CanDrawOrQueue(picture))
                 _ = picture.Handle;
             else
                 isComplete = false;

@@ -27,7 +27,7 @@ sealed class GlShader(GL gl, string name, string source)
                 on |= 1 << i;
         }
         var key = on | pieces << piecesShift;
-        if (!programs.TryGetValue(key, out var program) && GpuUploads.HasTimeForShader())
+        if (!programs.TryGetValue(key, out var program) && GpuUploads.TakeShaderSlot())
             programs[key] = program = GlProgram.Make(
                 gl,
                 name,

@@ -53,7 +53,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     {
         var texture = (int)gl.GenTexture();
         var size = Size.Of(width, height, copies);
-        Note(texture, size);
+        Register(texture, size);
         Bind(0, texture);
         Reserve(size, filter, wrap);
         return texture;
@@ -70,11 +70,11 @@ sealed unsafe class GlTextures(GL gl, bool software)
             Write(size, 0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
         gl.BindTexture(size.Target, 0);
         gl.Finish();
-        Note((int)texture, size);
+        Register((int)texture, size);
         return (int)texture;
     }
 
-    void Note(int texture, Size size)
+    void Register(int texture, Size size)
     {
         sizes[texture] = size;
         Interlocked.Add(ref bytes, size.Bytes);
@@ -86,16 +86,10 @@ sealed unsafe class GlTextures(GL gl, bool software)
         var copies = size.Copies;
         // Set the parameters before the pixels. Otherwise drivers would reserve memory without mipmaps, and move the
         // texture later.
-        Set(
-            TextureParameterName.TextureMinFilter,
-            copies > 1
-                ? software
-                    ? GLEnum.LinearMipmapNearest
-                    : GLEnum.LinearMipmapLinear
-                : filter == Filter.Linear
-                    ? GLEnum.Linear
-                    : GLEnum.Nearest
-        );
+        var minFilter = filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest;
+        if (copies > 1)
+            minFilter = software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
+        Set(TextureParameterName.TextureMinFilter, minFilter);
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureWrapS, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);

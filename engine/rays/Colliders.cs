@@ -10,7 +10,7 @@ public abstract class Collider : Component
     /// <summary>
     /// Returns the distance to the shape, as a multiple of the direction vector. Null if the ray misses it.
     /// </summary>
-    protected internal abstract float? Meet(Vector3 from, Vector3 direction);
+    protected internal abstract float? Intersect(Vector3 from, Vector3 direction);
 
     protected internal override void WhenEnabled() => All.Add(this);
 
@@ -23,7 +23,7 @@ public sealed class BoxCollider : Collider
     public Vector3 Center,
         Size = Vector3.One;
 
-    protected internal override float? Meet(Vector3 from, Vector3 direction)
+    protected internal override float? Intersect(Vector3 from, Vector3 direction)
     {
         var near = 0f;
         var far = float.MaxValue;
@@ -50,7 +50,7 @@ public sealed class SphereCollider : Collider
     [Saved]
     public float Radius = 0.5f;
 
-    protected internal override float? Meet(Vector3 from, Vector3 direction)
+    protected internal override float? Intersect(Vector3 from, Vector3 direction)
     {
         float a = direction.LengthSquared();
         float b = Vector3.Dot(from, direction);
@@ -71,7 +71,7 @@ public sealed class MeshCollider : Collider
     [Saved]
     public Mesh? Mesh;
 
-    protected internal override float? Meet(Vector3 from, Vector3 direction)
+    protected internal override float? Intersect(Vector3 from, Vector3 direction)
     {
         if (Mesh == null)
             return null;
@@ -117,7 +117,7 @@ public sealed class PolygonCollider : Collider
     [Saved]
     public Vector2[] Points = [];
 
-    protected internal override float? Meet(Vector3 from, Vector3 direction)
+    protected internal override float? Intersect(Vector3 from, Vector3 direction)
     {
         if (direction.Z == 0)
             return null;

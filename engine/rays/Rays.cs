@@ -24,7 +24,7 @@ public static class Rays
             var toLocal = collider.Transform.ToLocal;
             var from = Vector3.Transform(ray.From, toLocal);
             var direction = Vector3.TransformNormal(along, toLocal); // not normalized, so that distances are in world units
-            if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length)
+            if (direction == default || collider.Intersect(from, direction) is not { } distance || distance > length)
                 continue;
             if (
                 hit.Collider is not null
@@ -45,5 +45,7 @@ public static class Rays
     }
 
     static ulong DrawOrderOf(Collider collider) =>
-        collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(shown.OwnMaterial ?? Material.Sprites, 0).Bits : 0;
+        collider.Owner.GetBelow<Renderer>() is { } shown
+            ? shown.Key(shown.CurrentMaterial ?? Material.Sprites, 0).Bits
+            : 0;
 }

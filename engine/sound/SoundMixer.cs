@@ -25,7 +25,7 @@ public sealed class SoundMixer : ISound, IDisposable
     /// otherwise hear only its beginning. Music with several layers, which follows a battle, always starts from the
     /// beginning.
     /// </summary>
-    readonly Dictionary<SoundEntry, int> left = [];
+    readonly Dictionary<SoundEntry, int> stoppedAt = [];
     readonly float[] scratch = new float[PieceFrames * 2];
     volatile Speakers? speakers;
 
@@ -39,7 +39,7 @@ public sealed class SoundMixer : ISound, IDisposable
     public Action<ReadOnlySpan<float>>? Recorder { get; set; }
 
     /// <summary>Called with the path of each event that starts.</summary>
-    public Action<string>? Begins { get; set; }
+    public Action<string>? EventStarted { get; set; }
 
     /// <summary>
     /// Creates a mixer that plays on the speakers. On a machine without sound it is silent, and a warning is logged.
@@ -105,7 +105,10 @@ public sealed class SoundMixer : ISound, IDisposable
     /// </summary>
     void SearchSpeakers(float seconds)
     {
-        if (search is not { IsCompleted: true } || (secondsSinceSearch += seconds) < SearchSeconds)
+        if (search is not { IsCompleted: true })
+            return;
+        secondsSinceSearch += seconds;
+        if (secondsSinceSearch < SearchSeconds)
             return;
         secondsSinceSearch = 0;
         if (speakers is not null && Speakers.HasDevice)
@@ -175,19 +178,19 @@ public sealed class SoundMixer : ISound, IDisposable
             // time is played once.
             if (entry.Loop && voices.Find(v => v.Entry == entry && v.Leaving) is { } leaving)
             {
-                leaving.Stay(parameters);
+                leaving.FadeBackIn(parameters);
                 return leaving;
             }
             if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.IsFading) is { } same)
                 return same;
         }
-        Begins?.Invoke(entry.Path);
+        EventStarted?.Invoke(entry.Path);
         var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters)
         {
             At = at,
             Side = side,
             WaitsForRecordings = speakers is null,
-            Frame = left.GetValueOrDefault(entry),
+            Frame = stoppedAt.GetValueOrDefault(entry),
         };
         if (speakers is not null)
             voice.Prepare();
@@ -225,7 +228,7 @@ public sealed class SoundMixer : ISound, IDisposable
             voices[i].Mix(buffer, frames, scratch);
         foreach (var voice in voices)
             if (voice is { Over: true, Entry: { Loop: true, Layers.Length: 1 } })
-                left[voice.Entry] = voice.Frame;
+                stoppedAt[voice.Entry] = voice.Frame;
         voices.RemoveAll(static v => v.Over);
         Limit(buffer);
     }

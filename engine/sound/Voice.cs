@@ -46,7 +46,7 @@ sealed class Voice(
     public bool IsFading => fadeStep > 0;
 
     /// <summary>
-    /// Whether the voice is fading out slowly. Until it has ended, <see cref="Stay"/> can bring it back.
+    /// Whether the voice is fading out slowly. Until it has ended, <see cref="FadeBackIn"/> can bring it back.
     /// </summary>
     public bool Leaving { get; private set; }
     public bool Over { get; private set; }
@@ -75,7 +75,7 @@ sealed class Voice(
         });
 
     /// <summary>Continues a voice that was fading out.</summary>
-    public void Stay(IReadOnlyDictionary<string, float> wanted) =>
+    public void FadeBackIn(IReadOnlyDictionary<string, float> wanted) =>
         (parameters, fadeStep, Leaving) = (wanted, RiseStep, false);
 
     /// <summary>Fades the voice out.</summary>

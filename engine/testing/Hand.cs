@@ -71,7 +71,7 @@ public static class Hand
     /// <summary>Types into the text field that has the focus.</summary>
     public static void Type(string text)
     {
-        TextInput.Feed(text);
+        TextInput.ReportText(text);
         GameLoop.Step(FrameSeconds);
     }
 

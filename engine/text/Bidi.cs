@@ -53,7 +53,7 @@ static class Bidi
     {
         if (!HasRightToLeft(paragraph))
         {
-            if (!Canvases.FromRight || !HasOnlySigns(paragraph))
+            if (!Canvases.IsRightToLeft || !HasOnlySigns(paragraph))
                 return false;
             levels.Fill(1);
             return true;
@@ -69,16 +69,10 @@ static class Bidi
         var first =
             typed || paragraph[0] is LeftToRightMark or RightToLeftMark
                 ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
-            : Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic)
+            : Canvases.IsRightToLeft ? kinds.IndexOfAny(Kind.Right, Kind.Arabic)
             : kinds.IndexOf(Kind.Left);
-        var basic =
-            first >= 0
-                ? kinds[first] == Kind.Left
-                    ? Kind.Left
-                    : Kind.Right
-                : kinds.ContainsAny(Kind.Right, Kind.Arabic)
-                    ? Kind.Right
-                    : Kind.Left;
+        var isRightToLeft = first >= 0 ? kinds[first] != Kind.Left : kinds.ContainsAny(Kind.Right, Kind.Arabic);
+        var basic = isRightToLeft ? Kind.Right : Kind.Left;
         JoinAmounts(paragraph, kinds);
         ResolveNumbers(kinds, basic);
         ResolveBrackets(paragraph, kinds, basic);

@@ -32,7 +32,7 @@ static class Digits
     /// Converts typed Persian and Arabic digits to plain ones, so that a name or password is the same from any
     /// keyboard.
     /// </summary>
-    public static char Typed(char written) =>
+    public static char ToAscii(char written) =>
         written is >= '\u06F0' and <= '\u06F9' or >= '\u0660' and <= '\u0669'
             ? (char)('0' + (int)char.GetNumericValue(written))
             : written;

@@ -52,19 +52,19 @@ public sealed class Font : EngineObject
     /// <summary>
     /// Characters that this font has, but draws too thin to be read. The fallback fonts draw them instead.
     /// </summary>
-    internal string Without { get; init; } = "";
+    internal string Excluded { get; init; } = "";
 
     internal static Font Open(string path, string without, params Font[] next) =>
-        new(null, next) { path = path, Without = without };
+        new(null, next) { path = path, Excluded = without };
 
     /// <summary>
     /// Returns the first font that can draw a character: this one or a fallback font. If none can, it is this one.
     /// </summary>
-    internal Font For(int character) => Find(character) ?? this;
+    internal Font FontFor(int character) => Find(character) ?? this;
 
     Font? Find(int character)
     {
-        if (File == null || File.Has(character) && !IsWithout(character))
+        if (File == null || File.Has(character) && !IsExcluded(character))
             return this;
         foreach (var font in next)
             if (font.Find(character) is { } found)
@@ -72,6 +72,6 @@ public sealed class Font : EngineObject
         return null;
     }
 
-    bool IsWithout(int character) =>
-        Without.Length > 0 && character <= char.MaxValue && Without.Contains((char)character);
+    bool IsExcluded(int character) =>
+        Excluded.Length > 0 && character <= char.MaxValue && Excluded.Contains((char)character);
 }

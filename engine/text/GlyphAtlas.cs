@@ -40,7 +40,7 @@ static class GlyphAtlas
 
     record struct Shelf(int Bottom, int Height, int Used);
 
-    static readonly Table<Key, AtlasGlyph> glyphs = new();
+    static readonly HashMap<Key, AtlasGlyph> glyphs = new();
     static readonly ReusableList<Shelf> shelves = new();
     static int shelvesTop;
     static int restartFrame = -1;

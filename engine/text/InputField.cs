@@ -35,7 +35,7 @@ public class InputField : Pressable, IClick, IDrag
         get => editor.Text;
         set
         {
-            value = PlainText.Written(value ?? "");
+            value = PlainText.Unescape(value ?? "");
             if (editor.Text == value)
                 return;
             var before = editor.Text;
@@ -158,7 +158,7 @@ public class InputField : Pressable, IClick, IDrag
         var caret = editor.Caret;
         var anchor = editor.Anchor;
         Pointers.Select(Owner);
-        Enter(selectAll: true);
+        TakeFocus(selectAll: true);
         if (selectAll)
             return;
         editor.Select(anchor, caret);
@@ -173,7 +173,7 @@ public class InputField : Pressable, IClick, IDrag
         if (Pointers.Selected == Owner)
             Pointers.Select(null);
         else
-            Leave();
+            LoseFocus();
     }
 
     public override void OnSelect()
@@ -181,13 +181,13 @@ public class InputField : Pressable, IClick, IDrag
         base.OnSelect();
         justChosen = Pointers.SelectedByPress;
         if (Interactable)
-            Enter(selectAll: !justChosen);
+            TakeFocus(selectAll: !justChosen);
     }
 
     public override void OnDeselect()
     {
         base.OnDeselect();
-        Leave();
+        LoseFocus();
     }
 
     protected internal override void WhenDisabled()
@@ -199,7 +199,7 @@ public class InputField : Pressable, IClick, IDrag
     /// <summary>Takes the focus.</summary>
     /// <param name="selectAll">Whether to select the text, for players who come by Tab and want to replace it. A press
     /// sets the caret instead.</param>
-    void Enter(bool selectAll)
+    void TakeFocus(bool selectAll)
     {
         TextInput.Start(this);
         if (selectAll)
@@ -207,7 +207,7 @@ public class InputField : Pressable, IClick, IDrag
         Show();
     }
 
-    void Leave()
+    void LoseFocus()
     {
         if (!Focused)
             return;
@@ -255,7 +255,7 @@ public class InputField : Pressable, IClick, IDrag
     bool TryGetPlace(PointerData e, out int place)
     {
         place = 0;
-        if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressEye, out var point))
+        if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressCamera, out var point))
             return false;
         place = label.Arranged.PlaceAt(label.Drawn(point) - marks.Shift);
         return true;
@@ -277,7 +277,7 @@ public class InputField : Pressable, IClick, IDrag
         Show();
     }
 
-    internal void Press(KeyPress key)
+    internal void HandleKey(KeyPress key)
     {
         if (Composing)
             return; // keys control the candidate list of the input method
@@ -341,7 +341,7 @@ public class InputField : Pressable, IClick, IDrag
                 if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal)
                     Submitted.Raise();
                 else
-                    FormKey.Pressed("enter", Owner);
+                    FormKey.TryPress("enter", Owner);
                 return;
             case "escape":
                 Blur();
@@ -398,11 +398,11 @@ public class InputField : Pressable, IClick, IDrag
             var (foot, height) = label.Arranged.CaretAt(marks.Caret);
             var low = CanvasRect.ToScreen(
                 label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift), 0)),
-                label.Canvas?.Eye
+                label.Canvas?.Camera
             );
             var high = CanvasRect.ToScreen(
                 label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift + new Vector2(0, height)), 0)),
-                label.Canvas?.Eye
+                label.Canvas?.Camera
             );
             return new Rect(low.X, low.Y, 1, high.Y - low.Y);
         }

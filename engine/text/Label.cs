@@ -118,10 +118,10 @@ public class Label : Graphic, ILayoutElement
         {
             var shaped = Shape(DrawnText);
             var room = Box.Rect;
-            if (shaped == arranged && room == arrangedIn && FromRight == arrangedFromRight)
+            if (shaped == arranged && room == arrangedIn && IsRightToLeft == arrangedFromRight)
                 return layout;
-            layout.Arrange(shaped, DrawnStyle, room, FromRight);
-            (arranged, arrangedIn, arrangedFromRight) = (shaped, room, FromRight);
+            layout.Arrange(shaped, DrawnStyle, room, IsRightToLeft);
+            (arranged, arrangedIn, arrangedFromRight) = (shaped, room, IsRightToLeft);
             return layout;
         }
     }

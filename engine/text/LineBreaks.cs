@@ -55,6 +55,7 @@ static class LineBreaks
     static bool BelongsBefore(string text, int at) =>
         Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
 
+    /// <summary>Returns whether a mark before a space belongs to the word after it, as French quotes do.</summary>
     static bool BelongsBehind(string text, int at) =>
         at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
 
@@ -83,14 +84,14 @@ static class LineBreaks
                 and <= '\uFF60'
                 or >= '\uD840'
                 and <= '\uD88F'
-                or Markup.Place;
+                or Markup.Placeholder;
 
     /// <summary>
     /// Returns the quality of a line break in Japanese. It has no spaces, and a line that ends inside a word is hard to
     /// read. A word usually begins where other characters follow Hiragana, except in verbs made of two and after polite
     /// prefixes.
     /// </summary>
-    public static LineEnd Kind(string text, int at)
+    public static LineEnd QualityAt(string text, int at)
     {
         if (at <= 0 || at >= text.Length)
             return LineEnd.Any;
@@ -98,11 +99,21 @@ static class LineBreaks
         var after = text[at];
         if ("。！？　".Contains(before))
             return LineEnd.Sentence;
-        var phrase = IsHiragana(before)
-            ? before == 'を'
-                || (IsHiragana(after) ? IsPolitePrefix(text, at) : after != 'ー' && !ContinuesWord(text, at - 1))
-            : "、」』）…".Contains(before) || "「『（".Contains(after);
-        return phrase ? LineEnd.Phrase : LineEnd.Any;
+        return BeginsPhrase(text, at) ? LineEnd.Phrase : LineEnd.Any;
+    }
+
+    /// <summary>Returns whether a Japanese phrase begins at this character, see <see cref="QualityAt"/>.</summary>
+    static bool BeginsPhrase(string text, int at)
+    {
+        var before = text[at - 1];
+        var after = text[at];
+        if (!IsHiragana(before))
+            return "、」』）…".Contains(before) || "「『（".Contains(after);
+        if (before == 'を')
+            return true;
+        if (IsHiragana(after))
+            return IsPolitePrefix(text, at);
+        return after != 'ー' && !ContinuesWord(text, at - 1);
     }
 
     /// <summary>Returns whether a polite prefix begins here, as in お城 and ご命令, but not in なお暗い.</summary>

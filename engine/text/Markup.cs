@@ -19,7 +19,7 @@ struct Mark
 /// </summary>
 static class Markup
 {
-    public const char Place = '\uFFFC';
+    public const char Placeholder = '\uFFFC';
     const float MaxSize = 256;
     const float MaxPlaceWidth = 32;
 
@@ -50,7 +50,7 @@ static class Markup
                 if (tag.StartsWith("quad ") && ReadPlace(tag, ref mark))
                 {
                     mark.SourceLength = end + 1 - i;
-                    character = Place;
+                    character = Placeholder;
                     i = end;
                 }
             }

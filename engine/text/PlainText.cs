@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Protection against markup in texts that players write. <see cref="From"/> replaces each "&lt;" by a character that
+/// Protection against markup in texts that players write. <see cref="Escape"/> replaces each "&lt;" by a character that
 /// looks the same but begins no tag. A name or notice can then be shown in any window, even within the game's own
 /// markup.
 /// </summary>
@@ -10,14 +10,15 @@ public static class PlainText
     /// <summary>A character from the private use area, which no script uses.</summary>
     const char Less = '\uF8D0';
 
-    public static string From(string written) => written.Replace('<', Less);
+    public static string Escape(string written) => written.Replace('<', Less);
 
     /// <summary>
     /// Makes each line of a player's text run in the direction of its first letter, whatever the direction of the
     /// reader's window. Not for names within the game's own texts.
     /// </summary>
-    public static string Spoken(string written) => string.Join('\n', written.Split('\n').Select(Bidi.WithOwnDirection));
+    public static string WithOwnDirection(string written) =>
+        string.Join('\n', written.Split('\n').Select(Bidi.WithOwnDirection));
 
     /// <summary>Returns the text as the player wrote it, for sending it to a server or editing it.</summary>
-    public static string Written(string text) => text.Replace(Less, '<');
+    public static string Unescape(string text) => text.Replace(Less, '<');
 }

@@ -27,8 +27,8 @@ static class Shaper
 
     // The cache has two generations. When the young one is full it becomes the old one, and texts that were not used
     // since are dropped.
-    static Table<Key, ShapedText> young = new();
-    static Table<Key, ShapedText> old = new();
+    static HashMap<Key, ShapedText> young = new();
+    static HashMap<Key, ShapedText> old = new();
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
     static readonly ReusableList<Cluster> clusters = new();
@@ -64,7 +64,7 @@ static class Shaper
     static ShapedText Make(string text, Font font, TextFace face, bool rich)
     {
         Mark[]? marks = null;
-        var plain = PlainText.Written(rich ? Markup.Read(text, out marks) : text);
+        var plain = PlainText.Unescape(rich ? Markup.Read(text, out marks) : text);
         var drawn = Digits.Localize(plain);
         clusters.Clear();
         glyphs.Clear();
@@ -102,7 +102,7 @@ static class Shaper
             return false;
         foreach (ref var cluster in clusters.All)
             if (cluster.LineMayEnd)
-                cluster.LineEnd = LineBreaks.Kind(plain, cluster.Start + cluster.Length);
+                cluster.LineEnd = LineBreaks.QualityAt(plain, cluster.Start + cluster.Length);
         return true;
     }
 
@@ -135,7 +135,7 @@ static class Shaper
             next.Font =
                 goesOn && (JoinsAnyFont(rune, plain[i - 1]) || FillsSquare(rune, plain[i - 1], run.Font))
                     ? run.Font
-                    : cut.For(rune.Value);
+                    : cut.FontFor(rune.Value);
             next.Bold = (next.Face & TextFace.Bold) != 0 || cut.File is { IsBold: true };
             next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
             if (goesOn && run.Script == Script.Common)
@@ -218,16 +218,17 @@ static class Shaper
                 Start = start,
                 Length = end - start,
                 Kind = run.Kind,
-                Advance =
-                    run.Kind == ClusterKind.Place
-                        ? PictureLetters.Is(plain[start])
-                            ? PictureLetters.Width
-                            : marks![start].PlaceWidth
-                        : plain[start] == '\t'
-                            ? TabWidth
-                            : 0,
+                Advance = WidthOfBlank(plain[start], run.Kind, marks?[start].PlaceWidth ?? 0),
             }
         );
+
+    /// <summary>Returns the width of a character without glyphs, as a factor of the text size.</summary>
+    static float WidthOfBlank(char character, ClusterKind kind, float placeWidth)
+    {
+        if (kind != ClusterKind.Place)
+            return character == '\t' ? TabWidth : 0;
+        return PictureLetters.Is(character) ? PictureLetters.Width : placeWidth;
+    }
 
     static void AddPlain(string plain, int start, int end, Run run)
     {

@@ -185,7 +185,7 @@ sealed class TextEditor
 
     string FilterTyped(string typed)
     {
-        typed = string.Concat(typed.Select(Digits.Typed));
+        typed = string.Concat(typed.Select(Digits.ToAscii));
         if (Kind is TypedKind.Any or TypedKind.Secret)
             return typed;
         var kept = "";

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The connection between the input field that has the focus and the window, or a test.</summary>
+/// <summary>
+/// Passes typed text from the window to the input field that has the focus. Tests can type through it too.
+/// </summary>
 public static class TextInput
 {
     internal static InputField? Field { get; private set; }
@@ -9,10 +11,10 @@ public static class TextInput
     internal static bool Composing => Field is { Composing: true };
 
     /// <summary>The caret on the screen, where the candidate list opens. Null if no field has the focus.</summary>
-    public static Rect? Area => Field?.CaretOnScreen;
+    public static Rect? CaretArea => Field?.CaretOnScreen;
 
     /// <summary>Reports typed text. It is handled in the next frame, in order with the pressed keys.</summary>
-    public static void Feed(string text) => Input.ReportText(text);
+    public static void ReportText(string text) => Input.ReportText(text);
 
     /// <summary>Shows text that is still being composed. It is empty when the composition has ended.</summary>
     public static void Compose(string text, int caret) => Field?.Compose(text, caret);

@@ -34,7 +34,7 @@ sealed class TextLayout
         if (style.Typed)
             TextLines.Break(shaped, Size, style.LineSpacing, width, Lines, out _);
         else
-            TextLines.Set(shaped, Size, style.LineSpacing, new Vector2(width, room.Height), Lines);
+            TextLines.BreakAtPhrases(shaped, Size, style.LineSpacing, new Vector2(width, room.Height), Lines);
         if (style.Cut)
             CutToHeight(room.Height);
 
@@ -84,7 +84,7 @@ sealed class TextLayout
             height -= Lines[i].Height;
             if (i == 0 || height > -0.5f)
                 continue;
-            Lines.Keep(i);
+            Lines.Truncate(i);
         }
     }
 

@@ -65,7 +65,13 @@ static class TextLines
     /// <summary>
     /// Breaks a text into lines that end between phrases, if that takes no more lines, or one more that still fits.
     /// </summary>
-    public static void Set(ShapedText text, float size, float spacing, Vector2 room, ReusableList<TextLine> lines)
+    public static void BreakAtPhrases(
+        ShapedText text,
+        float size,
+        float spacing,
+        Vector2 room,
+        ReusableList<TextLine> lines
+    )
     {
         Break(text, size, spacing, room.X, lines, out _);
         var count = lines.Count;

@@ -54,7 +54,7 @@ public static class Space
     }
 
     /// <summary>Returns whether two points are the same, apart from rounding errors.</summary>
-    public static bool Near(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+    public static bool AreEqual(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
     static float Turn(float degrees)
     {

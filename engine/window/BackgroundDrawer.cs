@@ -23,7 +23,7 @@ sealed class BackgroundDrawer : IDisposable
     /// <summary>
     /// Runs some work on the thread, and waits until it is done. There must be only one call at a time.
     /// </summary>
-    public void Do(Action work)
+    public void RunOnThread(Action work)
     {
         this.work = work;
         fault = null;

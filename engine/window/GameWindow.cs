@@ -23,7 +23,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     SDL_Window* backgroundWindow;
-    SDL_GLContextState* aside;
+    SDL_GLContextState* backgroundContext;
     BackgroundDrawer? backgroundDrawer;
     readonly Lock backgroundGate = new();
     readonly GlGraphics graphics;
@@ -236,12 +236,12 @@ public sealed unsafe class GameWindow : IDisposable
     {
         lock (backgroundGate)
         {
-            if (aside == null)
+            if (backgroundContext == null)
                 return false;
             var may = false;
-            (backgroundDrawer ??= new()).Do(() =>
+            (backgroundDrawer ??= new()).RunOnThread(() =>
             {
-                if (!(may = SDL_GL_MakeCurrent(backgroundWindow, aside)))
+                if (!(may = SDL_GL_MakeCurrent(backgroundWindow, backgroundContext)))
                     return;
                 try
                 {
@@ -267,7 +267,7 @@ public sealed unsafe class GameWindow : IDisposable
         );
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
         if (backgroundWindow != null)
-            aside = SDL_GL_CreateContext(backgroundWindow);
+            backgroundContext = SDL_GL_CreateContext(backgroundWindow);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
         MakeCurrent();
     }
@@ -279,11 +279,11 @@ public sealed unsafe class GameWindow : IDisposable
         lock (backgroundGate)
         {
             backgroundDrawer?.Dispose();
-            if (aside != null)
-                SDL_GL_DestroyContext(aside);
+            if (backgroundContext != null)
+                SDL_GL_DestroyContext(backgroundContext);
             if (backgroundWindow != null)
                 SDL_DestroyWindow(backgroundWindow);
-            aside = null;
+            backgroundContext = null;
             backgroundWindow = null;
         }
         if (context != null)

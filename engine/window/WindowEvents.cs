@@ -22,11 +22,11 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         var open = true;
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            open &= Take(e);
+            open &= Handle(e);
         return open;
     }
 
-    bool Take(in SDL_Event e)
+    bool Handle(in SDL_Event e)
     {
         switch (e.Type)
         {
@@ -65,7 +65,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
                 Input.ReportHeld(NameOf(e.key.key), held: false);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                TextInput.Feed(e.text.GetText() ?? "");
+                TextInput.ReportText(e.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 TextInput.Compose(e.edit.GetText() ?? "", e.edit.start);
@@ -144,9 +144,9 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     /// </summary>
     void UpdateTextInput()
     {
-        if (TextInput.Area == caret)
+        if (TextInput.CaretArea == caret)
             return;
-        caret = TextInput.Area;
+        caret = TextInput.CaretArea;
         if (caret is not { } area)
         {
             SDL_StopTextInput(window);
@@ -170,8 +170,8 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         var now = DateTime.UtcNow;
         if (now - lastPump > sleepThreshold && !owner.OffScreen)
         {
-            Host.Feed(paused: true);
-            GameLoop.Post(() => Host.Feed(paused: false));
+            Host.ReportPause(paused: true);
+            GameLoop.Post(() => Host.ReportPause(paused: false));
         }
         lastPump = now;
     }

@@ -22,7 +22,7 @@ public sealed partial class BattleSim
 
     public int NativeGetActorState(long actor) => (int)(handles.Figure(actor)?.State ?? FigureState.None);
 
-    public int NativeGetActorAttackType(long actor) => (int)(handles.Figure(actor)?.Kinds ?? AttackKind.None);
+    public int NativeGetActorAttackType(long actor) => (int)(handles.Figure(actor)?.LastAttack ?? AttackKind.None);
 
     public long NativeGetActorTarget(long actor) =>
         handles.Figure(actor)?.Target is { } target ? Handles.OfFigure(actor, target.Id - 1) : 0;

@@ -48,47 +48,47 @@ public sealed partial class BattleSim : IBattleLibrary
 
     // ---------- rules
 
-    public bool NativeLoadFormationData(string? data, int size) => Load(0, data);
+    public bool NativeLoadFormationData(string? data, int size) => Load(RuleText.Formations, data);
 
-    public bool NativeLoadSoldierTypeData(string? data, int size) => Load(1, data);
+    public bool NativeLoadSoldierTypeData(string? data, int size) => Load(RuleText.Soldiers, data);
 
-    public bool NativeLoadTeamActorNumData(string? data, int size) => Load(2, data);
+    public bool NativeLoadTeamActorNumData(string? data, int size) => Load(RuleText.Figures, data);
 
-    public bool NativeLoadSkillData(string? data, int size) => Load(3, data);
+    public bool NativeLoadSkillData(string? data, int size) => Load(RuleText.Skills, data);
 
-    public bool NativeLoadSkillConditionData(string? data, int size) => Load(4, data);
+    public bool NativeLoadSkillConditionData(string? data, int size) => Load(RuleText.SkillConditions, data);
 
-    public bool NativeLoadSkillEffectData(string? data, int size) => Load(5, data);
+    public bool NativeLoadSkillEffectData(string? data, int size) => Load(RuleText.Effects, data);
 
-    public bool NativeLoadSkillEffectClassifyInfo(string? data, int size) => Load(6, data);
+    public bool NativeLoadSkillEffectClassifyInfo(string? data, int size) => Load(RuleText.EffectClasses, data);
 
-    public bool NativeLoadBattleConfigData(string? data, int size) => Load(7, data);
+    public bool NativeLoadBattleConfigData(string? data, int size) => Load(RuleText.Battle, data);
 
-    public bool NativeLoadSkillEffectConditionInfo(string? data, int size) => Load(8, data);
+    public bool NativeLoadSkillEffectConditionInfo(string? data, int size) => Load(RuleText.EffectConditions, data);
 
-    public bool NativeLoadChangeModelData(string? data, int size) => Load(9, data);
+    public bool NativeLoadChangeModelData(string? data, int size) => Load(RuleText.ModelChanges, data);
 
-    public void NativeFormationDataDestory() => Drop(0);
+    public void NativeFormationDataDestory() => Drop(RuleText.Formations);
 
-    public void NativeSoldierTypeDataDestory() => Drop(1);
+    public void NativeSoldierTypeDataDestory() => Drop(RuleText.Soldiers);
 
-    public void NativeTeamActorNumDataDestory() => Drop(2);
+    public void NativeTeamActorNumDataDestory() => Drop(RuleText.Figures);
 
-    public void NativeSkillDataDestory() => Drop(3);
+    public void NativeSkillDataDestory() => Drop(RuleText.Skills);
 
-    public void NativeSkillConditionDataDestory() => Drop(4);
+    public void NativeSkillConditionDataDestory() => Drop(RuleText.SkillConditions);
 
-    public void NativeSkillEffectDataDestory() => Drop(5);
+    public void NativeSkillEffectDataDestory() => Drop(RuleText.Effects);
 
-    public void NativeSkillEffectClassifyInfoDestory() => Drop(6);
+    public void NativeSkillEffectClassifyInfoDestory() => Drop(RuleText.EffectClasses);
 
-    public void NativeBattleConfigDataDestory() => Drop(7);
+    public void NativeBattleConfigDataDestory() => Drop(RuleText.Battle);
 
-    public void NativeSkillEffectConditionInfoDestory() => Drop(8);
+    public void NativeSkillEffectConditionInfoDestory() => Drop(RuleText.EffectConditions);
 
-    public void NativeChangeModelDataDestory() => Drop(9);
+    public void NativeChangeModelDataDestory() => Drop(RuleText.ModelChanges);
 
-    bool Load(int text, string? data)
+    bool Load(RuleText text, string? data)
     {
         lock (loading)
         {
@@ -100,14 +100,14 @@ public sealed partial class BattleSim : IBattleLibrary
     }
 
     /// <summary>Removes one text. The rules are built again from the others.</summary>
-    void Drop(int text)
+    void Drop(RuleText text)
     {
         lock (loading)
         {
             var left = new Rules();
-            for (var i = 0; i < Rules.Texts; i++)
-                if (i != text && rules.Sources[i] is { } source)
-                    left = left.With(i, source)!;
+            foreach (var other in Enum.GetValues<RuleText>())
+                if (other != text && rules.Sources[(int)other] is { } source)
+                    left = left.With(other, source)!;
             rules = left;
         }
     }
@@ -115,17 +115,17 @@ public sealed partial class BattleSim : IBattleLibrary
     // ---------- battles
 
     public long NativeCrateBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) =>
-        Create(data, terrain, randomSeed, true);
+        Create(data, terrain, randomSeed, isWatched: true);
 
     public long NativeCrateBackgroundBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) =>
-        Create(data, terrain, randomSeed, false);
+        Create(data, terrain, randomSeed, isWatched: false);
 
-    long Create(byte[]? data, uint terrain, uint seed, bool watched)
+    long Create(byte[]? data, uint terrain, uint seed, bool isWatched)
     {
         if (BattleGround.Read(data) is not { } ground)
             return 0;
         // A battle in the background gets no watcher, because its messages would come from another thread.
-        var watcher = watched ? new Watcher(this) : null;
+        var watcher = isWatched ? new Watcher(this) : null;
         var battle = handles.Add(new Fight(ground, terrain, seed, rules, watcher) { Version = VersionOf(rules) });
         watcher?.Battle = battle;
         return battle;
@@ -159,10 +159,10 @@ public sealed partial class BattleSim : IBattleLibrary
         public long Battle { get; set; }
 
         public void ReportTeam(TeamMessage id, Team team, string? parameters) =>
-            Tell(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
+            Report(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
 
         public void ReportFigure(FigureMessage id, int figure, string? parameters) =>
-            Tell(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
+            Report(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
 
         public void ReportPair(FigureMessage id, int source, int target, string? parameters) =>
             library.onTwo?.Invoke(
@@ -172,7 +172,7 @@ public sealed partial class BattleSim : IBattleLibrary
                 parameters
             );
 
-        void Tell(BattleMessage? listener, string whose, int id, long handle, string? parameters)
+        void Report(BattleMessage? listener, string whose, int id, long handle, string? parameters)
         {
             if (library.isLogging)
                 library.print?.Invoke(Log, $"{whose} {handle:x}: {id} {parameters}");

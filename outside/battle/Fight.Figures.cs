@@ -4,15 +4,15 @@ namespace Outside.Battle;
 sealed partial class Fight
 {
     const int StepsBetweenSearches = 8;
-    const int Room = Fixed.One / 4;
+    const int FigureSpacing = Fixed.One / 4;
     const int MaxHurt = 1 << 28;
     const int RemoteBeyondMelee = 2;
     const int HuntedLookNearer = 4;
 
     /// <summary>The percentage of its own speed that a figure keeps, however much it is slowed down.</summary>
     const int MinSpeedPercent = 20;
-    const int Long = 20_000;
-    const int Weary = 10_000;
+    const int LongBattle = 20_000;
+    const int DamageGrowthTime = 10_000;
     const int RunBeforeCharge = Fixed.One / 2;
     const int DefaultLanding = 1000;
 
@@ -22,12 +22,12 @@ sealed partial class Fight
     /// <summary>The number of steps after which riders who shoot turn around.</summary>
     const int TurnsOfRide = 25;
 
-    void Decide(Figure me, int milliseconds)
+    void ChooseAction(Figure me, int milliseconds)
     {
         me.VelocityX = 0;
         me.VelocityZ = 0;
-        if (me.Pause > 0)
-            me.Pause -= milliseconds;
+        if (me.UntilNextBlow > 0)
+            me.UntilNextBlow -= milliseconds;
         if (me.Trait.Flies)
             LandIfDone(me);
         if (me.Team.Is(EffectKind.Dizzy) || time < me.DazedUntil)
@@ -64,38 +64,39 @@ sealed partial class Fight
             if (me.Team.Is(EffectKind.Immobilised))
                 me.State = FigureState.Immobilised;
             else
-                Go(me, FigureState.Move, enemy.X, enemy.Z, Percent);
+                WalkTo(me, FigureState.Move, enemy.X, enemy.Z, Percent);
             return;
         }
         me.State = FigureState.Attack;
-        me.Kinds = isShot ? AttackKind.Remote : AttackKind.Melee;
+        me.LastAttack = isShot ? AttackKind.Remote : AttackKind.Melee;
         // Ride up and down in front of the enemy, and away if it comes close.
         if (isShot && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
-            Go(
+            WalkTo(
                 me,
                 FigureState.MoveAttack,
                 me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
                 me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One),
                 RidingSpeed
             );
-        if (me.Pause <= 0)
+        if (me.UntilNextBlow <= 0)
             Attack(me, enemy, isShot ? data.Remote : data.Melee, isShot);
     }
 
     void Attack(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
-        me.Pause += weapon.Pause * Percent / Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.AttackSpeed]);
+        me.UntilNextBlow +=
+            weapon.Pause * Percent / Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.AttackSpeed]);
         if (isShot)
             me.Ammunition--;
-        var isCharge = !isShot && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
+        var isCharge = !isShot && me.Trait.Charge > 0 && me.ChargeDistance >= RunBeforeCharge;
         messages?.ReportFigure(FigureMessage.Attack, me.Id - 1, isCharge ? "1" : "0");
         Strike(me, enemy, weapon, isShot, isCharge);
         if (isShot && me.Kind.Targets > 1)
             HurtNeighbours(me, enemy, weapon);
-        me.Run = 0;
+        me.ChargeDistance = 0;
     }
 
-    void Go(Figure me, FigureState state, int toX, int toZ, int percent)
+    void WalkTo(Figure me, FigureState state, int toX, int toZ, int percent)
     {
         me.State = state;
         var (x, z) = Ground.NextPoint(me.X, me.Z, toX, toZ);
@@ -244,11 +245,11 @@ sealed partial class Fight
             * (Percent - me.Trait.Pierce)
             / Percent;
         // Losses only reduce half of the strength, otherwise the last few soldiers would fight on for minutes.
-        var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
-        var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
+        var soldiers = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
+        var hurt = soldiers * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
         // Raise the damage in long battles, so that equal armies also come to an end.
-        if (time > Long)
-            hurt += hurt * (time - Long) / Weary * (time - Long) / Weary;
+        if (time > LongBattle)
+            hurt += hurt * (time - LongBattle) / DamageGrowthTime * (time - LongBattle) / DamageGrowthTime;
         hurt =
             hurt
             * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType)
@@ -286,7 +287,7 @@ sealed partial class Fight
                     continue;
                 var dx = me.X - other.X;
                 var dz = me.Z - other.Z;
-                if (dx is >= Room or <= -Room || dz is >= Room or <= -Room)
+                if (dx is >= FigureSpacing or <= -FigureSpacing || dz is >= FigureSpacing or <= -FigureSpacing)
                     continue;
                 var apart = Math.Max(Math.Abs(dx), Math.Abs(dz));
                 if (apart == 0)
@@ -296,10 +297,13 @@ sealed partial class Fight
                     dz = me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1;
                     apart = 1;
                 }
-                x += (long)dx * (Room - apart) / apart;
-                z += (long)dz * (Room - apart) / apart;
+                x += (long)dx * (FigureSpacing - apart) / apart;
+                z += (long)dz * (FigureSpacing - apart) / apart;
             }
-            pushes[me.Id - 1] = ((int)Math.Clamp(x, -Room, Room), (int)Math.Clamp(z, -Room, Room));
+            pushes[me.Id - 1] = (
+                (int)Math.Clamp(x, -FigureSpacing, FigureSpacing),
+                (int)Math.Clamp(z, -FigureSpacing, FigureSpacing)
+            );
         }
         foreach (var me in Figures)
         {
@@ -317,8 +321,8 @@ sealed partial class Fight
                 Ground.Height / 2
             );
             if (me.Trait.Charge > 0 && me.State == FigureState.Move)
-                me.Run = Math.Min(
-                    me.Run + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000),
+                me.ChargeDistance = Math.Min(
+                    me.ChargeDistance + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000),
                     Fixed.One
                 );
             if (Ground.IsFree(x, z))

@@ -25,7 +25,7 @@ sealed partial class Fight
         foreach (var (skill, level) in team.Skills)
             if (skill.Stage == stage && IsReady(team, skill))
                 used.Add((team, skill, level));
-        Use();
+        ApplyUsedSkills();
     }
 
     void UseSkills(int milliseconds)
@@ -53,7 +53,7 @@ sealed partial class Fight
                     used.Add((team, skill, level));
             }
         }
-        Use();
+        ApplyUsedSkills();
     }
 
     int KeyOf(Team team) => KeyOf(team.Side) | team.Role % Roles * KeysOfTeam;
@@ -66,10 +66,10 @@ sealed partial class Fight
                 continue;
             var met = condition.Kind switch
             {
-                SkillConditionKind.OwnSoldiersBelow => Left(team.Side) < condition.Value,
-                SkillConditionKind.EnemySoldiersBelow => Left(Other(team.Side)) < condition.Value,
+                SkillConditionKind.OwnSoldiersBelow => PercentLeft(team.Side) < condition.Value,
+                SkillConditionKind.EnemySoldiersBelow => PercentLeft(Other(team.Side)) < condition.Value,
                 SkillConditionKind.AfterTime => time >= condition.Value,
-                SkillConditionKind.AnyoneHurt => Left(team.Side) < Percent,
+                SkillConditionKind.AnyoneHurt => PercentLeft(team.Side) < Percent,
                 SkillConditionKind.AnyoneFallen => HasFallen(team.Side),
                 _ => true,
             };
@@ -82,7 +82,7 @@ sealed partial class Fight
     static Side Other(Side side) => side == Side.Attack ? Side.Defense : Side.Attack;
 
     /// <summary>Returns the percentage of a side's soldiers that are left.</summary>
-    int Left(Side side)
+    int PercentLeft(Side side)
     {
         var living = 0L;
         var all = 0L;
@@ -103,7 +103,7 @@ sealed partial class Fight
         return false;
     }
 
-    void Use()
+    void ApplyUsedSkills()
     {
         if (used.Count == 0)
             return;
@@ -116,7 +116,7 @@ sealed partial class Fight
             messages?.ReportTeam(TeamMessage.UseSkill, team, Text(skill.Id));
             foreach (var (to, effect, strength) in chosen[i])
                 if (effect.AtOnce)
-                    Work(team, to, effect, strength);
+                    ApplyAtOnce(team, to, effect, strength);
                 else
                     Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
         }
@@ -215,7 +215,7 @@ sealed partial class Fight
 
     // ---------- immediate effects
 
-    void Work(Team from, Team to, SkillEffect effect, int strength)
+    void ApplyAtOnce(Team from, Team to, SkillEffect effect, int strength)
     {
         messages?.ReportTeam(TeamMessage.ExecuteBuff, to, Text(effect.Id));
         var source = Array.Find(from.Figures, static figure => figure.Alive) ?? from.Figures[0];

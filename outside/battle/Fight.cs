@@ -91,7 +91,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             luck[side] =
                 100
                 + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
-        pace = Pace();
+        pace = CalculatePace();
         foreach (var team in Teams)
         {
             FindMiddle(team);
@@ -109,7 +109,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// </summary>
     long pace = MinBlows;
 
-    long Pace()
+    long CalculatePace()
     {
         return Fixed.Root(
             Math.Max(MinBlows, Blows(Side.Attack) / Toughness(Side.Defense))
@@ -212,13 +212,13 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         UseSkills(milliseconds);
         foreach (var figure in Figures)
             if (figure.Alive)
-                Decide(figure, milliseconds);
+                ChooseAction(figure, milliseconds);
         Walk(milliseconds);
         foreach (var figure in Figures)
             if (figure.Hurt > 0 || figure.Healed > 0)
                 ApplyDamage(figure);
         foreach (var team in Teams)
-            Judge(team, milliseconds);
+            UpdateTeam(team, milliseconds);
         var hasAttackers = HasLiving(Side.Attack);
         var hasDefenders = HasLiving(Side.Defense);
         if (hasAttackers && hasDefenders && time < rules.Factors.TimeLimit)
@@ -253,7 +253,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             (team.X, team.Z) = ((int)(x / count), (int)(z / count));
     }
 
-    void Judge(Team team, int milliseconds)
+    void UpdateTeam(Team team, int milliseconds)
     {
         var isFighting = false;
         foreach (var figure in team.Figures)
@@ -264,14 +264,14 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return;
         if (team.Soldiers == 0)
         {
-            Change(team, TeamState.None);
+            SetState(team, TeamState.None);
             messages?.ReportTeam(TeamMessage.Dead, team);
             return;
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
         // A team that has fought once looks for enemies by itself.
         var free = isFighting || team.State == TeamState.FreeMove;
-        Change(
+        SetState(
             team,
             free ? TeamState.FreeMove
                 : time < team.Delay ? TeamState.Standby
@@ -279,7 +279,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         );
     }
 
-    void Change(Team team, TeamState state)
+    void SetState(Team team, TeamState state)
     {
         if (team.State == state)
             return;

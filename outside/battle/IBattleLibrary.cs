@@ -88,7 +88,13 @@ public interface IBattleLibrary
 
     /// <summary>Places both armies. Returns false if one of them can't be parsed or has no soldiers.</summary>
     bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson);
+
+    /// <summary>
+    /// Uses the passive skills of all heroes. Call it once, after the armies were placed and before the first step.
+    /// </summary>
     void NativeBattlePassiveSkillStage(long battle);
+
+    /// <summary>Uses the heroes' commands. Call it once, after the passive skills and before the first step.</summary>
     void NativeBattleCommandSkillStage(long battle);
 
     /// <summary>Computes one step of so many milliseconds.</summary>
@@ -104,12 +110,21 @@ public interface IBattleLibrary
 
     int NativeGetActorID(long actor);
     int NativeGetActorTeamID(long actor);
+
+    /// <summary>Returns the figure's side: 0 for the attacker, 1 for the defender.</summary>
     int NativeGetArmyTypeByActor(long actor);
     int NativeGetSoldierType(long actor);
     int NativeGetSubSoldierType(long actor);
     bool NativeGetActorPos(long actor, ref ActorPos position);
     bool NativeGetActorVelocity(long actor, ref ActorPos velocity);
+
+    /// <summary>
+    /// Returns what the figure does: 0 stands, 1 moves, 2 attacks, 3 attacks while moving, 4 is dead, 5 is dizzy, 6
+    /// can't move. -1 without such a figure.
+    /// </summary>
     int NativeGetActorState(long actor);
+
+    /// <summary>Returns how the figure attacked last: 0 from a distance, 1 hand to hand, -1 not yet.</summary>
     int NativeGetActorAttackType(long actor);
     long NativeGetActorTarget(long actor);
     int NativeGetActorAttackSpeedPercent(long actor);
@@ -122,6 +137,11 @@ public interface IBattleLibrary
     int NativeGetTeamID(long team);
     int NativeGetArmyTypeByTeam(long team);
     int NativeGetArmyPos(long team);
+
+    /// <summary>
+    /// Returns what the team does. This library uses 0 for marching, 2 for waiting, 5 for free movement and -1 for a
+    /// team without soldiers.
+    /// </summary>
     int NativeGetTeamState(long team);
     bool NativeGetTeamPos(long team, ref ActorPos position);
     int NativeGetTeamSoldierCount(long team);

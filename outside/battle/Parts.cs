@@ -139,13 +139,13 @@ sealed class Figure
     public int Living;
 
     public FigureState State;
-    public AttackKind Kinds = AttackKind.None;
+    public AttackKind LastAttack = AttackKind.None;
     public Figure? Target;
-    public int Pause;
+    public int UntilNextBlow;
     public int Ammunition;
 
     /// <summary>How far the figure has run since its last blow.</summary>
-    public int Run;
+    public int ChargeDistance;
 
     /// <summary>The time until which the figure is stunned.</summary>
     public int DazedUntil;

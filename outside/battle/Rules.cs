@@ -75,19 +75,24 @@ public sealed record BattleFactors(
     Bonus[] Bonuses
 );
 
-/// <summary>One state of the ten texts. It never changes: loading a text creates a new one.</summary>
+/// <summary>The ten texts that contain the rules.</summary>
+enum RuleText
+{
+    Formations,
+    Soldiers,
+    Figures,
+    Skills,
+    SkillConditions,
+    Effects,
+    EffectClasses,
+    Battle,
+    EffectConditions,
+    ModelChanges,
+}
+
+/// <summary>The rules from all texts that were loaded. They never change: loading a text creates new rules.</summary>
 sealed record Rules
 {
-    public const int Texts = 10;
-    const int FormationText = 0;
-    const int SoldierText = 1;
-    const int FiguresText = 2;
-    const int SkillText = 3;
-    const int SkillConditionText = 4;
-    const int EffectText = 5;
-    const int ClassText = 6;
-    const int BattleText = 7;
-    const int EffectConditionText = 8;
     const int FiguresOfUnknown = 9;
     const int Same = 100;
 
@@ -98,7 +103,7 @@ sealed record Rules
     };
     static readonly SoldierKind unknown = new(0, 0, 0, 0, 330, 100);
 
-    public string?[] Sources { get; init; } = new string?[Texts];
+    public string?[] Sources { get; init; } = new string?[Enum.GetValues<RuleText>().Length];
     public Dictionary<int, Formation> Formations { get; init; } = [];
     public Dictionary<int, SoldierKind> Soldiers { get; init; } = [];
     public FigureCount[] Figures { get; init; } = [];
@@ -111,10 +116,10 @@ sealed record Rules
     public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 300, 0, 60_000, [], [], [], []);
 
     /// <summary>Returns the rules with this text replaced, or null if it can't be parsed.</summary>
-    public Rules? With(int text, string? source)
+    public Rules? With(RuleText text, string? source)
     {
         var sources = (string?[])Sources.Clone();
-        sources[text] = source;
+        sources[(int)text] = source;
         var rules = this with { Sources = sources, hash = 0 };
         if (source is null)
             return rules;
@@ -122,13 +127,13 @@ sealed record Rules
         {
             return text switch
             {
-                FormationText => rules with { Formations = ReadFormations(source) },
-                SoldierText => rules with
+                RuleText.Formations => rules with { Formations = ReadFormations(source) },
+                RuleText.Soldiers => rules with
                 {
                     Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType),
                 },
-                FiguresText => rules with { Figures = Read<FigureCount>(source) },
-                BattleText
+                RuleText.Figures => rules with { Figures = Read<FigureCount>(source) },
+                RuleText.Battle
                     when Read<BattleFactors>(source)
                         is [
                             { Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors,
@@ -137,25 +142,28 @@ sealed record Rules
                 {
                     Factors = factors,
                 },
-                BattleText => null,
-                SkillText => rules with
+                RuleText.Battle => null,
+                RuleText.Skills => rules with
                 {
                     Skills = Whole(Read<Skill>(source), static row =>
                             row is { Conditions: not null, Effects: not null }
                         )
                         .ToDictionary(static row => row.Id),
                 },
-                SkillConditionText => rules with
+                RuleText.SkillConditions => rules with
                 {
                     SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id),
                 },
-                EffectText => rules with
+                RuleText.Effects => rules with
                 {
                     Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null)
                         .ToDictionary(static row => row.Id),
                 },
-                ClassText => rules with { Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class) },
-                EffectConditionText => rules with
+                RuleText.EffectClasses => rules with
+                {
+                    Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class),
+                },
+                RuleText.EffectConditions => rules with
                 {
                     EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id),
                 },

@@ -14,7 +14,7 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
     const string Program = "ordovan";
 
     readonly Dictionary<string, Storage> places = [];
-    bool missing;
+    bool isOff;
 
     public string? Get(string key)
     {
@@ -26,7 +26,7 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
         }
         catch (Exception e)
         {
-            Miss(e);
+            SwitchOff(e);
             return null;
         }
     }
@@ -44,13 +44,13 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
         }
         catch (Exception e)
         {
-            Miss(e);
+            SwitchOff(e);
         }
     }
 
     Storage? PlaceOf(string key)
     {
-        if (missing || places.TryGetValue(key, out var place))
+        if (isOff || places.TryGetValue(key, out var place))
             return places.GetValueOrDefault(key);
         try
         {
@@ -65,7 +65,7 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
         }
         catch (Exception e)
         {
-            Miss(e);
+            SwitchOff(e);
             return null;
         }
     }
@@ -74,10 +74,10 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
     /// Switches the store off after the first failure. There are many possible causes, such as a missing library, a
     /// locked keyring or no user session, so any exception counts.
     /// </summary>
-    void Miss(Exception e)
+    void SwitchOff(Exception e)
     {
-        if (!missing)
+        if (!isOff)
             warn(e.Message);
-        missing = true;
+        isOff = true;
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class DesktopKit
     void AddDevice()
     {
         methods["getLifeCycleId"] = _ => run;
-        methods["getDeviceID"] = _ => Installation();
+        methods["getDeviceID"] = _ => InstallationId();
         methods["getNetworkType"] = _ => Connected ? "1" : "0";
         methods["isNetworkAvailable"] = _ => Connected;
         methods["getRestSDCardSpace"] = _ => Megabytes(Drive.AvailableFreeSpace);
@@ -81,14 +81,14 @@ public sealed partial class DesktopKit
     /// <summary>
     /// Returns a random id for the settings folder, created once, so that players on one machine can be told apart.
     /// </summary>
-    string Installation()
+    string InstallationId()
     {
-        if (owner.Remembered(InstallationKey) is { Length: > 0 } known)
+        if (owner.ReadSetting(InstallationKey) is { Length: > 0 } known)
             return known;
         var id = Guid.NewGuid().ToString("N");
-        owner.Remember(InstallationKey, id);
+        owner.SaveSetting(InstallationKey, id);
         return id;
     }
 
-    string SystemLanguage() => owner.Languages.FirstOrDefault(owner.Speaks) ?? DefaultLanguage;
+    string SystemLanguage() => owner.Languages.FirstOrDefault(owner.HasLanguage) ?? DefaultLanguage;
 }

@@ -40,7 +40,7 @@ public sealed partial class DesktopKit : IPlatformKit
             ["openBrowser"] = a => Do(() => owner.OpenLink(Text(a, 0))),
             ["putPastPadString"] = a => Do(() => owner.Clipboard = Text(a, 0)),
             ["pullPastPadString"] = _ => owner.Clipboard,
-            ["crashSetSceneId"] = a => Do(() => owner.InScene(Text(a, 0))),
+            ["crashSetSceneId"] = a => Do(() => owner.NoteScene(Text(a, 0))),
             ["doRestartApp"] = _ => Do(owner.Restart),
             ["checkNewVersion"] = a =>
                 Do(() =>

@@ -26,14 +26,14 @@ public interface IKitOwner
     string Clipboard { get; set; }
 
     /// <summary>Returns a short text that was saved in an earlier run, or "" if there is none.</summary>
-    string Remembered(string key);
-    void Remember(string key, string value);
+    string ReadSetting(string key);
+    void SaveSetting(string key, string value);
 
     /// <summary>The player's languages, the preferred one first, with codes such as "ja_JP".</summary>
     IReadOnlyList<string> Languages { get; }
 
     /// <summary>Returns whether the game has texts in a language.</summary>
-    bool Speaks(string language);
+    bool HasLanguage(string language);
 
     void OpenLink(string address);
     void Restart();
@@ -45,5 +45,5 @@ public interface IKitOwner
     void Send(string sceneObject, string message);
 
     /// <summary>Notes for the crash log in which scene the player is.</summary>
-    void InScene(string name);
+    void NoteScene(string name);
 }

@@ -85,23 +85,18 @@ sealed class PatchFolder(
     }
 
     /// <summary>
-    /// Whether there is a complete patch that has not been installed yet. Deletes one that was made for another
-    /// version.
+    /// Returns whether there is a complete patch that has not been installed yet. One that was made for another version
+    /// is deleted.
     /// </summary>
-    public bool IsComplete
+    public bool KeepIfInstallable()
     {
-        get
-        {
-            if (!File.Exists(Staged(PatchFiles.VersionFile)))
-                return false;
-            if (
-                File.Exists(Staged(BeforeFile))
-                && File.ReadAllText(Staged(BeforeFile)) == File.ReadAllText(VersionPath)
-            )
-                return true;
-            Directory.Delete(Stage, true);
+        if (!File.Exists(Staged(PatchFiles.VersionFile)))
             return false;
-        }
+        var isForThisVersion =
+            File.Exists(Staged(BeforeFile)) && File.ReadAllText(Staged(BeforeFile)) == File.ReadAllText(VersionPath);
+        if (!isForThisVersion)
+            Directory.Delete(Stage, true);
+        return isForThisVersion;
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ sealed class PatchRun(
     const int MaxListLength = 8 << 20;
 
     readonly CancellationTokenSource stop = new();
-    List<PatchFile> due = [];
+    List<PatchFile> missingFiles = [];
     List<PatchFile> packages = [];
     string version = "";
     string list = "";
@@ -36,13 +36,13 @@ sealed class PatchRun(
     {
         try
         {
-            if (folder.IsComplete)
+            if (folder.KeepIfInstallable())
             {
                 UpdateSys.Log?.Invoke("An update that was cut off is completed.");
                 folder.Install(null);
             }
             // Packages are installed at the start, because files must not change while the game is running.
-            if (later.IsComplete)
+            if (later.KeepIfInstallable())
                 later.Install(null);
             return true;
         }
@@ -68,16 +68,16 @@ sealed class PatchRun(
                 latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said
                     ? said
                     : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
-                due = folder.ListMissing(list);
+                missingFiles = folder.ListMissing(list);
                 packageList = server.Text(PatchFiles.PackagesFile, MaxListLength, optional: true);
                 packages = later.ListMissing(packageList);
-                if (due.Count > 0 || latest != current)
+                if (missingFiles.Count > 0 || latest != current)
                 {
-                    Tell(TotalKnown, total: due.Sum(file => file.Size));
+                    Report(TotalKnown, total: missingFiles.Sum(file => file.Size));
                     return 1;
                 }
             }
-            Tell(Finished);
+            Report(Finished);
             return 0;
         }
         catch (Exception e)
@@ -93,19 +93,19 @@ sealed class PatchRun(
     {
         try
         {
-            folder.Begin(due);
+            folder.Begin(missingFiles);
             var server = new PatchServer(address, stop.Token);
             long done = 0;
-            foreach (var file in due)
+            foreach (var file in missingFiles)
             {
-                Tell(Download, have: done, next: file.Size);
+                Report(Download, have: done, next: file.Size);
                 server.Download(file, folder.PlaceFor(file), onProgress);
                 done += file.Size;
             }
             stop.Token.ThrowIfCancellationRequested();
             folder.Complete(version, list);
             folder.Install(percent => onExtract?.Invoke(percent, 100));
-            Tell(Finished);
+            Report(Finished);
             return true;
         }
         catch (OperationCanceledException)
@@ -116,7 +116,7 @@ sealed class PatchRun(
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
         {
             UpdateSys.Log?.Invoke($"The update failed: {e.Message}");
-            Tell(Failed, error: (e as PatchException)?.Code ?? PatchException.Disk);
+            Report(Failed, error: (e as PatchException)?.Code ?? PatchException.Disk);
             return false;
         }
     }
@@ -135,7 +135,7 @@ sealed class PatchRun(
             foreach (var file in packages)
                 server.Download(file, later.PlaceFor(file), null);
             later.Complete(folder.VersionText, packageList);
-            Tell(PackagesFinished);
+            Report(PackagesFinished);
             return true;
         }
         catch (OperationCanceledException)
@@ -145,12 +145,12 @@ sealed class PatchRun(
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
         {
             UpdateSys.Log?.Invoke($"Packages could not be fetched: {e.Message}");
-            Tell(PackagesFailed, error: (e as PatchException)?.Code ?? PatchException.Disk);
+            Report(PackagesFailed, error: (e as PatchException)?.Code ?? PatchException.Disk);
             return false;
         }
     }
 
-    void Tell(uint result, long have = 0, long total = 0, long next = 0, uint error = 0) =>
+    void Report(uint result, long have = 0, long total = 0, long next = 0, uint error = 0) =>
         onUpdate?.Invoke(result, Bytes(have), Bytes(total), Bytes(next), error);
 
     static uint Bytes(long count) => (uint)Math.Min(count, uint.MaxValue);

@@ -41,7 +41,7 @@ sealed class PatchServer(string address, CancellationToken stop)
     public string Text(string name, int longest, bool optional = false)
     {
         using var limit = Limit(checkTimeout);
-        return Ask(name, async () =>
+        return Request(name, async () =>
         {
             using var answer = await client.GetAsync(
                 folder + name,
@@ -84,7 +84,7 @@ sealed class PatchServer(string address, CancellationToken stop)
         using var question = new HttpRequestMessage(HttpMethod.Get, folder + file.Name);
         if (have > 0)
             question.Headers.Range = new RangeHeaderValue(have, null);
-        using var answer = Ask(file.Name, async () =>
+        using var answer = Request(file.Name, async () =>
         {
             using var limit = Limit(silence);
             return (
@@ -95,16 +95,16 @@ sealed class PatchServer(string address, CancellationToken stop)
             have = 0;
         using var from = answer.Content.ReadAsStream(stop);
         using var to = new FileStream(place, have > 0 ? FileMode.Append : FileMode.Create);
-        var part = new byte[Flow.MaxPartLength];
+        var part = new byte[DownloadFlow.MaxPartLength];
         long reported = 0;
         long since = Stopwatch.GetTimestamp();
         while (have < file.Size)
         {
             var start = Stopwatch.GetTimestamp();
-            var count = Ask(file.Name, async () =>
+            var count = Request(file.Name, async () =>
             {
                 using var limit = Limit(silence);
-                return await from.ReadAsync(part.AsMemory(0, Flow.Part), limit.Token);
+                return await from.ReadAsync(part.AsMemory(0, DownloadFlow.PartLength), limit.Token);
             });
             if (count == 0)
                 throw new PatchException(
@@ -114,7 +114,7 @@ sealed class PatchServer(string address, CancellationToken stop)
             to.Write(part, 0, (int)Math.Min(count, file.Size - have));
             have += count;
             reported += count;
-            Flow.Wait(count, Stopwatch.GetElapsedTime(start), stop);
+            DownloadFlow.Wait(count, Stopwatch.GetElapsedTime(start), stop);
             var passed = Stopwatch.GetElapsedTime(since);
             if (passed < reportEvery && have < file.Size)
                 continue;
@@ -138,7 +138,7 @@ sealed class PatchServer(string address, CancellationToken stop)
     /// Runs a request. Its exceptions are reported as network errors, because the same exceptions can also come from
     /// the disk.
     /// </summary>
-    T Ask<T>(string name, Func<Task<T>> question)
+    T Request<T>(string name, Func<Task<T>> question)
     {
         try
         {

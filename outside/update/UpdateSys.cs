@@ -29,7 +29,7 @@ public delegate int CallBackExtract(float fProgress, float fSinglePackageProgres
 public static class UpdateSys
 {
     static PatchRun? run;
-    static PatchRun? question;
+    static PatchRun? check;
 
     /// <summary>Receives details for the log.</summary>
     public static Action<string>? Log { get; set; }
@@ -50,7 +50,7 @@ public static class UpdateSys
         bool onlyAsks = false
     )
     {
-        End(ref question);
+        End(ref check);
         if (!onlyAsks)
             End(ref run);
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
@@ -66,10 +66,10 @@ public static class UpdateSys
         );
         if (onlyAsks)
         {
-            question = next;
+            check = next;
             return true;
         }
-        Flow.Go();
+        DownloadFlow.Resume();
         run = next;
         return run.FinishLastOne();
     }
@@ -81,7 +81,7 @@ public static class UpdateSys
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {
         strCurVer = strLatestVer = "";
-        return (question ?? run)?.Check(out strCurVer, out strLatestVer) ?? -1;
+        return (check ?? run)?.Check(out strCurVer, out strLatestVer) ?? -1;
     }
 
     /// <summary>Installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
@@ -93,8 +93,8 @@ public static class UpdateSys
     /// </summary>
     public static bool UnInit_Vxd()
     {
-        if (question is not null)
-            End(ref question);
+        if (check is not null)
+            End(ref check);
         else
             End(ref run);
         return true;
@@ -125,26 +125,26 @@ public static class UpdateSys
     /// <param name="uiLimitDownloadSpeed">Bytes a second, or 0 for no limit.</param>
     public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed)
     {
-        Flow.Limit = uiLimitDownloadSpeed;
+        DownloadFlow.Limit = uiLimitDownloadSpeed;
         return run?.FetchPackages() ?? false;
     }
 
     /// <param name="nSpeed">Bytes a second, or 0 for no limit.</param>
     public static bool SetLimitDownloadSpeed_Vxd(uint nSpeed)
     {
-        Flow.Limit = nSpeed;
+        DownloadFlow.Limit = nSpeed;
         return true;
     }
 
     public static bool PauseDownload_Vxd()
     {
-        Flow.Pause();
+        DownloadFlow.Pause();
         return true;
     }
 
     public static bool RestartDownload_Vxd()
     {
-        Flow.Go();
+        DownloadFlow.Resume();
         return true;
     }
 

@@ -49,7 +49,7 @@ public abstract class GameTest : ClientTest
     /// <summary>Opens the real world map without a server or a player.</summary>
     protected static TileMap OpenMap()
     {
-        Assets.Use(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(DataFolder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();
@@ -94,7 +94,7 @@ public abstract class GameTest : ClientTest
             if (test())
                 return true;
             // Allow more frames while background work is running, because its result arrives in one of the next ones.
-            if (Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1))
+            if (BackgroundWork.IsAnyRunning && DateTime.UtcNow - began < TimeSpan.FromMinutes(1))
                 last = Math.Max(last, i + after);
             GameLoop.Step(Frame);
         }

@@ -29,7 +29,7 @@ public class AssetTests : ErrorWatch
     {
         Write("config/Version.txt", "1.2");
         Write("broken.png", "no picture");
-        Assets.Use(new FolderSource(folder));
+        Assets.AddSource(new FolderSource(folder));
         var version = Assets.Load<TextAsset>("Config/Version");
         Assert.Equal("1.2", version?.Text);
         Assert.Same(version, Assets.Load("Config/Version"));
@@ -63,7 +63,7 @@ public class AssetTests : ErrorWatch
             "Prefabs/Build.sheet",
             "50\nCastle 0 0 3 4 0 0 0 0 0 0 0 0 0.5 0\nFrame 4 0 4 4 1 2 1 2 0 1 0 0 0.5 0.5\n"
         );
-        Assets.Use(new FolderSource(folder));
+        Assets.AddSource(new FolderSource(folder));
         var frame = Assets.Load<Sprite>("Prefabs/Build/Frame")!;
         Assert.Equal(
             (new Rect(4, 0, 4, 4), new Vector4(1, 2, 1, 2), new Vector4(0, 1, 0, 0), 50f),
@@ -115,7 +115,7 @@ public class AssetTests : ErrorWatch
         var later = pack.LoadAsync("two.xml", typeof(TextAsset));
         GameLoop.Step(0.1f);
         Assert.Equal(long_text, ((TextAsset?)later.Result)?.Text);
-        Assert.Equal(3, pack.All<TextAsset>().Length);
+        Assert.Equal(3, pack.LoadAll<TextAsset>().Length);
         Assert.Equal(["base", "art"], pack.List!.NeededBy("map"));
         pack.Close(assetsToo: true);
         Assert.Null(Pack.Open(Path.Combine(folder, "none.pack")));

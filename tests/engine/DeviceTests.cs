@@ -79,7 +79,7 @@ public class DeviceTests : ErrorWatch
         GameLoop.Step(0.1f);
         Assert.False(GameLoop.Ended);
         guard.Agrees = true;
-        Host.Feed(paused: true);
+        Host.ReportPause(paused: true);
         Host.Quit();
         GameLoop.Step(0.1f);
         Assert.True(GameLoop.Ended && guard.Paused);

@@ -22,7 +22,7 @@ public class EffectTests : ErrorWatch
     }
 
     [Fact]
-    public void Particles_are_born_change_and_die()
+    public void Particles_are_created_change_and_are_removed()
     {
         var sparks = new SceneObject("Sparks").Add<Particles>();
         sparks.Style = new()
@@ -119,7 +119,7 @@ public class EffectTests : ErrorWatch
         Film.Write(file, 10, [Picture(0), Picture(0.5f), Picture(1)], (SoundBank.Rate / 3, [1]));
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllBytes(Path.Combine(folder, "opening.film"), file.ToArray());
-        Assets.Use(new FolderSource(folder));
+        Assets.AddSource(new FolderSource(folder));
         var player = new SceneObject("Film").Add<FilmPlayer>();
         var screen = new SceneObject("Screen").Add<RawPicture>();
         player.Clip = "opening";
@@ -131,7 +131,7 @@ public class EffectTests : ErrorWatch
         player.ShowOn(screen);
         Assert.True(screen.Texture is { Width: 16, Height: 8 } first && first.Get(3, 3).R < 0.1f);
         player.Play();
-        Assert.NotNull(GameLoop.Sound.Create(Film.Heard));
+        Assert.NotNull(GameLoop.Sound.Create(Film.EventPath));
         Steps(0.1f);
         Steps(0.05f);
         Assert.InRange(screen.Texture.Get(3, 3).R, 0.4f, 0.6f);
@@ -147,7 +147,7 @@ public class EffectTests : ErrorWatch
         static void Steps(float seconds)
         {
             GameLoop.Step(seconds);
-            SpinWait.SpinUntil(static () => !Underway.Any);
+            SpinWait.SpinUntil(static () => !BackgroundWork.IsAnyRunning);
             GameLoop.Step(0);
         }
     }
@@ -163,7 +163,7 @@ public class EffectTests : ErrorWatch
                 file,
                 "film opening fade=1\n4 day .5,.5,1 .5,.5,2\n4 night .5,.5,1 .5,.5,1\n+ king .5,0,.5 #808080"
             );
-        Assets.Use(new FolderSource(folder));
+        Assets.AddSource(new FolderSource(folder));
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var player = canvas.Owner.Add<FilmPlayer>();
         var screen = new SceneObject("Screen", canvas.Transform).Add<RawPicture>();

@@ -62,7 +62,7 @@ public class SoundTests : ErrorWatch
     }
 
     [Fact]
-    public void Music_begins_goes_on_and_ends_softly()
+    public void Music_fades_in_loops_and_fades_out()
     {
         SoundMixer mixer = WithBanks();
         SoundMixer undisturbed = WithBanks();

@@ -12,7 +12,7 @@ public sealed class ConnectionJourney : ServerJourney
     const int Province = 6001;
 
     public ConnectionJourney()
-        : base(new LocalServer(new() { StandingTime = Noon })) => Until(() => In(SceneType.LoginScene));
+        : base(new LocalServer(new() { FixedTime = Noon })) => Until(() => In(SceneType.LoginScene));
 
     void Until(Func<bool> reached) => Player.Until(reached, "The expected state was not reached");
 

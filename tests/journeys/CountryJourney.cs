@@ -5,7 +5,7 @@ public sealed class CountryJourney()
             new()
             {
                 Places = Game.RunningGame.Places(),
-                StandingTime = Noon,
+                FixedTime = Noon,
                 Parts = [100],
                 Off = [9, 14],
             }

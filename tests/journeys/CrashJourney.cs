@@ -14,7 +14,7 @@ public sealed class CrashJourney : ErrorWatch
     readonly ConcurrentQueue<string> said = [];
     readonly LocalServer server;
 
-    public CrashJourney() => server = new(new() { Log = said.Enqueue, StandingTime = Driver.Clock = Journey.Noon });
+    public CrashJourney() => server = new(new() { Log = said.Enqueue, FixedTime = Driver.Clock = Journey.Noon });
 
     public override void Dispose()
     {

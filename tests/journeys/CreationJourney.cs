@@ -14,7 +14,7 @@ public sealed class CreationJourney : ServerJourney
         : this(new Provinces()) { }
 
     CreationJourney(Provinces provinces)
-        : base(new LocalServer(new() { Places = provinces, StandingTime = Noon })) => this.provinces = provinces;
+        : base(new LocalServer(new() { Places = provinces, FixedTime = Noon })) => this.provinces = provinces;
 
     /// <summary>The real provinces. A test can make them all full or closed.</summary>
     sealed class Provinces : IPlaces
@@ -296,7 +296,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
-    public void A_silent_server_leads_back_to_the_login()
+    public void Without_answers_from_the_server_the_login_window_opens()
     {
         Newcomer.Login(Player);
         Server.Game.Faults.Silence = true;

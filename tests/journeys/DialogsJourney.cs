@@ -10,7 +10,7 @@ public sealed class DialogsJourney : Journey
         Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login scene did not open");
         Player.Wait(1.5);
         // The first Escape only leaves the field of the login form.
-        if (TextInput.Area is not null)
+        if (TextInput.CaretArea is not null)
             Player.Do("key escape");
         Player.Do("key escape");
         Player.Until(Dialog + "No");

@@ -28,7 +28,7 @@ public sealed class FightJourney : ServerJourney
         });
 
     [Fact]
-    public void The_first_army_frees_the_meadow()
+    public void The_first_army_beats_the_guard_of_the_meadow()
     {
         BeginNewRole();
         RaiseCastle();
@@ -187,7 +187,7 @@ public sealed class FightJourney : ServerJourney
 
     /// <summary>The portraits of ten teams must not cover each other, no matter how close the teams fight.</summary>
     [Fact]
-    public void Two_great_armies_meet()
+    public void Two_full_armies_fight_a_battle()
     {
         BeginNewRole();
         var great = new GreatBattle();

@@ -58,7 +58,7 @@ public sealed class FirstHourJourney : LongJourney
             .Exists(static line => line.Self);
 
     [Fact]
-    public void A_new_player_finds_his_way_to_a_castle_an_army_a_field_friends_and_a_word_with_them()
+    public void A_new_player_builds_a_castle_takes_a_field_and_chats_with_friends()
     {
         (int, int, int, string) had;
         int task;

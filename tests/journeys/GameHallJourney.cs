@@ -96,7 +96,7 @@ public sealed class GameHallJourney : ServerJourney
                 new()
                 {
                     Places = Game.RunningGame.Places(),
-                    StandingTime = Noon,
+                    FixedTime = Noon,
                     InHall = true,
                     Partner = hall,
                     Cashier = hall,

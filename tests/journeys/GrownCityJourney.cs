@@ -87,7 +87,7 @@ public sealed class GrownCityJourney : ServerJourney
     /// both.
     /// </summary>
     [Fact]
-    public void The_city_tells_what_waits_and_who_fights()
+    public void The_city_shows_waiting_tasks_and_current_fights()
     {
         const string taxes = "BuildHeadItem_5/Ani_UI_1/T/HeadIconBg";
         const string notice = "LeftBottomPart/Tipper/ArmyTip";

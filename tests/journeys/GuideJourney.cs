@@ -156,7 +156,7 @@ public sealed class GuideJourney : ServerJourney
     /// The notice about a new letter flies to a button that the opening story hides, so it must not show.
     /// </summary>
     [Fact]
-    public void No_letter_flies_through_the_opening_story()
+    public void No_letter_animation_is_shown_during_the_opening_story()
     {
         BeginNewRole();
         Player.Wait(2);

@@ -21,7 +21,7 @@ public sealed class HeroLifeJourney : LongJourney
     General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(id)!;
 
     [Fact]
-    public void A_hero_is_won_grows_serves_the_city_and_is_still_there_the_next_day()
+    public void A_recruited_hero_levels_up_and_holds_an_office_after_a_restart()
     {
         string before;
         using (var first = Start())

@@ -82,7 +82,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
 
         // A hero who was lifted to a level by a master has no experience in it yet.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (12, 15, 0L));
-        Assert.Contains(Wording.Whole(Best.lMaxExp), Written(LevelUp + "LevelSlider/SliderText"));
+        Assert.Contains(Wording.FullAmount(Best.lMaxExp), Written(LevelUp + "LevelSlider/SliderText"));
         // At the level cap, the hero can still fill the last bar.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (20, 20, 0L));
         Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);

@@ -90,7 +90,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         ];
         foreach (var (width, height, fromRight) in ((int, int, bool)[])[(1680, 720, false), (1280, 960, true)])
         {
-            Canvases.FromRight = fromRight;
+            Canvases.IsRightToLeft = fromRight;
             Resize(width, height);
             // Normally called at the next change of scene.
             Helper.GUI.GetPanel<MainPanel>()!.UpdateScreenResolution();

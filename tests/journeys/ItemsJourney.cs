@@ -119,7 +119,7 @@ public sealed class ItemsJourney : ServerJourney
     }
 
     [Fact]
-    public void Hundreds_of_pieces_are_put_together_at_once()
+    public void Hundreds_of_hero_pieces_can_be_combined_at_once()
     {
         const string piece = "HeroCardFragment01";
         BeginNewRole();

@@ -67,12 +67,12 @@ public abstract class Journey : ErrorWatch
     /// </summary>
     public static void Picture(string name)
     {
-        if (!Texture.StandIns)
+        if (!Texture.UsesPlaceholders)
             Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
         else
         {
             GameLoop.Step(0);
-            Draw.Screen();
+            Draw.Screenshot();
         }
     }
 
@@ -90,7 +90,7 @@ public abstract partial class ServerJourney : Journey
 
     /// <summary>Starts a server with the whole world in memory.</summary>
     protected ServerJourney(params string[] options)
-        : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Noon }), options) { }
+        : this(new(new() { Places = Game.RunningGame.Places(), FixedTime = Noon }), options) { }
 
     protected ServerJourney(LocalServer server, params string[] options)
         : base(server, options) => Server = server;

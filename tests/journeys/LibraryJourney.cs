@@ -67,7 +67,7 @@ public sealed class LibraryJourney : ErrorWatch
         game?.Dispose();
         // Run in real time, because this test can't see what the new program is waiting for.
         game = new("--server", server.HttpAddress, "--user-folder", player);
-        Assets.Use(new Key(key.Public), first: true);
+        Assets.AddSource(new Key(key.Public), first: true);
         return game.Player;
     }
 

@@ -69,7 +69,7 @@ public sealed class LoginJourney : ServerJourney
         See("Account and password do not match.", "login-wrong-password");
         Player.Do("key enter");
         // The password is selected: typing replaces it.
-        Player.Until(() => TextInput.Area != null, "No input field has the focus");
+        Player.Until(() => TextInput.CaretArea != null, "No input field has the focus");
         Player.Type("secret");
         Player.Do("key enter");
         Player.Wait(PressSeconds);
@@ -147,7 +147,7 @@ public sealed class LoginJourney : ServerJourney
 public sealed class ForcedUpdateJourney : ServerJourney
 {
     public ForcedUpdateJourney()
-        : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Noon })) { }
+        : base(new LocalServer(new() { NewerProgram = "https://example.org/get", FixedTime = Noon })) { }
 
     [Fact]
     public void An_outdated_program_is_refused_at_the_login()

@@ -13,7 +13,7 @@ public sealed class LordJourney : ServerJourney
     }
 
     [Fact]
-    public void A_lord_speaks_rises_and_names_his_city()
+    public void A_player_publishes_a_notice_gains_a_rank_and_renames_the_city()
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role/Head");

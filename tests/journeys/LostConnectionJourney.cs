@@ -17,9 +17,9 @@ public sealed class LostConnectionJourney : ServerJourney
         Assert.True(Told, "The player was not told that the connection is lost");
 
         // The window is minimized, and restored when the server is back.
-        Host.Feed(true);
+        Host.ReportPause(true);
         Second();
-        Host.Feed(false);
+        Host.ReportPause(false);
         Server.Game.Faults.Clear();
         for (var second = 0; second < 60; second++)
             Second();

@@ -8,7 +8,7 @@ public sealed class MailJourney : ServerJourney
     static FriendsDataService People => API.DataService.Get<FriendsDataService>()!;
 
     [Fact]
-    public void The_first_letter_is_read_emptied_and_thrown_away()
+    public void The_first_letter_is_read_its_gift_taken_and_the_letter_deleted()
     {
         BeginNewRole();
         Player.Until(() => Mails.MailData.Count == 1, "The first letter did not arrive");

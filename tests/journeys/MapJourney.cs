@@ -18,7 +18,7 @@ public sealed class MapJourney : ServerJourney
     static int Province(int x, int y) => WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
 
     [Fact]
-    public void The_map_opens_on_the_city_and_follows_the_hand()
+    public void The_map_opens_at_the_players_city_and_can_be_dragged()
     {
         OpenMap();
         var own = API.Role.MainCityPos;

@@ -75,7 +75,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Wait(1);
         Picture("card-and-tile");
         Assert.False(
-            SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")),
+            SceneSign.DoOverlap(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")),
             "The tile's card lies under the army's card"
         );
 
@@ -84,7 +84,7 @@ public sealed class MarchCardJourney : ServerJourney
             // The frames of the two cards may touch.
             const float frame = 8;
             var o = SceneView.Find(path)!;
-            var area = SceneSign.AreaOf((CanvasRect)o.Transform, o.GetAbove<Canvas>()?.Eye);
+            var area = SceneSign.AreaOf((CanvasRect)o.Transform, o.GetAbove<Canvas>()?.Camera);
             return new(area.X + frame, area.Y + frame, area.Width - 2 * frame, area.Height - 2 * frame);
         }
     }

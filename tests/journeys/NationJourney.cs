@@ -47,7 +47,7 @@ public sealed class NationJourney : ServerJourney
             .FirstOrDefault(static cell => cell.GetData() is TreasurePanelScrollCellData { ID: 1 });
 
     [Fact]
-    public void A_leader_founds_a_nation_raises_its_city_and_shops_there()
+    public void A_leader_founds_a_nation_upgrades_its_city_and_buys_in_its_shop()
     {
         Begin();
         var (x, y) = Prosper("Anna", "Owls");

@@ -11,5 +11,5 @@ static class Pictures
     /// When several processes share the journeys, these are too many to look at. They leave no pictures then.
     /// </summary>
     [ModuleInitializer]
-    internal static void Spare() => Texture.StandIns = Share.IsPart;
+    internal static void Spare() => Texture.UsesPlaceholders = Share.IsPart;
 }

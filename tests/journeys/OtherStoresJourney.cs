@@ -20,7 +20,7 @@ public sealed class OtherStoresJourney : ErrorWatch
             new()
             {
                 Places = Game.RunningGame.Places(),
-                StandingTime = Journey.Noon,
+                FixedTime = Journey.Noon,
                 ShopList = GameData.ExampleShopList,
                 Cashier = cashier,
                 Services = cashier.Services,
@@ -208,7 +208,7 @@ public sealed class RebateJourney : ServerJourney
                 new()
                 {
                     Places = Game.RunningGame.Places(),
-                    StandingTime = Noon,
+                    FixedTime = Noon,
                     ShopList = GameData.ExampleShopList,
                 }
             ),

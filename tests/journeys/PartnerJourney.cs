@@ -65,7 +65,7 @@ public abstract class PartnerJourney : ServerJourney
                 new()
                 {
                     Places = Game.RunningGame.Places(),
-                    StandingTime = Noon,
+                    FixedTime = Noon,
                     Partner = hall,
                     Log = hall.Log.Add,
                 }
@@ -631,7 +631,7 @@ public sealed class VerificationJourney : ServerJourney
     static readonly ServerEnd end = new();
 
     public VerificationJourney()
-        : base(new LocalServer(new() { StandingTime = Noon, Verification = end })) { }
+        : base(new LocalServer(new() { FixedTime = Noon, Verification = end })) { }
 
     [Fact]
     public void Only_a_client_with_the_library_gets_in_and_its_password_travels_hidden()

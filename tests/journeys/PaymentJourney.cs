@@ -27,7 +27,7 @@ public sealed class PaymentJourney : ServerJourney
                 new()
                 {
                     Places = Game.RunningGame.Places(),
-                    StandingTime = Noon,
+                    FixedTime = Noon,
                     ShopList = Sold,
                 }
             )

@@ -62,7 +62,7 @@ public sealed class PubJourney : ServerJourney
     }
 
     [Fact]
-    public void An_old_soldier_plays_dice_and_leaves_his_manual()
+    public void A_tavern_guest_plays_dice_and_gives_a_manual()
     {
         BeginNewRole();
         Player.Wait(1);

@@ -47,7 +47,7 @@ public sealed class ReturnJourney : LongJourney
             Assert.Equal("secret", SceneView.Find("ChildAccountPanel/Password")!.Get<CInputField>()!.Text);
         }
         // The saved password must never be sent to another server.
-        await using var other = new LocalServer(new() { StandingTime = Journey.Noon });
+        await using var other = new LocalServer(new() { FixedTime = Journey.Noon });
         using var elsewhere = Start(server: other);
         elsewhere.Player.Until("LoginPanel/UI/ChildAccountPanel");
     }

@@ -57,7 +57,7 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     [Fact]
-    public void Lords_sail_to_the_cape()
+    public void Players_enter_the_cape_contest()
     {
         const int attack = 10;
         Begin(Castle);

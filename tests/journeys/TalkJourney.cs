@@ -74,7 +74,7 @@ public sealed class TalkJourney : LongJourney
 
     /// <summary>The talk ends by opening a window, and is over when that window closes.</summary>
     [Fact]
-    public void The_keeper_of_a_building_opens_its_window()
+    public void A_tap_on_the_person_beside_a_building_opens_its_window()
     {
         const int tavern = 6;
         const int plot = 10;

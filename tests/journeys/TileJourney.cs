@@ -330,7 +330,7 @@ public sealed class TileJourney : ServerJourney
         Picture("tile-news");
         foreach (var button in (string[])["Card/Close", "BtnCollect", "BtnShare"])
             Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"), line =>
-                line.Index >= 0 && SceneSign.Meets(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform))
+                line.Index >= 0 && SceneSign.DoOverlap(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform))
             );
 
         static List<T> Shown<T>(string below)
@@ -341,7 +341,7 @@ public sealed class TileJourney : ServerJourney
             return [.. found.OfType<T>()];
         }
         static Rect AreaOf(Component part) =>
-            SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Eye);
+            SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Camera);
     }
 
     [Fact]
@@ -621,13 +621,13 @@ public sealed class TileJourney : ServerJourney
         var panel = Helper.GUI.GetPanel<RedeployPanel>()!;
         foreach (
             var area in (Rect[])
-                [panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Eye)]
+                [panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Camera)]
         )
             Assert.True(area.X >= 0 && area.X + area.Width <= Screen.Width, $"The card is cut off: {area}");
     }
 
     [Fact]
-    public void Robbers_are_driven_out_of_their_keep()
+    public void Beating_the_robbers_empties_their_keep()
     {
         BeginNewRole();
         Player.Until(

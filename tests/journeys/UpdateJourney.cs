@@ -26,7 +26,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     public UpdateJourney()
     {
-        server = new(new() { PatchFolder = patches, StandingTime = Driver.Clock = Journey.Noon });
+        server = new(new() { PatchFolder = patches, FixedTime = Driver.Clock = Journey.Noon });
         game = null!;
     }
 

@@ -13,7 +13,7 @@ public sealed class WelfareJourney : ServerJourney
                 new()
                 {
                     Places = Game.RunningGame.Places(),
-                    StandingTime = Noon,
+                    FixedTime = Noon,
                     ShopList = GameData.ExampleShopList,
                 }
             )

@@ -11,7 +11,7 @@ public sealed class AchievementTests : IAsyncDisposable
     const int Done = 2;
     const int Stages = 6;
 
-    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
     readonly TestClient client;
 
     public AchievementTests() => client = TestClient.Settled(server);

@@ -16,7 +16,7 @@ public sealed class AffairTests : IAsyncDisposable
     const int Barracks = 4111;
     const int Fair = 4112;
 
-    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
     readonly TestClient client;
 
     public AffairTests() => client = TestClient.Settled(server);

@@ -19,9 +19,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Landmarks = [famous, bridge] },
-            StandingTime = new DateTimeOffset(
-                new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
-            ).ToUnixTimeSeconds(),
+            FixedTime = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds(),
         }
     );
     readonly TestClient anna;

@@ -22,7 +22,7 @@ public sealed class AllianceStoryTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [near, far] },
-                StandingTime = now,
+                FixedTime = now,
                 Folder = folder,
             }
         );

@@ -29,7 +29,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task A_player_joins_an_alliance_gets_an_office_and_is_expelled()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -71,7 +71,7 @@ public sealed class AllianceTests
     public async Task A_captain_who_leaves_ends_the_group_and_viewers_are_told_of_all_changes()
     {
         const int captain = 5;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -98,7 +98,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task An_alliance_is_told_when_its_offer_was_declined_or_the_other_dissolved()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -123,7 +123,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task Each_order_needs_its_own_right()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
@@ -147,7 +147,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task The_leadership_passes_on_after_a_day()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -169,7 +169,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task An_offer_of_protection_shows_who_would_be_the_liege()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -199,7 +199,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task Friendship_needs_consent_enmity_does_not_and_both_alliances_are_told()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");

@@ -9,7 +9,7 @@ public sealed class ArenaTests
     const int Silver = 2;
     static long Noon => TestClock.Noon;
 
-    static LocalServer NewServer() => new(new() { StandingTime = Noon });
+    static LocalServer NewServer() => new(new() { FixedTime = Noon });
 
     static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;
 

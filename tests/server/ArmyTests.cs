@@ -23,7 +23,7 @@ public sealed class ArmyTests
     [InlineData(1103, 54)]
     public async Task Better_soldiers_eat_more(int kind, int crop)
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
@@ -39,7 +39,7 @@ public sealed class ArmyTests
     [Fact]
     public async Task Heroes_join_change_places_and_go_home_with_their_soldiers()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (army, chief, second, guest, empty) = server.Loop.Ask(() =>
         {
@@ -95,7 +95,7 @@ public sealed class ArmyTests
     [Fact]
     public async Task A_mark_calls_for_another_army_only_while_a_city_has_room()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
@@ -126,7 +126,7 @@ public sealed class ArmyTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 1) },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);
@@ -167,7 +167,7 @@ public sealed class ArmyTests
     [Fact]
     public async Task Random_army_orders_neither_duplicate_heroes_nor_lose_soldiers()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
@@ -208,7 +208,7 @@ public sealed class ArmyTests
     public async Task Camps_train_reserves_who_then_fill_the_ranks()
     {
         const int infantry = 2;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         string army = "";
         string chief = "";
@@ -270,7 +270,7 @@ public sealed class ArmyTests
     [Fact]
     public async Task A_saved_formation_stands_up_again_with_everybody_who_is_free()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (army, empty) = server.Loop.Ask(() =>
             (

@@ -9,7 +9,7 @@ public sealed class BagTests
     [Fact]
     public async Task A_card_shortens_a_construction_and_is_used_up()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var city = client.City;
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
@@ -41,7 +41,7 @@ public sealed class BagTests
     [Fact]
     public async Task Each_part_of_a_reward_goes_where_it_belongs()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {

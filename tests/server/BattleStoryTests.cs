@@ -10,7 +10,7 @@ public sealed class BattleStoryTests
     {
         const int lion = 101;
         const int crown = 100;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
@@ -45,7 +45,7 @@ public sealed class BattleStoryTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);

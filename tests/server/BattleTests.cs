@@ -186,7 +186,7 @@ public sealed class BattleTests
     public void Unsuitable_ground_and_climate_slow_and_weaken_soldiers(uint terrain, int type, int speed, int attack)
     {
         var rules = new Rules().With(
-            (int)BattleTexts.Names.Index().First(static text => text.Item == "Battle").Index,
+            RuleText.Battle,
             File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/Battle.json"))
         )!;
         Assert.Equal((speed, attack), rules.TerrainOf(terrain, type));
@@ -199,11 +199,11 @@ public sealed class BattleTests
     public void A_mirrored_battle_has_the_mirrored_course()
     {
         var rules = new Rules();
-        for (var text = 0; text < Rules.Texts; text++)
+        foreach (var text in Enum.GetValues<RuleText>())
             rules = rules.With(
                 text,
                 File.ReadAllText(
-                    Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")
+                    Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt((int)text) + ".json")
                 )
             )!;
         var ground = BattleGround.Read(BattleGround.Write(10, 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2)))!;

@@ -8,7 +8,7 @@ public class BookmarkTests
     [Fact]
     public async Task The_number_of_bookmarks_is_limited_and_each_place_is_listed_once()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         for (var i = 0; i < Bookmarks.Most; i++)
             Assert.Null(Save(100 + i, 200, $"Place {i}"));

@@ -38,7 +38,7 @@ public class BuffTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);

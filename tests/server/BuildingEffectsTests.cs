@@ -30,7 +30,7 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task The_command_hall_gives_each_hero_soldiers_and_the_lord_armies()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         (int Soldiers, int Armies) Now() =>
             server.Loop.Ask(() =>
@@ -68,7 +68,7 @@ public sealed class BuildingEffectsTests
         const int secondsOfTile = 304;
         var realm = new Realm();
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000 }
+            new() { Places = new RealmPlaces(() => realm), FixedTime = 1_700_000_000 }
         );
         using var client = TestClient.Settled(server, province: 7009);
         var (x, y) = realm.CentreOf(
@@ -87,7 +87,7 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task A_better_tavern_brings_free_letters_sooner()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         long Pause() =>
             server.Loop.Ask(() =>
@@ -108,7 +108,7 @@ public sealed class BuildingEffectsTests
         const int aheadInFarming = 5;
         const int faster = 1000;
         int[] first = [1, 2, 3, 13];
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         (int Studied, int Left, double Crop) Now() =>
             server.Loop.Ask(() =>
@@ -166,7 +166,7 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Buildings_of_the_outskirts_bring_what_they_say()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         (int Armies, int Work, long Recovery, int Walls) Now() =>
@@ -211,7 +211,7 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Allies_shorten_a_long_construction()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Raise(server, Embassy, 3);

@@ -13,7 +13,7 @@ public sealed class BuildingTests
     const int FarmPlot = 6;
     const int ForFree = -2;
 
-    static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
+    static LocalServer NewServer() => new(new ServerOptions { FixedTime = 1_700_000_000 });
 
     /// <summary>
     /// Returns the level of the building on a plot, or -1 if there is none, and whether it is being worked on.
@@ -108,7 +108,7 @@ public sealed class BuildingTests
     }
 
     [Fact]
-    public async Task Fields_fill_the_stores_up_to_the_brim()
+    public async Task Fields_produce_until_the_stores_are_full()
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);

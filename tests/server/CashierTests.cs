@@ -27,7 +27,7 @@ public sealed class CashierTests
         await using var server = new LocalServer(
             new()
             {
-                StandingTime = TestClock.Noon,
+                FixedTime = TestClock.Noon,
                 ShopList = GameData.ExampleShopList,
                 Cashier = hall,
             }
@@ -76,7 +76,7 @@ public sealed class CashierTests
         await using var server = new LocalServer(
             new()
             {
-                StandingTime = TestClock.Noon,
+                FixedTime = TestClock.Noon,
                 ShopList = GameData.ExampleShopList,
                 Cashier = hall,
             }
@@ -108,7 +108,7 @@ public sealed class CashierTests
         await using var server = new LocalServer(
             new()
             {
-                StandingTime = TestClock.Noon,
+                FixedTime = TestClock.Noon,
                 ShopList = GameData.ExampleShopList,
                 Cashier = hall,
             }

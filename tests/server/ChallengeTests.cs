@@ -22,7 +22,7 @@ public sealed class ChallengeTests
     [Fact]
     public async Task An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
@@ -90,7 +90,7 @@ public sealed class ChallengeTests
     [Fact]
     public async Task Each_won_stage_of_the_hero_challenge_opens_the_next_as_far_as_the_castle_allows()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
@@ -129,13 +129,13 @@ public sealed class ChallengeTests
     [Theory]
     [InlineData(5001, "skillId\":108,\"level\":1")]
     [InlineData(5016, "\"level\":8")]
-    public void Heroes_of_the_later_elites_have_learnt_more_than_their_cards_say(int elite, string skill) =>
+    public void Heroes_of_later_elite_guards_have_additional_skills(int elite, string skill) =>
         Assert.Contains(skill, Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", elite)!));
 
     [Fact]
     public async Task Rewards_that_heroes_gather_over_time_are_paid_once_and_for_one_day_at_most()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Clock.Advance(3 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
@@ -162,7 +162,7 @@ public sealed class ChallengeTests
     [Fact]
     public async Task The_season_ends_once_pays_by_rank_and_begins_anew()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -252,7 +252,7 @@ public sealed class ChallengeTests
         int tries
     )
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         string Army(int level) =>
             server.Loop.Ask(() =>

@@ -9,7 +9,7 @@ public class ChatTests
     const int MayNotWorld = 7;
 
     static LocalServer NewServer(string? folder = null) =>
-        new(new ServerOptions { StandingTime = 1_700_000_000, Folder = folder });
+        new(new ServerOptions { FixedTime = 1_700_000_000, Folder = folder });
 
     static void Set(LocalServer server, string name, params (string Property, object Value)[] values) =>
         server.Loop.Ask(() =>

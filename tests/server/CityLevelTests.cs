@@ -8,7 +8,7 @@ public sealed class CityLevelTests
     [Fact]
     public async Task A_city_levels_up_when_its_castle_and_stores_allow_it()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var city = client.City;
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);

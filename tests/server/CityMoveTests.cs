@@ -33,7 +33,7 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town, other, large, late] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Parts = [LandTypes.NewLands],
             }
         );
@@ -87,7 +87,7 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);
@@ -180,7 +180,7 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);
@@ -211,7 +211,7 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);
@@ -280,7 +280,7 @@ public sealed class CityMoveTests
         var options = new ServerOptions
         {
             Places = new FlatPlaces { Landmarks = [town] },
-            StandingTime = 1_700_000_000,
+            FixedTime = 1_700_000_000,
             Folder = folder,
         };
         // Lists everything that the player owns, except for places.

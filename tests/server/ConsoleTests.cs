@@ -15,7 +15,7 @@ public sealed class ConsoleTests : IDisposable
             new(
                 new()
                 {
-                    StandingTime = 1_700_000_000,
+                    FixedTime = 1_700_000_000,
                     Folder = folder,
                     Masters = masters,
                 }

@@ -7,7 +7,7 @@ public class EntryTests
     const long Start = 1_700_000_000;
 
     static LocalServer NewServer(string? folder = null) =>
-        new(new ServerOptions { StandingTime = Start, Folder = folder });
+        new(new ServerOptions { FixedTime = Start, Folder = folder });
 
     [Fact]
     public async Task A_new_player_gets_a_city_that_is_there_after_a_restart()
@@ -48,7 +48,7 @@ public class EntryTests
             new(
                 new()
                 {
-                    StandingTime = Start,
+                    FixedTime = Start,
                     Folder = folder,
                     Parts = parts,
                 }
@@ -247,7 +247,7 @@ public class EntryTests
         await using var server = new LocalServer(
             new()
             {
-                StandingTime = Start,
+                FixedTime = Start,
                 Log = _ => Interlocked.Increment(ref lines),
                 Fault = _ => Interlocked.Increment(ref faults),
             }
@@ -279,7 +279,7 @@ public class EntryTests
     }
 
     [Fact]
-    public async Task Garbage_ends_only_its_own_connection()
+    public async Task Invalid_data_closes_only_its_own_connection()
     {
         await using var server = NewServer();
         using var bad = new TestClient(server);
@@ -301,7 +301,7 @@ public class EntryTests
         if (!OperatingSystem.IsLinux())
             return;
         await using var server = new LocalServer(
-            new() { StandingTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback }
+            new() { FixedTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback }
         );
         using var web = new HttpClient();
         var asked = web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml");
@@ -335,7 +335,7 @@ public class EntryTests
     [Fact]
     public async Task Requested_parts_of_a_city_are_sent_and_can_be_requested_again()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         client.Ask(CitySyncOrders.Parts, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
         Assert.Equal(
@@ -364,7 +364,7 @@ public class EntryTests
         await using var server = new LocalServer(
             new()
             {
-                StandingTime = TestClock.Noon,
+                FixedTime = TestClock.Noon,
                 Verification = new Brittle(),
                 Log = log.Add,
             }

@@ -5,7 +5,7 @@ public sealed class EraTests
     [Fact]
     public async Task Eras_follow_each_other_and_each_brings_its_gift_once()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var week = server.Loop.Ask(() => Eras.Row(0)!.Long("MaxTime"));
         server.Loop.Ask(() => Eras.Begin(server.World, 0, server.Clock.Now - week + 5));
@@ -38,7 +38,7 @@ public sealed class EraTests
     [Fact]
     public async Task Absent_and_new_players_get_the_world_type_of_the_current_era()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         TestClient.Settled(server).Dispose();
         foreach (var (era, type) in new[] { (2, 0), (3, 1), (4, 2), (6, 4) })
         {

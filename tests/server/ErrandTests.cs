@@ -10,7 +10,7 @@ public sealed class ErrandTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Resource = (1, Level) },
-            StandingTime = 1_700_000_000,
+            FixedTime = 1_700_000_000,
         }
     );
     readonly TestClient client;

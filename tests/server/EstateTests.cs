@@ -18,7 +18,7 @@ public sealed class EstateTests
             new()
             {
                 Places = new FlatPlaces { Resource = (level > 0 ? 1 : 0, level), Open = true },
-                StandingTime = now,
+                FixedTime = now,
                 Folder = folder,
             }
         );
@@ -291,7 +291,7 @@ public sealed class EstateTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) },
-                StandingTime = Start,
+                FixedTime = Start,
             }
         );
         using var client = TestClient.Settled(server);

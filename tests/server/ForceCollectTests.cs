@@ -8,7 +8,7 @@ public sealed class ForceCollectTests
     [Fact]
     public async Task Three_levies_with_a_cooldown_are_free_and_five_more_cost_rising_prices()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);

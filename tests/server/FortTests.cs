@@ -21,7 +21,7 @@ public sealed class FortTests
         new()
         {
             Places = new FlatPlaces { Landmarks = [new(town.X, town.Y, 1, 1, "Town")] },
-            StandingTime = now,
+            FixedTime = now,
             Folder = folder,
         };
 
@@ -46,7 +46,7 @@ public sealed class FortTests
             new()
             {
                 Places = new FlatPlaces { Resource = (2, 3) },
-                StandingTime = Start,
+                FixedTime = Start,
                 Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
             }
         );
@@ -325,7 +325,7 @@ public sealed class FortTests
     [Fact]
     public async Task Only_an_enemy_breaks_a_fort_and_whoever_leaves_the_alliance_leaves_it_too()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -395,7 +395,7 @@ public sealed class FortTests
     [Fact]
     public async Task The_map_tells_when_an_army_no_longer_builds_there()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = Start });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = Start });
         using var anna = TestClient.Settled(server);
         var (x, y) = In(server, () =>
         {
@@ -432,7 +432,7 @@ public sealed class FortTests
     [Fact]
     public async Task A_fort_that_falls_is_told_to_all_who_built_it()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = Start });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var place = In(server, () =>

@@ -32,7 +32,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task Expelling_a_member_who_has_just_left_is_not_blamed_on_a_missing_right()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
@@ -43,7 +43,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_chosen_successor_is_told_when_the_choice_is_withdrawn()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -63,7 +63,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_player_is_told_the_answer_to_a_friend_request()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
@@ -95,7 +95,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_player_is_told_when_an_ally_guards_the_city_and_wins()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -148,7 +148,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task Goods_from_an_ally_are_announced_with_their_amounts()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
@@ -169,7 +169,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task Medals_given_today_are_counted_anew_each_day()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 2);
@@ -182,7 +182,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_medal_for_a_former_friend_is_refused_with_a_reason()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 1);
@@ -195,7 +195,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task An_army_sent_to_a_missing_building_site_is_refused_with_a_reason()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
@@ -214,7 +214,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task An_alliance_reads_that_the_main_city_of_a_member_has_fallen()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var army = server.Arm("Bert", 20_000);

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Tests that refunds and one-time gifts reach players even when their stores are full.</summary>
 public sealed class FullStoreTests : IAsyncLifetime
 {
-    readonly LocalServer server = new(new ServerOptions { StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new ServerOptions { FixedTime = 1_700_000_000 });
     TestClient client = null!;
 
     public Task InitializeAsync()

@@ -14,7 +14,7 @@ public sealed class GiftTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
 
-    LocalServer Open(long? now = null) => new(new() { StandingTime = now ?? Noon, Folder = folder });
+    LocalServer Open(long? now = null) => new(new() { FixedTime = now ?? Noon, Folder = folder });
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 

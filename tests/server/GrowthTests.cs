@@ -14,7 +14,7 @@ public sealed class GrowthTests
     [Fact]
     public async Task A_city_grows_to_the_top_on_its_own_income()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var uid = client.City;
         var begun = server.Clock.Now;

@@ -13,7 +13,7 @@ public sealed class HeroGrowthTests
     [InlineData(1_000_000, 10, -1)] // a full bar at the level cap, and no more
     public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (reached, exp, bar) = server.Loop.Ask(() =>
         {
@@ -38,7 +38,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
@@ -89,7 +89,7 @@ public sealed class HeroGrowthTests
     {
         const int firstBanner = 1;
         const int ford = 3;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Now<T>(string id, Func<Thing, T> read) =>
             server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
@@ -129,7 +129,7 @@ public sealed class HeroGrowthTests
     public async Task A_hero_evolves_and_keeps_what_he_has()
     {
         const int ready = 4;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Me(), "Hero4003")!));
@@ -175,7 +175,7 @@ public sealed class HeroGrowthTests
         const int once = 1;
         const int onward = 2;
         const int footCamp = 2;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
@@ -242,7 +242,7 @@ public sealed class HeroGrowthTests
     {
         const int top = 1107;
         const int promoted = 1207;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
@@ -296,7 +296,7 @@ public sealed class HeroGrowthTests
     public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
     {
         const int sword = 1101;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
@@ -339,7 +339,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task An_evolved_hero_can_learn_two_more_kinds_of_soldiers()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var (young, evolved) = server.Loop.Ask(() =>
@@ -368,7 +368,7 @@ public sealed class HeroGrowthTests
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         int[] otherRiders = [2301, 2501, 2701];
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = "";
         string? Ask(TestClient client, Order what, int soldiers) => client.Refusal(what, uid, soldiers);
@@ -406,7 +406,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
@@ -486,7 +486,7 @@ public sealed class HeroGrowthTests
     public async Task Equipment_is_worn_and_forged_into_better()
     {
         const int knightsBlade = 2;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
@@ -540,10 +540,10 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Talents_open_one_another_and_give_their_points_back()
+    public async Task Talents_unlock_others_and_return_their_points_when_reset()
     {
         const int sword = 1;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
@@ -593,14 +593,14 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task An_officer_works_through_an_event_and_its_gift_is_paid_once()
+    public async Task An_officer_completes_an_event_and_its_reward_is_paid_once()
     {
         const int officer = 1;
         const int taxes = 3;
         const int chancellor = 2;
         const int working = 1;
         const int done = 2;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).OrderByDescending(static hero => (float)hero["Policy"]).First();
@@ -663,7 +663,7 @@ public sealed class HeroGrowthTests
     {
         const int tree = 1;
         const int other = 3;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var uid = server.Loop.Ask(() =>
         {
@@ -686,7 +686,7 @@ public sealed class HeroGrowthTests
     {
         const int onward = 2;
         const int camp = 2;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, Thing, T> question) =>
             server.Loop.Ask(() =>

@@ -30,7 +30,7 @@ public sealed class HeroHoldTests : IDisposable
     [Fact]
     public async Task A_hero_serves_in_an_army_or_in_an_office_but_never_in_both()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var client = TestClient.Settled(server);
         var (army, second) = In(server, player =>
         {
@@ -51,11 +51,11 @@ public sealed class HeroHoldTests : IDisposable
     }
 
     [Fact]
-    public async Task Heroes_rest_through_the_night_also_after_an_order_at_the_last_moment()
+    public async Task Heroes_recover_stamina_overnight_even_after_a_late_order()
     {
         const long night = 10 * 3600;
         int slot;
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             slot = In(server, static player => Hire(player).Slot);
@@ -66,7 +66,7 @@ public sealed class HeroHoldTests : IDisposable
                     < 100
             );
         }
-        await using (var server = new LocalServer(new() { StandingTime = Start + night, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start + night, Folder = folder }))
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(60);
@@ -82,7 +82,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const int riders = 2101;
         string hero;
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             hero = In(server, static player =>
@@ -92,7 +92,7 @@ public sealed class HeroHoldTests : IDisposable
             });
             Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders));
         }
-        await using (var server = new LocalServer(new() { StandingTime = Start + 60, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start + 60, Folder = folder }))
         {
             using var client = TestClient.Back(server);
             client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders);
@@ -105,7 +105,7 @@ public sealed class HeroHoldTests : IDisposable
     [Fact]
     public async Task A_hero_cannot_learn_the_same_soldiers_twice()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var hero = In(server, static player =>
         {
@@ -133,7 +133,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const int foot = 1101;
         const int mounted = 1;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var hero = In(server, player =>
         {

@@ -7,7 +7,7 @@ public sealed class ItemTests
     [Fact]
     public async Task Items_give_their_contents_and_are_used_up()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         static UseItem UseOf(string item, int amount, string choice = "") =>
@@ -119,7 +119,7 @@ public sealed class ItemTests
     [Fact]
     public async Task Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
         void Use(string id, int times = 1) =>

@@ -53,7 +53,7 @@ public sealed class LandTypesTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [own, foreign] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Parts = parts,
             }
         );
@@ -79,7 +79,7 @@ public sealed class LandTypesTests
             new()
             {
                 Places = new RealmPlaces(() => realm),
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Parts = oldNations ? [LandTypes.OldNations] : [],
             }
         );

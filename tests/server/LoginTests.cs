@@ -15,7 +15,7 @@ public sealed class LoginTests : IAsyncDisposable
     const int SecondDaysTask = 3021;
     const int ThirdDaysTask = 3031;
 
-    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
     readonly TestClient client;
 
     public LoginTests() => client = TestClient.Settled(server);
@@ -58,7 +58,7 @@ public sealed class LoginTests : IAsyncDisposable
         const string count = "ForceCollectCount";
         var options = new ServerOptions
         {
-            StandingTime = 1_700_000_000,
+            FixedTime = 1_700_000_000,
             Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
         };
         await using (var first = new LocalServer(options))

@@ -12,7 +12,7 @@ public sealed class LordTests(ITestOutputHelper output)
     const int Day = 86400;
 
     [Fact]
-    public async Task A_first_evening_leads_to_a_castle_and_leaves_something_to_build()
+    public async Task The_first_evening_brings_a_castle_level_and_open_upgrades()
     {
         await using var month = new Month(Habit.All.Take(2));
         month.Play(day: 1, until: 2 * Hour);
@@ -34,7 +34,7 @@ public sealed class LordTests(ITestOutputHelper output)
     /// always full would mean that there is nothing to buy.
     /// </summary>
     [Fact]
-    public async Task A_first_week_leads_to_the_eighth_castle_and_its_harvests_are_needed()
+    public async Task The_first_week_brings_castle_level_eight_and_uses_all_harvests()
     {
         await using var month = new Month(Habit.All.Take(1));
         month.Play(days: 9, output.WriteLine);

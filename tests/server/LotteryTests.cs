@@ -5,7 +5,7 @@ public sealed class LotteryTests
     {
         const string ticket = "HeroPacket";
         const string gift = "Hero4010";
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Dictionary<string, float> Chances() =>
             GameTables

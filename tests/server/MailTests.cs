@@ -11,7 +11,7 @@ public sealed class MailTests
     [Fact]
     public async Task The_first_letter_gives_its_gift_once_and_can_be_thrown_away_then()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (letter, copper) = server.Loop.Ask(() =>
             (Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Single().Text("mail id"), Copper())
@@ -44,7 +44,7 @@ public sealed class MailTests
     {
         const int herald = 7;
         const int captain = 5;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -93,7 +93,7 @@ public sealed class MailTests
     {
         const int first = 100;
         const int many = 150;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         TestClient.Settled(server, "Bert").Dispose();
         server.Loop.Ask(() =>
@@ -132,7 +132,7 @@ public sealed class MailTests
     [Fact]
     public async Task A_full_mailbox_keeps_letters_with_gifts_longest()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {

@@ -3,7 +3,7 @@ public class MapTests
     [Fact]
     public async Task A_player_sees_the_cities_of_others_in_the_part_asked_for()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
@@ -40,7 +40,7 @@ public class MapTests
         const int wide = 6500;
         const int x = 500;
         await using var server = new LocalServer(
-            new() { StandingTime = 1_700_000_000, Places = new Server.World.RealmPlaces(static () => new Realm()) }
+            new() { FixedTime = 1_700_000_000, Places = new Server.World.RealmPlaces(static () => new Realm()) }
         );
         using var anna = TestClient.Settled(
             server,
@@ -77,7 +77,7 @@ public class MapTests
     [Fact]
     public async Task Clients_are_told_of_changes_on_the_part_of_the_map_that_they_show()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         var (x, y) = server.Loop.Ask(() =>
             server

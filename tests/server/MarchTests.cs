@@ -16,7 +16,7 @@ public sealed class MarchTests
         new()
         {
             Places = new FlatPlaces { Resource = (1, level) },
-            StandingTime = now,
+            FixedTime = now,
             Folder = folder,
         };
 
@@ -171,7 +171,7 @@ public sealed class MarchTests
     }
 
     [Fact]
-    public async Task Only_free_land_beside_the_own_can_be_fought_for_until_the_army_is_tired()
+    public async Task Only_free_land_near_the_players_own_can_be_attacked_until_the_army_has_no_stamina()
     {
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);

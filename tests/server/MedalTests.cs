@@ -6,7 +6,7 @@ public sealed class MedalTests
     [Fact]
     public async Task Three_medals_can_be_shown_and_friends_can_be_given_one()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = new TestClient(server);
         using var other = new TestClient(server);
         client.Settle("anna", "Anna", 6001);
@@ -47,7 +47,7 @@ public sealed class MedalTests
     [Fact]
     public async Task Medals_can_be_donated_to_the_alliance_except_for_the_last_copy()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (anna, owls) = server.Loop.Ask(() =>
         {

@@ -28,7 +28,7 @@ public sealed class NationTests : IDisposable
             new()
             {
                 Places = new FlatPlaces { Landmarks = [famous, second] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Folder = folder,
             }
         );
@@ -383,7 +383,7 @@ public sealed class NationTests : IDisposable
                     Resource = (GreatPlaces.Gold, 5),
                     Open = true,
                 },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var anna = TestClient.Settled(server);

@@ -11,7 +11,7 @@ public sealed class NewsTests
     [InlineData(false)]
     public async Task Players_are_told_of_everything_that_others_do_to_them(bool plays)
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>

@@ -48,7 +48,7 @@ public sealed class PartnerTests
         new(
             new()
             {
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Partner = partner,
                 Log = log.Add,
             }
@@ -250,7 +250,7 @@ public sealed class PartnerTests
     [Fact]
     public async Task Without_a_partner_tickets_and_confirmations_are_refused()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         Assert.Equal(Unconfirmed, Refused(server, "anna", "", "Anna 7"));
         foreach (var account in (string[])["anna", "bert"])

@@ -12,7 +12,7 @@ public sealed class PassageTests
     public async Task Passage_is_free_until_somebody_holds_the_province_and_then_for_sale()
     {
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start }
+            new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = Start }
         );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
@@ -78,7 +78,7 @@ public sealed class PassageTests
     public async Task Taking_a_bridge_closes_only_the_bridge()
     {
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start }
+            new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = Start }
         );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
@@ -107,7 +107,7 @@ public sealed class PassageTests
     [Fact]
     public async Task An_officer_calls_all_members_to_a_fort_and_rests_before_the_next_call()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (fort, province) = server.Loop.Ask(() =>

@@ -8,7 +8,7 @@ public sealed class PaymentTests
         new(
             new()
             {
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Folder = folder,
                 ShopList =
                     more.Length > 0
@@ -191,7 +191,7 @@ public sealed class PaymentTests
     }
 
     [Fact]
-    public async Task A_card_brings_one_more_trade_a_day_as_long_as_it_holds()
+    public async Task A_card_allows_one_more_trade_a_day_until_it_expires()
     {
         const int shipyard = 55;
         await using var server = Start();

@@ -8,7 +8,7 @@ public sealed class PortraitTests
     [Fact]
     public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Photo, int Frame) Looks() =>

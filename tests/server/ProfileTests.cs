@@ -10,7 +10,7 @@ public class ProfileTests
     const int ForFree = -2;
 
     static LocalServer NewServer(IPlaces? places = null) =>
-        new(new ServerOptions { StandingTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
+        new(new ServerOptions { FixedTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
 
     static T Of<T>(LocalServer server, Func<Thing, T> ask) =>
         server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Thing));

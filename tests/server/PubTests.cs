@@ -8,7 +8,7 @@ public sealed class PubTests
     const int CitySlot = 1;
     const int CityPack = 2;
 
-    static LocalServer Serve() => new(new() { StandingTime = TestClock.Noon });
+    static LocalServer Serve() => new(new() { FixedTime = TestClock.Noon });
 
     static void Build(LocalServer server) =>
         server.Loop.Ask(() =>
@@ -186,7 +186,7 @@ public sealed class PubTests
     }
 
     [Fact]
-    public async Task Dice_are_played_for_money_and_win_nobody()
+    public async Task Playing_dice_costs_money_and_recruits_no_guest()
     {
         const int lowStake = 71;
         const int result = 711;
@@ -371,7 +371,7 @@ public sealed class PubTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [city] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);

@@ -7,7 +7,7 @@ public sealed class RankTests
     [Fact]
     public async Task Players_stand_in_the_order_of_what_a_list_counts()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var uid = server.Loop.Ask(() =>

@@ -22,7 +22,7 @@ public sealed class RareLandTests : IDisposable
             new()
             {
                 Places = new FlatPlaces { Resource = (kind, level), Open = true },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Folder = folder,
             }
         );

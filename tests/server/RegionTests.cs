@@ -40,7 +40,7 @@ public sealed class RegionTests
     public async Task The_first_army_beats_the_guard_and_the_land_stays_free()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             var city = client.City;
@@ -112,7 +112,7 @@ public sealed class RegionTests
                 )
             );
         }
-        await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start + 20_000, Folder = folder }))
         {
             Assert.Equal(Free, State(server));
             server.Loop.Ask(() =>
@@ -142,7 +142,7 @@ public sealed class RegionTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                StandingTime = Start,
+                FixedTime = Start,
             }
         );
         using var client = TestClient.Settled(server);
@@ -253,7 +253,7 @@ public sealed class RegionTests
     [Fact]
     public async Task The_first_army_can_beat_each_guard_of_the_city()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() => Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()));
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
@@ -267,7 +267,7 @@ public sealed class RegionTests
     [Fact]
     public async Task A_beaten_army_comes_home_and_may_try_again()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
         RaiseCastle(server, client, city);

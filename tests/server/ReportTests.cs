@@ -53,7 +53,7 @@ public sealed class ReportTests
     [Fact]
     public async Task Each_report_tells_the_merit_of_its_own_fight()
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
@@ -90,7 +90,7 @@ public sealed class ReportTests
     [InlineData(3, AttackResult.BATTLE_REPORT_NO_OCCUPY)]
     public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(int before, AttackResult told)
     {
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
@@ -118,7 +118,7 @@ public sealed class ReportTests
     public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
     {
         const int guards = 3;
-        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         string March() =>

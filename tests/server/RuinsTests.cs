@@ -17,7 +17,7 @@ public sealed class RuinsTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside, town] },
-            StandingTime = 1_700_000_000,
+            FixedTime = 1_700_000_000,
         }
     );
     readonly TestClient anna;
@@ -179,7 +179,7 @@ public sealed class RuinsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Once_a_week_lords_sail_to_the_cape_and_the_last_one_gets_the_prize()
+    public void The_weekly_cape_contest_gives_its_prize_to_the_last_player_left()
     {
         var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
         Assert.Equal("Island_Closed", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));

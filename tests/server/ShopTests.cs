@@ -8,7 +8,7 @@ public sealed class ShopTests
     const int ExploitShop = 1;
     const int Day = 86400;
 
-    static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
+    static LocalServer NewServer() => new(new ServerOptions { FixedTime = 1_700_000_000 });
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 

@@ -18,7 +18,7 @@ public sealed class SiegeTests
         new()
         {
             Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free, bridge] },
-            StandingTime = 1_700_000_000,
+            FixedTime = 1_700_000_000,
         }
     );
 
@@ -39,7 +39,7 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task Walls_fall_after_their_defenders_and_the_city_finds_peace_at_another_place()
+    public async Task A_conquered_city_moves_to_another_place_and_gets_a_truce()
     {
         await using var _ = server;
         using var anna = TestClient.Settled(server);

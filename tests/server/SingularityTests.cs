@@ -12,7 +12,7 @@ public sealed class SingularityTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Open = true },
-            StandingTime = 1_700_000_000,
+            FixedTime = 1_700_000_000,
         }
     );
     readonly TestClient anna;
@@ -123,7 +123,7 @@ public sealed class SingularityTests : IAsyncDisposable
     }
 
     [Fact]
-    public void A_rumour_moves_along_with_the_players_city()
+    public void A_rumour_tile_moves_when_the_players_city_moves()
     {
         const int far = 300;
         const int nearby = 30;
@@ -142,13 +142,13 @@ public sealed class SingularityTests : IAsyncDisposable
     /// The singularity is beside a river, and the middle of the part of the map where to look for it is in the water.
     /// </summary>
     [Fact]
-    public async Task A_rumour_leads_to_land_that_explorers_can_search()
+    public async Task A_tavern_rumour_names_a_tile_that_explorers_can_search()
     {
         const int riverside = 7010;
         const int x = 4960;
         const int y = 3492;
         await using var world = new LocalServer(
-            new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon }
+            new() { Places = new RealmPlaces(static () => new Common.Realm()), FixedTime = TestClock.Noon }
         );
         using var carl = TestClient.Settled(world, "Carl", riverside);
         world.Loop.Ask(() =>

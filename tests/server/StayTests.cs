@@ -10,7 +10,7 @@ public sealed class StayTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Resource = (1, 1) },
-            StandingTime = Start,
+            FixedTime = Start,
         }
     );
     readonly TestClient anna;
@@ -196,7 +196,7 @@ public sealed class StayTests : IAsyncDisposable
     }
 
     [Fact]
-    public void The_alarm_ends_when_the_city_has_moved_out_of_the_enemys_way()
+    public void The_attack_alarm_ends_when_the_attacked_city_has_moved()
     {
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         server.Clock.Advance(1);

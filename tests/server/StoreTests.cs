@@ -18,7 +18,7 @@ public sealed class StoreTests : IDisposable
         new(
             new()
             {
-                StandingTime = 1_700_000_000 + day * 86_400L,
+                FixedTime = 1_700_000_000 + day * 86_400L,
                 Folder = folder,
                 Fresh = fresh,
                 Log = log.Add,

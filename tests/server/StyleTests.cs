@@ -17,7 +17,7 @@ public sealed class StyleTests
     [Fact]
     public async Task A_look_is_bought_before_it_is_used_and_helps_its_owner()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Look, long Silver, int Fragments, string Owned) State() =>
@@ -67,7 +67,7 @@ public sealed class StyleTests
         const int buyShip = 5;
         const int ship = 4;
         const int heron = 201;
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         server.Loop.Ask(() => Purse.GiveMoney(anna, Purse.Silver, 1000));
@@ -90,7 +90,7 @@ public sealed class StyleTests
     [Fact]
     public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         int Held() => server.Loop.Ask(() => anna.Thing.Int("GridAmount"));

@@ -15,7 +15,7 @@ public sealed class TaskTests : IAsyncDisposable
     const int Foot = 0;
     const int FirstLand = 1021;
 
-    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
     readonly TestClient client;
 
     public TaskTests() => client = TestClient.Settled(server);
@@ -365,7 +365,7 @@ public sealed class TaskTests : IAsyncDisposable
         await using var world = new LocalServer(
             new()
             {
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Places = new FlatPlaces { Resource = (1, 1) },
             }
         );

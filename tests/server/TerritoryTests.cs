@@ -3,7 +3,7 @@ public class TerritoryTests
     [Fact]
     public async Task Clients_learn_who_holds_a_province_and_hear_of_each_change()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);

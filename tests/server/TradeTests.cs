@@ -42,7 +42,7 @@ public sealed class TradeTests
             new()
             {
                 Places = new FlatPlaces { Open = true },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         var client = TestClient.Settled(server);
@@ -110,7 +110,7 @@ public sealed class TradeTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [new(x + 20, y, 1, 1, "CityHead1#CityTail1")] },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var anna = TestClient.Settled(server);
@@ -416,7 +416,7 @@ public sealed class TradeTests
     [Fact]
     public async Task The_market_keeps_a_share_and_never_overfills_the_stores()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Build(server, Market, 1);
         string? Change(int given, long amount, int wanted) =>

@@ -20,7 +20,7 @@ public sealed class TreasureTests
         int shares
     )
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = TestClock.Noon });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var x = 0;
         var y = 0;
@@ -77,7 +77,7 @@ public sealed class TreasureTests
         const int usual = 12;
         const int anotherRegion = 0;
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon }
+            new() { Places = new RealmPlaces(static () => new Common.Realm()), FixedTime = TestClock.Noon }
         );
         using var client = TestClient.Settled(
             server,
@@ -117,7 +117,7 @@ public sealed class TreasureTests
         const int usualSpeed = 60;
         const int secondsPerTile = 20;
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon }
+            new() { Places = new RealmPlaces(static () => new Common.Realm()), FixedTime = TestClock.Noon }
         );
         using var client = TestClient.Settled(server, province: riverside);
         var (anna, home) = server.Loop.Ask(() =>
@@ -156,7 +156,7 @@ public sealed class TreasureTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 1) },
-                StandingTime = TestClock.Noon,
+                FixedTime = TestClock.Noon,
             }
         );
         using var client = TestClient.Settled(server);
@@ -180,14 +180,14 @@ public sealed class TreasureTests
     }
 
     [Fact]
-    public async Task Springs_rest_heroes_while_drill_grounds_and_masters_teach_them()
+    public async Task Springs_restore_stamina_and_drill_grounds_give_experience()
     {
         const int spring = 171;
         const int drill = 172;
         const int master = 163;
         const int dragons = 5;
         const int most = 3;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = TestClock.Noon });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var place = 0;
 
@@ -263,7 +263,7 @@ public sealed class TreasureTests
             new()
             {
                 Places = new FlatPlaces { Open = true },
-                StandingTime = TestClock.Noon - day,
+                FixedTime = TestClock.Noon - day,
             }
         );
         using var client = TestClient.Settled(server);
@@ -307,7 +307,7 @@ public sealed class TreasureTests
             Resource = (1, 1),
             IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16,
         };
-        await using var server = new LocalServer(new() { Places = fields, StandingTime = TestClock.Noon });
+        await using var server = new LocalServer(new() { Places = fields, FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var treasure = server.Loop.Ask(() =>
         {

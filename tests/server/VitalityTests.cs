@@ -11,7 +11,7 @@ public sealed class VitalityTests : IAsyncDisposable
     const int LoginValue = 5;
     const int SecondsOfDay = 86400;
 
-    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
     readonly TestClient client;
 
     public VitalityTests() => client = TestClient.Settled(server);
@@ -22,7 +22,7 @@ public sealed class VitalityTests : IAsyncDisposable
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
 
     [Fact]
-    public void Vitality_opens_each_box_once_and_is_gone_the_next_day()
+    public void Activity_points_open_each_box_once_and_are_reset_daily()
     {
         Assert.Equal((LoginValue, 0), State);
         var copperBefore = Copper;

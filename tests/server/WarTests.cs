@@ -26,7 +26,7 @@ public sealed class WarTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] },
-                StandingTime = noon,
+                FixedTime = noon,
                 Folder = folder,
                 Parts = parts,
             }

@@ -22,7 +22,7 @@ public sealed class WatchTests
             new()
             {
                 Places = new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) },
-                StandingTime = Start,
+                FixedTime = Start,
             }
         );
         using var anna = TestClient.Settled(server);
@@ -56,7 +56,7 @@ public sealed class WatchTests
     [Fact]
     public async Task A_duel_costs_no_soldiers_and_is_reported_to_both_players()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var rival = server.Loop.Ask(() =>
@@ -95,13 +95,13 @@ public sealed class WatchTests
     }
 
     [Fact]
-    public async Task Explorers_lift_the_fog_round_a_place()
+    public async Task Explorers_uncover_the_map_around_a_place()
     {
         await using var server = new LocalServer(
             new()
             {
                 Places = new FlatPlaces { Open = true },
-                StandingTime = Start,
+                FixedTime = Start,
             }
         );
         using var anna = TestClient.Settled(server);

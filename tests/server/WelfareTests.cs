@@ -20,12 +20,12 @@ public sealed class WelfareTests
             ? new(
                 new()
                 {
-                    StandingTime = Monday,
+                    FixedTime = Monday,
                     Folder = folder,
                     ShopList = GameData.ExampleShopList,
                 }
             )
-            : new(new() { StandingTime = Monday, Folder = folder });
+            : new(new() { FixedTime = Monday, Folder = folder });
 
     static Server.World.Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 

@@ -12,7 +12,7 @@ public sealed class WildTests
     [Fact]
     public async Task Beating_robbers_brings_their_hoard_and_the_place_for_a_day()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         using var other = TestClient.Settled(server, "Bert");
         var (army, x, y) = server.Loop.Ask(() =>
@@ -89,7 +89,7 @@ public sealed class WildTests
     [Fact]
     public async Task After_an_undecided_fight_the_army_attacks_the_same_robbers_again()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Arm("Anna", 3000);
         var (x, y) = server.Loop.Ask(() =>
@@ -136,7 +136,7 @@ public sealed class WildTests
             new()
             {
                 Places = new FlatPlaces { Land = (Climate.Polar, Ground.Snow) },
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
             }
         );
         using var client = TestClient.Settled(server);

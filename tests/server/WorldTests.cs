@@ -14,7 +14,7 @@ public sealed class WorldTests
     public async Task Data_without_an_owner_or_a_client_is_saved_too()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             server.Loop.Ask(() =>
@@ -26,7 +26,7 @@ public sealed class WorldTests
             });
             Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
             Assert.Equal(
                 (2, 2L, 3L),
                 server.Loop.Ask(() =>
@@ -43,7 +43,7 @@ public sealed class WorldTests
     [Fact]
     public async Task A_changed_row_is_sent_correctly_even_if_an_earlier_one_is_deleted_at_once()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = Start });
         using var client = TestClient.Settled(server);
         const string fields = "player_grid_rec";
         server.Loop.Ask(() =>
@@ -69,7 +69,7 @@ public sealed class WorldTests
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.World.PlayerNamed("Anna")!, 1));
         long before;
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             server.Clock.Advance(60);
@@ -84,7 +84,7 @@ public sealed class WorldTests
                 server.Clock.Advance(60);
             Assert.Equal(50, Crop(server));
         }
-        await using (var server = new LocalServer(new() { StandingTime = before + 3600, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = before + 3600, Folder = folder }))
         {
             server.Clock.Advance(0);
             Assert.Equal(100, Crop(server));
@@ -96,7 +96,7 @@ public sealed class WorldTests
     public async Task Game_events_are_reported_once_and_a_failing_listener_does_no_harm()
     {
         var faults = new List<Exception>();
-        await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
+        await using var server = new LocalServer(new() { FixedTime = Start, Fault = faults.Add });
         var events = new List<(GameEvent, string, long)>();
         server.Loop.Ask(() =>
         {
@@ -128,7 +128,7 @@ public sealed class WorldTests
     public async Task A_day_begins_once_for_each_player_even_if_a_handler_fails()
     {
         var faults = new List<Exception>();
-        await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
+        await using var server = new LocalServer(new() { FixedTime = Start, Fault = faults.Add });
         TestClient.Settled(server).Dispose();
         TestClient.Settled(server, "Bert").Dispose();
         var begun = new List<string>();

@@ -66,7 +66,7 @@ sealed class Crowd : IDisposable
         Server = new(
             new()
             {
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Folder = folder,
                 Places = Game.RunningGame.Places(),
             }

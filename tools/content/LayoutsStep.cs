@@ -42,7 +42,7 @@ sealed class LayoutsStep : IStep
         try
         {
             WidgetKinds.Register();
-            Layouts.Use(folder);
+            Layouts.UseFolder(folder);
             // Some faults are found by both checks.
             foreach (
                 var fault in Layouts

@@ -236,7 +236,7 @@ public sealed class Driver : IDisposable
 
     public void Type(string text)
     {
-        if (TextInput.Area == null)
+        if (TextInput.CaretArea == null)
             throw new DriveException("No input field has the focus: tap one first.");
         Hand.Type(text);
     }

@@ -112,7 +112,7 @@ public static class Newcomer
         if (SceneView.Find(FilmCover) != null)
             player.Tap(FilmCover);
         player.Until(NameForm);
-        player.Until(() => TextInput.Area != null, "No name can be typed");
+        player.Until(() => TextInput.CaretArea != null, "No name can be typed");
         player.Wait(0.5);
     }
 

@@ -80,7 +80,7 @@ sealed class StepByStep : Pace
 
     void WaitForAnswers()
     {
-        if (Underway.AnyShown)
+        if (BackgroundWork.IsAnyVisibleRunning)
             WaitForNextFrame();
         var start = Stopwatch.GetTimestamp();
         for (var wait = new SpinWait(); !HasAllAnswers; wait.SpinOnce(SpinsBeforeSleep))
@@ -88,5 +88,6 @@ sealed class StepByStep : Pace
                 throw new DriveException($"An answer did not come within {TimeoutSeconds} seconds.");
     }
 
-    bool HasAllAnswers => !Underway.Any && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
+    bool HasAllAnswers =>
+        !BackgroundWork.IsAnyRunning && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
 }

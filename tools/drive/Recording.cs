@@ -19,7 +19,7 @@ sealed class Recording : IDisposable
         wave = new(path);
         labels = new(Path.ChangeExtension(path, ".txt"));
         mixer.Recorder = wave.Write;
-        mixer.Begins = sound =>
+        mixer.EventStarted = sound =>
             labels.WriteLine(
                 string.Create(CultureInfo.InvariantCulture, $"{wave.Seconds:0.000}\t{wave.Seconds:0.000}\t{sound}")
             );
@@ -28,7 +28,7 @@ sealed class Recording : IDisposable
     public void Dispose()
     {
         mixer.Recorder = null;
-        mixer.Begins = null;
+        mixer.EventStarted = null;
         wave.Dispose();
         labels.Dispose();
     }

@@ -11,6 +11,6 @@ public static class Shot
         GameLoop.Step(0);
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
-        File.WriteAllBytes(file, Draw.Screen().ToPng());
+        File.WriteAllBytes(file, Draw.Screenshot().ToPng());
     }
 }

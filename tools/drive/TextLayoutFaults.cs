@@ -70,7 +70,7 @@ public static partial class TextLayoutFaults
     }
 
     static Vector2 OnScreen(Label label, Vector2 point) =>
-        CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
+        CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Camera);
 
     /// <summary>Returns the visible part of a text, without what is scrolled out of the lists around it.</summary>
     static VisibleText VisiblePart(Label label, VisibleText text)
@@ -81,8 +81,8 @@ public static partial class TextLayoutFaults
             if (above is not CanvasRect box || above.Owner.Get<ClipRect>() is null)
                 continue;
             box.GetCorners(corners);
-            var one = CanvasRect.ToScreen(corners[0], label.Canvas?.Eye);
-            var end = CanvasRect.ToScreen(corners[2], label.Canvas?.Eye);
+            var one = CanvasRect.ToScreen(corners[0], label.Canvas?.Camera);
+            var end = CanvasRect.ToScreen(corners[2], label.Canvas?.Camera);
             text = text with
             {
                 Min = Vector2.Max(text.Min, Vector2.Min(one, end)),

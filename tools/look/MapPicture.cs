@@ -45,7 +45,7 @@ static class MapPicture
             ShowEffects(map, (int)numbers[0], (int)numbers[1]);
         if (layout != "")
         {
-            Layouts.Use(Path.Combine(Stage.Root, "content/layouts"));
+            Layouts.UseFolder(Path.Combine(Stage.Root, "content/layouts"));
             Layouts.ShowSamples = true;
             Layouts.Build(layout);
         }

@@ -30,9 +30,9 @@ static class MapStage
     static void Prepare(int side, IAssetSource? source)
     {
         WorldMapScene.Register();
-        Assets.Use(new Ordovan.Launch.Utils.Character.CharacterModels());
+        Assets.AddSource(new Ordovan.Launch.Utils.Character.CharacterModels());
         if (source != null)
-            Assets.Use(source, first: true);
+            Assets.AddSource(source, first: true);
         MapResInitManager.INSTANCE.TileMapDataCall(() => { });
         while (MapResInitManager.INSTANCE.GetTileMapData() == null)
             Stage.Step();

@@ -12,7 +12,7 @@ static class Picture
     {
         Stage.Open(window, width: width, height: height);
         Stage.LoadTexts();
-        Layouts.Use(Path.Combine(Stage.Root, "content/layouts"));
+        Layouts.UseFolder(Path.Combine(Stage.Root, "content/layouts"));
         Layouts.ShowSamples = true;
         foreach (var name in layout.Split('+'))
         {
@@ -29,7 +29,7 @@ static class Picture
 
     public static void Save(string file)
     {
-        File.WriteAllBytes(file, Engine.Draw.Screen().ToPng());
+        File.WriteAllBytes(file, Engine.Draw.Screenshot().ToPng());
         GameLoop.Close();
     }
 }

@@ -29,7 +29,7 @@ static class ReginScreenShot
         camera.Transform.Rotation = map.mCamera.Transform.Rotation;
         camera.Transform.Position =
             (left + right) / 2 - Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation) * CameraDistance;
-        camera.Target = RenderTarget.Take(size, size);
+        camera.Target = RenderTarget.Rent(size, size);
         camera.Render();
         EngineObject.DestroyNow(camera.Owner);
         return camera.Target;

@@ -37,7 +37,7 @@ static class Stage
                 Height = height,
             }
         );
-        Assets.Use(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(DataFolder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();

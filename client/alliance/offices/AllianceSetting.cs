@@ -50,7 +50,7 @@ public sealed class AllianceSetting : IPanel
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         var highest = Tables.Get<PrestigeLevelSerializer>()?.Highest ?? 0;
-        mPlayerApplySlider.Whole = true;
+        mPlayerApplySlider.WholeNumbers = true;
         mPlayerApplySlider.Min = LowestLevel;
         mPlayerApplySlider.Max = Math.Max(LowestLevel + 1, highest);
         mPlayerApplyLow.text = LowestLevel.ToString();

@@ -191,13 +191,13 @@ public sealed partial class ChooseArmySurePanel : IPanel
             row.ArmyForbidden?.Forbids(row.army.nFormationID) == true
                 ? API.Text.GetUIString("StaticsFontColorRed2", formation)
                 : formation;
-        mArmyNum.text = Wording.Whole(fighters.Sum(static hero => hero.nCurSoldiers));
+        mArmyNum.text = Wording.FullAmount(fighters.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(row.army.Speed);
         // On a trading voyage the ships carry the goods, not the soldiers.
         mArmyWeight.text = row.MarchT
             is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
                 or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
-            ? Wording.Whole(API.Role.TradeCap)
+            ? Wording.FullAmount(API.Role.TradeCap)
             : Wording.Amount(weight);
     }
 
@@ -265,7 +265,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         {
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST:
                 mAtkCityTitle.text = API.Text.GetUIString("UI_Trade09");
-                mAtkCity.text = Wording.Whole(API.Role.TradeCap);
+                mAtkCity.text = Wording.FullAmount(API.Role.TradeCap);
                 return true;
             case MarchType.PURPOSE_TYPE_SEA_DEFEND:
                 var allianceOrders = API.DataService.Running<MaterialInfoService>()

@@ -199,7 +199,7 @@ public abstract partial class FormationEditorPanel
         else if (mConsumeFood.ActiveSelf)
             ShowConsumption();
         ShowSpeed();
-        mSiege.text = Wording.Whole(
+        mSiege.text = Wording.FullAmount(
             Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers)))
         );
     }

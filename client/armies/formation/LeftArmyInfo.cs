@@ -59,7 +59,7 @@ public sealed class LeftArmyInfo : ScrollCellBase
         if (value is not ArmyPlace { Army: var army } place)
             return;
         var leader = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID);
-        mNumber.text = Wording.Whole(place.Number);
+        mNumber.text = Wording.FullAmount(place.Number);
         mObjArmyChoose.SetActive(place.Chosen);
         mImageBg.Color = place.Open ? usable : locked;
         mPlus.SetActive(place.Open && leader is null);

@@ -287,7 +287,7 @@ public sealed class RecruitItem
 
     public RecruitItem(SceneObject root, Action changed)
     {
-        Position = root.Transform.Place + 1;
+        Position = root.Transform.IndexInParent + 1;
         Layouts.Bind(this, root);
         mAmount = new(mAmountPlace, changed);
         ShowGeneral(null);
@@ -330,7 +330,7 @@ public sealed class RecruitItem
         if (mGeneral is not { } hero)
             return;
         mCurrentLab.text =
-            $"{Wording.Whole(hero.nCurSoldiers)}(+{Wording.Whole(Count)})/{Wording.Whole(hero.nMaxSoldiers)}";
+            $"{Wording.FullAmount(hero.nCurSoldiers)}(+{Wording.FullAmount(Count)})/{Wording.FullAmount(hero.nMaxSoldiers)}";
         mReach.Value = MissingSoldiers > 0 ? most / (float)MissingSoldiers : 0;
     }
 

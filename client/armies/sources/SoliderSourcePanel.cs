@@ -204,7 +204,7 @@ public sealed class SoldierSource
     /// have.</param>
     public void Show(RedifItemData source, bool canTrain)
     {
-        count.text = Wording.Whole(source.RedifCount);
+        count.text = Wording.FullAmount(source.RedifCount);
         icon.SetActive(canTrain || source.RedifCount > 0);
         count.Owner.SetActive(icon.ActiveSelf);
         recruiting.SetActive(canTrain && source.bRedifing);

@@ -113,9 +113,9 @@ public sealed class AllianceTransportPanel : IPanel
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.IsAtHome);
         mPosition.text = army.HomePlace;
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
-        (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), Wording.Decimal(army.Speed));
+        (ArmyNum.text, ArmySpeed.text) = (Wording.FullAmount(army.nSoldiers), Wording.Decimal(army.Speed));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(row), stamina);
-        mArmyDis.text = Wording.Whole((int)row.Siege);
+        mArmyDis.text = Wording.FullAmount((int)row.Siege);
         mArmyCostTime.text = row.StrTimer;
         ShowArrival(row.Timer);
     }

@@ -28,7 +28,7 @@ public sealed class TransportItem
         this.changed = changed;
         nType = kind;
         Layouts.Bind(this, root);
-        mSlider.Whole = true;
+        mSlider.WholeNumbers = true;
         (mForbidSlider.From, mForbidSlider.Interactable) = (Side.Right, false);
         mSlider.Changed.Add(_ => Choose((long)mSlider.Value));
         mInput.Changed.Add(text => Choose(Tolerant.Long(text)));

@@ -44,9 +44,9 @@ public sealed class BattleResultItemCell : ScrollCellBase
         mPhotoImage.SetTexture(API.UITools.GetHeroPath(hero.HeadIcon));
         mPhotoImage.Color = hero is { CurExp: 0, MaxExp: > 0 } ? beaten : new(1, 1, 1);
         ExpSlider.Value = hero.MaxExp == 0 ? 0 : Math.Min(1, hero.CurExp / (float)hero.MaxExp);
-        left.text = $"{Wording.Whole(hero.CurExp)}/{Wording.Whole(hero.MaxExp)}";
+        left.text = $"{Wording.FullAmount(hero.CurExp)}/{Wording.FullAmount(hero.MaxExp)}";
         mExpRoot.SetActive(hero.AddExp != 0);
-        mExpNum.text = $"+{Wording.Whole(hero.AddExp)}";
+        mExpNum.text = $"+{Wording.FullAmount(hero.AddExp)}";
         mLevelUp.SetActive(hero.NewLevel > 0);
         mLevel.text = hero.NewLevel.ToString(System.Globalization.CultureInfo.InvariantCulture);
     }

@@ -89,6 +89,6 @@ public sealed class Dust
     static void Emit(Particles cloud, Vector3 at, int count)
     {
         cloud.Transform.Position = at;
-        cloud.Throw(count);
+        cloud.Burst(count);
     }
 }

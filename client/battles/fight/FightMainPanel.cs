@@ -219,7 +219,7 @@ public sealed class FightMainPanel : IPanel
     static void Refresh(Slider bar, CText text, int now, int most)
     {
         bar.Value = most == 0 ? 0 : Math.Max(0, now) / (float)most;
-        text.text = $"{Wording.Whole(Math.Max(0, now))}/{Wording.Whole(most)}";
+        text.text = $"{Wording.FullAmount(Math.Max(0, now))}/{Wording.FullAmount(most)}";
     }
 
     public void SetTimeCount(int time)

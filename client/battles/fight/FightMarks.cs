@@ -66,7 +66,7 @@ public sealed class FightMarks(SceneObject[] templates)
         if (kind != FightMark.Treatment)
             value.Color = mark.Transform.Find("Icon")!.Owner.Get<CImage>()!.Color = sides[(int)side];
         mark.SetActive(true);
-        mark.Transform.Place = int.MaxValue;
+        mark.Transform.IndexInParent = int.MaxValue;
         all.Add(
             new()
             {
@@ -115,6 +115,6 @@ public sealed class FightMarks(SceneObject[] templates)
     public static Vector2? ToCanvas(Camera camera, Canvas canvas, Vector3 at)
     {
         var screen = camera.ToScreen(at);
-        return canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Eye, out var local) ? local : null;
+        return canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Camera, out var local) ? local : null;
     }
 }

@@ -149,7 +149,7 @@ public sealed class FightTeamHead : Component
         mCaptionText.text = text;
         mCaption.SetActive(text.Length > 0);
         // Draw this sign over the others.
-        Transform.Place = int.MaxValue;
+        Transform.IndexInParent = int.MaxValue;
     }
 
     /// <summary>

@@ -87,7 +87,7 @@ public sealed class FightTeamHeadPanel : IPanel
         {
             head.Refresh();
             if (head.HurtSoldierCount > 0)
-                marks.Show(FightMark.Hurt, head.At, $"-{Wording.Whole(head.HurtSoldierCount)}", head.Side);
+                marks.Show(FightMark.Hurt, head.At, $"-{Wording.FullAmount(head.HurtSoldierCount)}", head.Side);
         }
     }
 

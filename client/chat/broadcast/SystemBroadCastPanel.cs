@@ -105,7 +105,7 @@ public sealed class SystemBroadCastPanel : IPanel
             below += Step;
     }
 
-    bool IsCovered => !IsWindowOpen && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
+    bool IsCovered => !IsWindowOpen && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Camera));
 
     void PlaceBand() =>
         Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsWindowOpen ? TopOverWindow : below) };

@@ -104,7 +104,7 @@ public sealed class ChatData
     public string BattleReport => IsBattleReport ? Written[(ChatText.BattleHead.Length + 1)..] : "";
 
     /// <summary>The atlas with the picture, if the message is nothing but a big emoji. Otherwise empty.</summary>
-    public string BigAtlsName => ChatText.BigEmoji(PlainText.Written(Written))?.Sheet ?? "";
+    public string BigAtlsName => ChatText.BigEmoji(PlainText.Unescape(Written))?.Sheet ?? "";
 
     /// <summary>
     /// The message in a single line: a big emoji is small here, and a battle report becomes a sentence.
@@ -161,7 +161,7 @@ public sealed class ChatData
     {
         if (IsBattleReport)
             return "";
-        var written = PlainText.Written(Written);
+        var written = PlainText.Unescape(Written);
         if (ChatText.BigEmoji(written) is var (_, name))
             return API.UITools.EmojiStr(name, BigEmojiSize, 1);
         if (Hero is { } hero)
@@ -189,28 +189,28 @@ public sealed class ChatData
         if (System)
             return API.ChatDataTool.ParseShareChatContent(Written);
         if (ChatText.Place.Read(written) is not { } shared)
-            return PlainText.Spoken(
-                PlainText.From(
+            return PlainText.WithOwnDirection(
+                PlainText.Escape(
                     RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..])
                     : Channel == 0 ? ChatText.Letter(written)
                     : ChatText.Plain(written)
                 )
             );
-        var name = API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name));
-        var level = PlainText.From(shared.Level);
+        var name = API.ChatDataTool.ProcessBuildName(PlainText.Escape(shared.Name));
+        var level = PlainText.Escape(shared.Level);
         return shared switch
         {
             { Level.Length: 0 } => API.Text.GetUIString(
                 "UIShareToChatGreen",
                 Name,
-                Wording.Land(name, "", PlainText.From(shared.Owner)),
+                Wording.Land(name, "", PlainText.Escape(shared.Owner)),
                 shared.X,
                 shared.Y
             ),
             { Owner.Length: > 0 } => API.Text.GetUIString(
                 "UIShareToChat3",
                 Name,
-                PlainText.From(shared.Owner),
+                PlainText.Escape(shared.Owner),
                 name,
                 level,
                 shared.X,

@@ -165,7 +165,7 @@ public sealed partial class ChatDataTool
         static string Named(string keys) =>
             ToldTime.Read(keys) is { } seconds ? Wording.Duration(seconds)
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
-            : ToldAmount.Read(keys) is { } amount ? Wording.Whole(amount).Replace(',', CommaOfAmount)
+            : ToldAmount.Read(keys) is { } amount ? Wording.FullAmount(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
                 ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, ArgumentSeparator))
             : !keys.Contains(PlaceNames.Between)

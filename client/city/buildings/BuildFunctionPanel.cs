@@ -27,7 +27,7 @@ public sealed class BuildFunctionPanel : IPanel
         if (Canvas is not { } canvas)
             return false;
         foreach (var function in mFunctions)
-            if (SceneSign.Meets(area, SceneSign.AreaOf(function.Box, canvas.Eye)))
+            if (SceneSign.DoOverlap(area, SceneSign.AreaOf(function.Box, canvas.Camera)))
                 return true;
         return false;
     }

@@ -109,7 +109,8 @@ public sealed class MainCityPanel : IPanel
 
     /// <summary>Returns whether the hint would cover a sign.</summary>
     public bool AdviceCovers(Rect sign) =>
-        mAdvice.ActiveSelf && SceneSign.Meets(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Eye));
+        mAdvice.ActiveSelf
+        && SceneSign.DoOverlap(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Camera));
 
     public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));
 

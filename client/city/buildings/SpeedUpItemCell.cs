@@ -50,7 +50,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         var isSilver = row.Type == Silver;
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
-        mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
+        mCount.text = row.Count > 1 ? "× " + Wording.FullAmount(row.Count) : "";
         if (!isSilver)
             mPrice.text = API.Text.GetUIString("UI_ItemUse_01");
         else if (row.Cost > 0)

@@ -96,7 +96,7 @@ public abstract class BaseHeadItem : Component
     public void SetFirst()
     {
         if (mRoot is not null)
-            mRoot.Place = 0;
+            mRoot.IndexInParent = 0;
     }
 
     // ---------- the bubble
@@ -137,8 +137,8 @@ public abstract class BaseHeadItem : Component
         var seen = scene.ToView(FollowedPosition);
         var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
         var shown =
-            SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important)
-            && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Eye));
+            SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Camera), important)
+            && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Camera));
         whole.Alpha = shown ? 1 : 0;
         whole.TakesTouches = shown;
     }
@@ -150,6 +150,6 @@ public abstract class BaseHeadItem : Component
     public void SetLast()
     {
         if (mRoot is { Parent: { } parent })
-            mRoot.Place = parent.Count - 1;
+            mRoot.IndexInParent = parent.Count - 1;
     }
 }

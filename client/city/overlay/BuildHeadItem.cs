@@ -100,7 +100,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         foreach (var item in timedSigns)
             if (
                 item is { Alive: true, mCanvas: { } canvas }
-                && SceneSign.Meets(area, SceneSign.AreaOf(item.Parts, canvas.Eye))
+                && SceneSign.DoOverlap(area, SceneSign.AreaOf(item.Parts, canvas.Camera))
             )
                 return true;
         return false;

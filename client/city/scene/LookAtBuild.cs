@@ -20,7 +20,7 @@ public sealed class LookAtBuild : Component
     protected override void WhenLate()
     {
         if (mMainCamera is { Alive: true } scene && canvas is not null && Transform is CanvasRect box)
-            SceneSign.Place(box, canvas, mWorldPos, scene, SceneSign.AreaOf(box, canvas.Eye), important: true);
+            SceneSign.Place(box, canvas, mWorldPos, scene, SceneSign.AreaOf(box, canvas.Camera), important: true);
     }
 
     // ---------- not in use

@@ -129,7 +129,7 @@ public sealed class RtsCameraControl : Component
         oldPosition1 = default;
         oldPosition2 = default;
         var at = Input.Pointer;
-        if (Input.Down(0) && !Pointers.OverCanvas())
+        if (Input.Down(0) && !Pointers.IsOverCanvas())
         {
             pressed = true;
             downPos = at;

@@ -128,10 +128,10 @@ public sealed class TaxationItem : EventDispatcher
         mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
         if (State)
-            mAmount.text = Wording.Whole(row.Money);
+            mAmount.text = Wording.FullAmount(row.Money);
         else
-            mAmount.text = averageTax > 0 ? Wording.Whole((int)(row.CPolicyRatio * averageTax)) : "";
-        mPrice.text = Wording.Whole(row.Cost);
+            mAmount.text = averageTax > 0 ? Wording.FullAmount((int)(row.CPolicyRatio * averageTax)) : "";
+        mPrice.text = Wording.FullAmount(row.Cost);
         mBought.text = API.Text.GetUIString("UITaxation011");
         mBought.Owner.SetActive(State);
         mButton.Owner.SetActive(!State);

@@ -166,7 +166,7 @@ public sealed class FreeTaxationCell : ScrollCellBase
             return;
         mIndex.text = API.Text.GetUIString("UITaxation003", data.Index + 1);
         mIcon.SetActive(data.State == 1);
-        mNum.text = Wording.Whole(data.Tax);
+        mNum.text = Wording.FullAmount(data.Tax);
         mState.text = API.Text.GetUIString(data.State == 1 ? "UITaxation005" : "UITaxation004");
     }
 }

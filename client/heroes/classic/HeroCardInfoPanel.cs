@@ -496,8 +496,8 @@ public sealed partial class HeroCardInfoPanel : IPanel
             CText At(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
             At("Value").text =
                 bonus > 0
-                    ? $"{Wording.Whole((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}"
-                    : Wording.Whole((long)MathF.Ceiling(value));
+                    ? $"{Wording.FullAmount((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}"
+                    : Wording.FullAmount((long)MathF.Ceiling(value));
             At("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
         }
     }

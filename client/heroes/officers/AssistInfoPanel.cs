@@ -127,7 +127,7 @@ public sealed class AssistInfoPanel : IPanel
             return;
         var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
         mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
-        mExpTxt.text = $"{Wording.Whole(hero.AJExp)} / {Wording.Whole(needed)}";
+        mExpTxt.text = $"{Wording.FullAmount(hero.AJExp)} / {Wording.FullAmount(needed)}";
         var isAtLimit = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
         mMaxLvTips.text =
             table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")

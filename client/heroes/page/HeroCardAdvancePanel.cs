@@ -130,9 +130,9 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         void Write(string part, float value, float gain)
         {
             CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
-            At("textBeforeValue").text = Wording.Whole((long)value);
+            At("textBeforeValue").text = Wording.FullAmount((long)value);
             At("textAfterValue").text =
-                Wording.Whole((long)(value + gain)) + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
+                Wording.FullAmount((long)(value + gain)) + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
         }
     }
 

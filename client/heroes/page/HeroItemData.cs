@@ -148,7 +148,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
         mPropItem.Init(() => Raise(GETBUTTONCLICK, index));
         mPropItem.SetData(item.ItemID, 0);
         mPropItem.SetOnlyShowIcon(true);
-        mCount.text = Wording.Whole(item.ItemCount);
+        mCount.text = Wording.FullAmount(item.ItemCount);
         mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";
         mCheckMark.SetActive(Selected);
         mMask.SetActive(

@@ -49,7 +49,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             _ => ("HeroCardInfoPanel_Politics", "politics_desc", hero.Policy),
         };
         panel.Show(
-            $"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {Wording.Whole((long)value)}",
+            $"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {Wording.FullAmount((long)value)}",
             API.Text.GetUIString(explanation),
             Lines(hero, mDetailType)
         );
@@ -110,7 +110,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         var rest = Math.Max(0, bonuses - parts.Sum(static part => part.Value));
         return
         [
-            (API.Text.GetUIString(baseKey), Wording.Whole((long)(value - bonuses))),
+            (API.Text.GetUIString(baseKey), Wording.FullAmount((long)(value - bonuses))),
             .. parts.Select(static part => Line(part.Key, part.Value)),
             Line("Hero_Rest", rest),
         ];

@@ -175,7 +175,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         if (terms.MoneyConsume is { } price)
         {
             mCost.SetState(price.ItemName);
-            mAmount.text = Wording.Whole(price.ItemVaule);
+            mAmount.text = Wording.FullAmount(price.ItemVaule);
         }
         obstacle = "";
         if (!canSend)

@@ -179,9 +179,9 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mSource.SetActive(cost is not null);
         if (cost is null)
             return;
-        mFood.text = Wording.Whole(cost.Crop);
-        mWood.text = Wording.Whole(cost.Wood);
-        mIron.text = Wording.Whole(cost.Metal);
+        mFood.text = Wording.FullAmount(cost.Crop);
+        mWood.text = Wording.FullAmount(cost.Wood);
+        mIron.text = Wording.FullAmount(cost.Metal);
     }
 
     void AddLine(string name, string key, (object Shown, float Worth) value)

@@ -52,7 +52,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card) && card.CommandsArea is { Height: > 0 } commands)
         {
             var listBox = (CanvasRect)mMarchScrollRect.Transform.Parent!;
-            var list = SceneSign.AreaOf(listBox, canvas?.Eye);
+            var list = SceneSign.AreaOf(listBox, canvas?.Camera);
             var pixelsPerUnit = list.Height / listBox.Size.Y;
             if (commands.X < list.X + list.Width && commands.Y < list.Y + list.Height)
             {

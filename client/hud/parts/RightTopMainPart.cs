@@ -126,7 +126,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
     void ShowSilver(long amount)
     {
         if (mSilver is not null)
-            RollingNumber.Show(mSilver, amount, static value => Wording.Whole(value));
+            RollingNumber.Show(mSilver, amount, static value => Wording.FullAmount(value));
     }
 
     // ---------- era

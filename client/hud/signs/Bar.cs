@@ -22,7 +22,7 @@ public sealed class Bar : CanvasPart
     public bool givesWay { get; set; }
 
     /// <summary>The rectangle on the screen, in pixels.</summary>
-    public Rect Area => SceneSign.AreaOf(Box, Canvas?.Eye);
+    public Rect Area => SceneSign.AreaOf(Box, Canvas?.Camera);
 
     protected override void WhenEnabled()
     {

@@ -62,7 +62,7 @@ public static class SceneSign
         return low.X > high.X ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    public static bool Meets(Rect one, Rect other) =>
+    public static bool DoOverlap(Rect one, Rect other) =>
         one.X < other.X + other.Width
         && other.X < one.X + one.Width
         && one.Y < other.Y + other.Height
@@ -72,7 +72,7 @@ public static class SceneSign
     public static bool IsCovered(Rect sign, bool skipHiding = false)
     {
         foreach (var bar in Bars(skipHiding))
-            if (Meets(sign, bar))
+            if (DoOverlap(sign, bar))
                 return true;
         return false;
     }
@@ -82,7 +82,7 @@ public static class SceneSign
     /// otherwise sideways or diagonally.
     /// </summary>
     /// <param name="skipHiding">Whether parts that hide by themselves can be ignored.</param>
-    public static Vector2 StepClear(Rect sign, bool skipHiding = false)
+    public static Vector2 OffsetToFreeSpace(Rect sign, bool skipHiding = false)
     {
         var inside = sign with
         {
@@ -169,20 +169,20 @@ public static class SceneSign
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {
         var at = scene.ToScreen(place);
-        var oldPosition = CanvasRect.ToScreen(sign.Position, canvas.Eye);
+        var oldPosition = CanvasRect.ToScreen(sign.Position, canvas.Camera);
         var area = extent with { X = extent.X + at.X - oldPosition.X, Y = extent.Y + at.Y - oldPosition.Y };
         // Signs whose place is far off the screen leave with it.
         var farX = Screen.Width * VisibleMargin;
         var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
-        var step = near && (important || IsCovered(area)) ? StepClear(area) : default;
+        var step = near && (important || IsCovered(area)) ? OffsetToFreeSpace(area) : default;
         // A sign that moves down stays on its building, but one that moves up or sideways soon seems to belong
         // elsewhere.
         var mostWay = area.Height * (step.Y < 0 ? MostHeightsDown : 1);
         if (!important && step.LengthSquared() > mostWay * mostWay)
             step = default;
         if (
-            canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
+            canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Camera, out var local)
             && Vector2.DistanceSquared(local, sign.AnchoredPosition) > MinMove
         )
             sign.AnchoredPosition = local;

@@ -358,7 +358,7 @@ public sealed partial class CreatPowerPanel
     {
         if (
             mDragMap.bDragging
-            || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)
+            || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Camera, out var point)
         )
             return;
         PlaceFlag(point);

@@ -112,7 +112,7 @@ public sealed partial class CreatPowerPanel : IPanel
             // Show the name of the account. Somebody who has mistyped it is a new player here, and can see the reason.
             mAccount.text = Wording.Labelled(
                 API.Text.GetUIString("UISetting_Account"),
-                PlainText.From(LoginDataManager.Instance.strCurrentUserName)
+                PlainText.Escape(LoginDataManager.Instance.strCurrentUserName)
             );
         }
         ShowReSelectRegion();

@@ -39,7 +39,7 @@ public sealed class BillboardPanel : IPanel
         if (Name.text != info.Name)
             mScroll.NormalizedPosition = new(0, 1);
         Name.text = info.Name;
-        Content.text = PlainText.Spoken(info.Text);
+        Content.text = PlainText.WithOwnDirection(info.Text);
     }
 
     public void SetList(List<Config.ActivityInfo> entries)

@@ -100,7 +100,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             ? land.mInfoType - LandInfoType.Food + 1
             : 1;
         mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
-        mTextYield.text = Wording.Whole(land.mLYield);
+        mTextYield.text = Wording.FullAmount(land.mLYield);
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
@@ -193,11 +193,11 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
             return;
         }
         texts[0].text = ResourceInfo.GetResNameByType(resource.sType);
-        texts[1].text = Wording.Whole(GetProduction(resource.mLandIncrement));
-        texts[2].text = Wording.Whole(GetProduction(resource.mCityIncrement));
-        texts[3].text = Wording.Whole(GetProduction(resource.mBaseIncrement));
-        texts[4].text = resource.mHourConsume == 0 ? "" : Wording.Whole(resource.mHourConsume);
-        var left = Wording.Whole(resource.nIncrement - resource.mHourConsume);
+        texts[1].text = Wording.FullAmount(GetProduction(resource.mLandIncrement));
+        texts[2].text = Wording.FullAmount(GetProduction(resource.mCityIncrement));
+        texts[3].text = Wording.FullAmount(GetProduction(resource.mBaseIncrement));
+        texts[4].text = resource.mHourConsume == 0 ? "" : Wording.FullAmount(resource.mHourConsume);
+        var left = Wording.FullAmount(resource.nIncrement - resource.mHourConsume);
         // Red if more is consumed than produced.
         texts[5].text =
             resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;

@@ -129,8 +129,8 @@ public sealed partial class ChangeSkinPanel
     /// </summary>
     void ShowPrices(StyleConfInfo row)
     {
-        mUpgradeText.text = Wording.Whole(UpgradeCost(row));
-        mCostText.text = Wording.Whole(PriceAt(row, row.Level));
+        mUpgradeText.text = Wording.FullAmount(UpgradeCost(row));
+        mCostText.text = Wording.FullAmount(PriceAt(row, row.Level));
         mBtnUpgrade.LooksDisabled = !CanPay(UpgradeCost(row), CanUpgradeWithFragments(row));
         mBtnBuy.LooksDisabled = !CanPay(PriceAt(row, row.Level), CanBuyWithFragments(row));
     }

@@ -71,9 +71,9 @@ public sealed partial class LordPanel
     [Child("Body/Info/Holdings/Hero/Text")]
     CText mHero = null!;
 
-    internal static string FormatPair(long has, long most) => $"{Wording.Whole(has)}/{Wording.Whole(most)}";
+    internal static string FormatPair(long has, long most) => $"{Wording.FullAmount(has)}/{Wording.FullAmount(most)}";
 
-    internal static string FormatNumber(long number) => Wording.Whole(number);
+    internal static string FormatNumber(long number) => Wording.FullAmount(number);
 
     public void SetLevel()
     {

@@ -100,7 +100,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
 
     void ShowCount()
     {
-        mColle_CNumText.text = Wording.Whole(Count);
+        mColle_CNumText.text = Wording.FullAmount(Count);
         mSure.Interactable = Count > 0;
     }
 }

@@ -183,7 +183,7 @@ public sealed class OtherLordPanel : IPanel
             state == TranslationDataManager.TranslationState.TranslatedSuccess
                 ? TranslationDataManager.GetTranslateContent(key)
                 : "";
-        mNotice.text = translated.Length > 0 ? translated : PlainText.Spoken(player.Notice);
+        mNotice.text = translated.Length > 0 ? translated : PlainText.WithOwnDirection(player.Notice);
     }
 
     // ---------- medals

@@ -22,8 +22,8 @@ public sealed partial class API
     /// </summary>
     public static bool ForceQuit
     {
-        get => Host.QuitsUnasked;
-        set => Host.QuitsUnasked = value;
+        get => Host.QuitsWithoutAsking;
+        set => Host.QuitsWithoutAsking = value;
     }
 
     /// <summary>Handles the back key when there is nothing to close: asks whether to quit.</summary>

@@ -66,6 +66,6 @@ public static class Credentials
         var store = Store ??= new SystemStore(Host.UserFolder, why =>
             LogHelper.LogWarning("The password is not remembered after the game: no keyring. ", why)
         );
-        work = Underway.Add(work.ContinueWith(_ => act(store), TaskScheduler.Default));
+        work = BackgroundWork.Add(work.ContinueWith(_ => act(store), TaskScheduler.Default));
     }
 }

@@ -21,9 +21,9 @@ public sealed class KitOwner : IKitOwner
         set => Host.Clipboard = value;
     }
 
-    public string Remembered(string key) => Prefs.Get(key, "");
+    public string ReadSetting(string key) => Prefs.Get(key, "");
 
-    public void Remember(string key, string value)
+    public void SaveSetting(string key, string value)
     {
         Prefs.Set(key, value);
         Prefs.Save();
@@ -31,7 +31,7 @@ public sealed class KitOwner : IKitOwner
 
     public IReadOnlyList<string> Languages => Host.Languages;
 
-    public bool Speaks(string language) =>
+    public bool HasLanguage(string language) =>
         Language.OfLocale(language) is { } known && Language.Languages.Contains(known);
 
     public void OpenLink(string address) => Host.OpenLink(address);
@@ -49,5 +49,5 @@ public sealed class KitOwner : IKitOwner
                 Engine.Log.Warning($"Nobody listens at \"{sceneObject}\".");
         });
 
-    public void InScene(string name) => Helper.Sdk.mLogCollector?.InScene(name);
+    public void NoteScene(string name) => Helper.Sdk.mLogCollector?.InScene(name);
 }

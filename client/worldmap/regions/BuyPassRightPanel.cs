@@ -81,7 +81,7 @@ public sealed class BuyPassRightPanel : IPanel
         this.onYes = yes;
         ShownQuestions++;
         // Forget the click, so that a double-click doesn't answer the next question too.
-        Pointers.Forget(mYes.Owner);
+        Pointers.CancelTaps(mYes.Owner);
         foreach (var button in (CButton[])[mYes, mNo])
             button.Owner.SetActive(yes is not null);
         mClose.Owner.SetActive(yes is null);

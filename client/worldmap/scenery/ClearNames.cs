@@ -70,7 +70,7 @@ public sealed class ClearNames : Component
         if (!ReferenceEquals(name.MeasuredText, text.Text))
         {
             name.MeasuredText = text.Text;
-            name.Breadth = text.Breadth;
+            name.Breadth = text.TextWidth;
         }
         var middle = new Vector2((0.5f - text.Pivot.X) * text.Width, (0.5f - text.Pivot.Y) * text.Height);
         var half = new Vector2(name.Breadth, text.FontSize) / 2;

@@ -33,7 +33,7 @@ sealed class MapLine(string name, Transform parent)
         this.sign.Height = SignSize;
         this.sign.Depth = BelowTexts;
         this.sign.Color = color;
-        this.sign.Transform.LocalPosition = new(-(text.Breadth + SignSize) / 2 - Gap, 0, 0);
+        this.sign.Transform.LocalPosition = new(-(text.TextWidth + SignSize) / 2 - Gap, 0, 0);
     }
 
     public void Destroy() => EngineObject.Destroy(text.Owner);

@@ -84,7 +84,7 @@ public sealed partial class WorldSceneService : BaseService
             Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) =>
             {
                 if (asset is Texture later)
-                    GpuUploads.Expect(later);
+                    GpuUploads.Preload(later);
             });
         filling = Portions.Run(
             AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()),

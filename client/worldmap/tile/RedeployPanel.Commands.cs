@@ -566,7 +566,7 @@ public sealed partial class RedeployPanel
         var name = $"Button_{row.ID}";
         // Forget the click if the button now has another command, so that a double-click doesn't undo the first one.
         if (button.Owner.Name != name)
-            Pointers.Forget(button.Owner);
+            Pointers.CancelTaps(button.Owner);
         button.Owner.Name = name;
         button.LooksDisabled =
             command == ThrowTone && catapult is not { Result: ThrowToneErrCode.CATE_SUCCEED }

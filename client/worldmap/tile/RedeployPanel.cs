@@ -162,7 +162,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     public Rect CommandsArea =>
         offered.Count == 0
             ? default
-            : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
+            : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Camera);
 
     /// <summary>
     /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list
@@ -175,7 +175,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             ?? FindMapStep(canCoverMarches: true)
             ?? ShortenCard(canCoverMarches: false)
             ?? ShortenCard(canCoverMarches: true)
-            ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+            ?? SceneSign.OffsetToFreeSpace(SceneSign.AreaOf(mCard, Canvas?.Camera));
         if (step == default)
             return;
         Map.TileMap?.MoveByPixels(step);
@@ -186,8 +186,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <returns>Null when there is no room for both the commands and the card.</returns>
     Vector2? FindMapStep(bool canCoverMarches)
     {
-        var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
-        var step = SceneSign.StepClear(area, canCoverMarches);
+        var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Camera);
+        var step = SceneSign.OffsetToFreeSpace(area, canCoverMarches);
         return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, canCoverMarches)
             ? null
             : step;
@@ -201,7 +201,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// shorter.</param>
     Vector2? ShortenCard(bool canCoverMarches)
     {
-        var longestStep = SceneSign.AreaOf(mCard, Canvas?.Eye).Width;
+        var longestStep = SceneSign.AreaOf(mCard, Canvas?.Camera).Width;
         var shortenedBy = 0f;
         Vector2? best = null;
         for (var less = 0f; greatestLinesHeight - less >= LeastLines && !(best?.Length() < longestStep); less += Line)
@@ -224,10 +224,10 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <returns>Null when the card or the commands would still be covered.</returns>
     Vector2? FindStepWithShorterCard(float less, bool canCoverMarches)
     {
-        var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
+        var card = SceneSign.AreaOf(mCard, Canvas?.Camera);
         less *= card.Height / mCard.Size.Y;
         card = card with { Y = card.Y + less / 2, Height = card.Height - less };
-        var step = SceneSign.StepClear(card);
+        var step = SceneSign.OffsetToFreeSpace(card);
         return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
 
         bool IsFree(Rect area, bool canCoverMarches = false)
@@ -299,7 +299,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         {
             var cityOnScreen = camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY)));
             var way = (cityOnScreen - tileOnScreen) / unit;
-            if (Canvases.FromRight)
+            if (Canvases.IsRightToLeft)
                 way.X = -way.X;
             return way.X > cardBegins
                 && way.X < cardBegins + mCard.Size.X + CityWide

@@ -176,7 +176,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             soldiers == 0
                 ? "0"
                 : Wording.List([
-                    Wording.Whole(soldiers),
+                    Wording.FullAmount(soldiers),
                     API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel),
                 ]);
         mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
@@ -184,7 +184,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;
         mRest.SetActive(comeBack);
         mRefresh.SetActive(comeBack);
-        mRestArmyTxt.text = Wording.Whole(Soldiers * detail.nGuardLeaveCount);
+        mRestArmyTxt.text = Wording.FullAmount(Soldiers * detail.nGuardLeaveCount);
         if (comeBack)
             Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);

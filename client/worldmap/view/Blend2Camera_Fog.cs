@@ -32,6 +32,6 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
         if (camera?.Owner == Owner && Texture2 is not null && API.Setting is { MainSceneFog: true })
-            stream.Cover(over, Texture2, MultiColor.ToColor32(), this);
+            stream.FillView(over, Texture2, MultiColor.ToColor32(), this);
     }
 }

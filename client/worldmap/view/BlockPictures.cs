@@ -36,7 +36,7 @@ public sealed class BlockPictures : Widget
     public void End()
     {
         if (points.Count > 0 && (texture ?? material?.Main) is { } shown)
-            GpuUploads.Expect(shown);
+            GpuUploads.Preload(shown);
         MarkChanged();
     }
 
@@ -202,7 +202,7 @@ public sealed class BlockPictures : Widget
         );
     }
 
-    protected override int Surface => texture?.Id ?? 0;
+    protected override int TextureId => texture?.Id ?? 0;
 
     protected override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {

@@ -44,7 +44,7 @@ sealed class FogPicture
                 Layer = owner.Layer,
             }.Add<MeshRenderer>();
             shown.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Fog);
-            shown.Shared = kind switch
+            shown.SharedMaterial = kind switch
             {
                 Kind.Border => clouds,
                 Kind.Closed => new(clouds) { ["_Closed"] = true },

@@ -343,7 +343,7 @@ public sealed class MapAssets : IAssetSource
     {
         var holder = new SceneObject(name);
         var atlas = holder.Add<Atlas>();
-        atlas.Use([.. Assets.Sprites(sheet).Where(sprite => sprite.Name.StartsWith(beginning))]);
+        atlas.SetSprites([.. Assets.Sprites(sheet).Where(sprite => sprite.Name.StartsWith(beginning))]);
         if (beginning != "")
             atlas.Items = [.. atlas.Items.Select(item => item with { Name = item.Name[beginning.Length..] })];
         return holder;

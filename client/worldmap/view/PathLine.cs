@@ -38,9 +38,9 @@ public sealed class PathLine : Component
         if (Helper.Asset.LoadAsset<Material>(material) is { } shared)
         {
             if (plain)
-                renderer.Shared = shared;
+                renderer.SharedMaterial = shared;
             else
-                renderer.Own = new(shared);
+                renderer.OwnMaterial = new(shared);
         }
         // The colours run from 0 to 1 along the line, so that the shader knows the place of each pixel.
         renderer.TileTexture = true;
@@ -59,7 +59,7 @@ public sealed class PathLine : Component
 
     protected override void WhenFrame()
     {
-        if (lineRender?.Own is not { } material)
+        if (lineRender?.OwnMaterial is not { } material)
             return;
         material.Set(startWorldPos, new Vector4(start, 0));
         material.Set(endWorldPos, new Vector4(end, 0));

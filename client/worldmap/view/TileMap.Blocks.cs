@@ -101,7 +101,7 @@ public sealed partial class TileMap
         // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture.
         // Uploading such a large sheet at that moment would delay the frame.
         foreach (var sheet in sheets)
-            GpuUploads.Expect(sheet);
+            GpuUploads.Preload(sheet);
         if (++tick % SleepingFrameStep != 0 && m_Sleeping && !fource)
             return;
         if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0)
@@ -223,7 +223,7 @@ public sealed partial class TileMap
     {
         if (unpainted is null && waitingBlocks.Count == 0)
             return;
-        GpuUploads.Hold();
+        GpuUploads.KeepLoadingScreen();
         // Moving the camera there takes long enough for this frame.
         if (jumpFrame == Time.Frame)
             return;

@@ -93,7 +93,9 @@ public sealed partial class TileMap
             SetMouseMovingHandler((int)at.X, (int)at.Y);
             return;
         }
-        mPrevMouseNotMoveTime = Space.Near(previousMiddle, camCenterWorldPos) ? mPrevMouseNotMoveTime + Time.Delta : 0;
+        mPrevMouseNotMoveTime = Space.AreEqual(previousMiddle, camCenterWorldPos)
+            ? mPrevMouseNotMoveTime + Time.Delta
+            : 0;
         if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null)
             return;
         mPrevMouseNotMoveTime = 0;

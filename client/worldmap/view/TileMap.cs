@@ -141,7 +141,7 @@ public sealed partial class TileMap : Component
     {
         if (!inited)
         {
-            GpuUploads.Hold();
+            GpuUploads.KeepLoadingScreen();
             // Wait for the next frame, because creating the map takes long enough for this one.
             if (createdInFrame == Time.Frame)
                 return;

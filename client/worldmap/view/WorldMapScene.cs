@@ -9,8 +9,8 @@ public static class WorldMapScene
 
     public static void Register()
     {
-        Assets.Use(new RealmSource());
-        Assets.Use(new MapAssets());
+        Assets.AddSource(new RealmSource());
+        Assets.AddSource(new MapAssets());
         Scenes.Register(GameDefine.WorldMap, Build);
     }
 

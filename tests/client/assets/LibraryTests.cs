@@ -28,8 +28,8 @@ public sealed class LibraryTests : GameTest
         byte[] signature = maker.SignData(code, HashAlgorithmName.SHA256);
         Assert.Null(LibSignature.Verify(Bundle(code, signature)));
 
-        Assets.Forget();
-        Assets.Use(new Key(maker.ExportSubjectPublicKeyInfoPem()));
+        Assets.ClearCache();
+        Assets.AddSource(new Key(maker.ExportSubjectPublicKeyInfoPem()));
         Assert.Equal(code, LibSignature.Verify(Bundle(code, signature)));
         Assert.Null(LibSignature.Verify(Bundle([1, 2, 4], signature)));
         Assert.Null(LibSignature.Verify([.. code]));

@@ -21,7 +21,7 @@ public sealed class PoolTests : GameTest
     }
 
     [Fact]
-    public void A_thousand_loans_cost_no_memory_after_the_first_round()
+    public void Renting_from_the_pool_a_thousand_times_allocates_nothing()
     {
         var pool = Helper.Pool.Create<PrefabPools>("Soldiers")!;
         pool.CreatePrefab(Template());

@@ -9,7 +9,7 @@ public sealed class SheetTests : GameTest
     public void Sheets_can_be_split_for_weak_graphics_cards_without_cutting_sprites()
     {
         const int largest = 4096;
-        Assets.Use(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(DataFolder));
         var sheets = Directory.GetFiles(DataFolder, "*.sheet", SearchOption.AllDirectories);
         Assert.NotEmpty(sheets);
         Assert.All(sheets, sheet =>

@@ -20,7 +20,7 @@ public sealed class BridgeTests : GameTest
     [InlineData(true, 0)]
     public void A_watched_battle_reports_each_used_skill(bool withoutSkills, int expected)
     {
-        Assets.Use(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(DataFolder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();

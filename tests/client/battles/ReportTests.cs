@@ -22,7 +22,7 @@ public sealed class ReportTests : GameTest
 
     public ReportTests()
     {
-        Assets.Use(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(DataFolder));
         Helper.Create();
         API.Create();
     }

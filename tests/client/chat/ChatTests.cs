@@ -126,7 +126,7 @@ public sealed class ChatTests : ToolsTest
         Assert.False(herald.System);
 
         static string Read(string written) =>
-            PlainText.Written(new ChatData(Realm, "Bert", PlainText.From(written), 1, self: false, "P7,1").Context);
+            PlainText.Unescape(new ChatData(Realm, "Bert", PlainText.Escape(written), 1, self: false, "P7,1").Context);
     }
 
     [Fact]

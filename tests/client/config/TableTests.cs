@@ -14,7 +14,7 @@ public sealed class TableTests : ClientTest
     public TableTests()
     {
         GameLoop.Boot(new EngineOptions());
-        Assets.Use(new FolderSource(GameData.Folder));
+        Assets.AddSource(new FolderSource(GameData.Folder));
         Helper.Asset = new AssetHelper();
         API.Role = new RolePropertyManager();
         API.Serial = new SerializerManager();

@@ -24,7 +24,7 @@ public sealed class XmlParserTests : ClientTest
         );
 
     [Fact]
-    public void A_stray_closing_tag_loses_nothing()
+    public void A_closing_tag_without_an_opening_one_is_shown_as_text()
     {
         var root = new XMLParser().Parse("</Object><Object><Property ID=\"1\" /></Object>");
         Assert.Equal("1", root.GetNodeList(Rows)![0].GetValue("@ID"));

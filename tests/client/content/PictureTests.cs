@@ -132,7 +132,7 @@ public sealed class PictureTests : ErrorWatch
             );
 
         var first = Bake("into Sheet\nRed flat red\nHalf flat sea/50\ninto Single/ each\nOne flat sea", []);
-        Assets.Use(new FolderSource(data));
+        Assets.AddSource(new FolderSource(data));
         Sprite red = Assets.Load<Sprite>("Sheet/Red")!;
         Sprite half = Assets.Load<Sprite>("Sheet/Half")!;
         Assert.Equal((new Vector4(2, 2, 2, 2), 200f), (red.Border, red.PixelsPerUnit));

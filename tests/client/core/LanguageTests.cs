@@ -74,7 +74,7 @@ public sealed class LanguageTests : ToolsTest
                     ' ',
                     Wording.Amount(12_500),
                     Wording.Amount(1_234_567),
-                    Wording.Whole(7_654_321),
+                    Wording.FullAmount(7_654_321),
                     Wording.Decimal(0.25),
                     Wording.Percent(5),
                     Wording.Percent(7.5),
@@ -82,7 +82,7 @@ public sealed class LanguageTests : ToolsTest
                 )
                 .Replace('\u00A0', ' ')
         );
-        Assert.Contains($">{Wording.Whole(7_654_321)}<", API.Text.GetUIString("StaticsFontColorRed", 7_654_321));
+        Assert.Contains($">{Wording.FullAmount(7_654_321)}<", API.Text.GetUIString("StaticsFontColorRed", 7_654_321));
         Assert.Contains(">9500<", API.Text.GetUIString("StaticsFontColorRed", 9500f));
     }
 }

@@ -55,7 +55,7 @@ public class TimerTests : GameTest
     }
 
     [Fact]
-    public void Pushing_a_timer_back_lets_it_run_once_after_the_last_push()
+    public void A_timer_that_is_restarted_several_times_runs_once()
     {
         timers.CreateNormalTimer("save", 1, Note);
         for (var i = 0; i < 8; i++)

@@ -182,7 +182,7 @@ public class VarStoreTests : ClientTest
     }
 
     [Fact]
-    public void Numbers_cost_no_memory()
+    public void Formatting_numbers_allocates_nothing()
     {
         var store = new VarStore();
         long Round()

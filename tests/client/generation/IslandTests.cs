@@ -24,7 +24,7 @@ public sealed class IslandTests : ClientTest
     }
 
     [Fact]
-    public void Water_runs_down_to_the_sea()
+    public void Rivers_flow_downhill_to_the_sea()
     {
         Assert.All(map.centers, center => Assert.Equal(map.Inside(center.point), center.water));
         Assert.Contains(map.centers, static center => center.biome == "OCEAN");
@@ -59,7 +59,7 @@ public sealed class IslandTests : ClientTest
         );
 
     [Fact]
-    public void Roads_reach_all_land_and_lava_stays_high_and_dry()
+    public void Roads_reach_all_land_and_lava_lies_only_on_high_ground()
     {
         var tree = new RoadsSpanningTree();
         tree.createRoads(map, new(1));

@@ -15,8 +15,8 @@ public sealed class ShapeTests : ClientTest
     public void Each_place_is_in_the_cell_of_the_nearest_site()
     {
         var random = new Random(5);
-        // The cells of the first four sites meet in one point. The other sites have whole coordinates, so none of them is
-        // as near to it.
+        // The cells of the first four sites meet in one point. The other sites have whole coordinates, so none of them
+        // is as near to it.
         var meetingPoint = new Vector2(30.5f, 30.5f);
         List<Vector2> sites =
         [
@@ -78,7 +78,7 @@ public sealed class ShapeTests : ClientTest
 
     /// <summary>Both algorithms must fill the whole triangle, and stay within its width.</summary>
     [Fact]
-    public void Triangles_have_no_holes()
+    public void Triangles_cover_the_whole_area()
     {
         var random = new Random(2);
         for (var i = 0; i < 200; i++)
@@ -118,7 +118,7 @@ public sealed class ShapeTests : ClientTest
     }
 
     [Fact]
-    public void No_point_lies_in_the_circle_of_a_triangle()
+    public void No_site_lies_inside_the_circumcircle_of_a_triangle()
     {
         var triangulation = new DelaunayTriangulation();
         triangulation.Setup(new(-50, -50, 200, 200));

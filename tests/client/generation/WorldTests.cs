@@ -25,7 +25,7 @@ public sealed class WorldTests : GameTest
                 city.type is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
             );
 
-            Assets.Use(new WorldFolder(folder));
+            Assets.AddSource(new WorldFolder(folder));
             Ordovan.Launch.Utils.DelegateProxy.Instance.SetLoadAssetProxy(static (path, _) => Assets.Load(path));
             var map = new TileMapData();
             map.SetSize(Side, Side);

@@ -44,6 +44,6 @@ public sealed class HallTests : GameTest
     [InlineData(0, 1_700_000_000, true)]
     [InlineData(1_699_977_600 - 1, 1_699_977_600, true)] // midnight on the hall's clock
     [InlineData(1_699_977_600, 1_699_977_600 + 86399, false)]
-    public void The_hall_has_its_own_midnight(long taken, long now, bool isNew) =>
+    public void A_new_day_begins_at_the_halls_own_midnight(long taken, long now, bool isNew) =>
         Assert.Equal(isNew, HallDays.IsNew(taken, now));
 }

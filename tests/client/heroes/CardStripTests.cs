@@ -98,8 +98,8 @@ public class CardStripTests : UiTest
         Assert.Equal(20, strip.Elements.Count);
         Assert.InRange(filled, 4, 12);
         Assert.Equal(
-            strip.Elements.MaxBy(e => e.parabola)!.Transform.Place,
-            strip.Elements.Max(e => e.Transform.Place)
+            strip.Elements.MaxBy(e => e.parabola)!.Transform.IndexInParent,
+            strip.Elements.Max(e => e.Transform.IndexInParent)
         );
         Assert.Equal(filled, strip.PrefabPool!.InUse);
         strip.ClearCells();

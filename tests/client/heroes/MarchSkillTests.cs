@@ -22,7 +22,7 @@ public class MarchSkillTests : GameTest
     [InlineData(99.5f, 5, false)]
     [InlineData(100, 5, true)] // one wise merchant is enough
     [InlineData(100, 4, false)] // but the army must be full
-    public void Traders_need_a_full_army_and_a_wise_merchant(float policy, int heroes, bool ready)
+    public void Trade_fleets_need_a_full_army_and_a_merchant_with_enough_policy(float policy, int heroes, bool ready)
     {
         StartGame();
         string[] ids = ["Hero3001", "Hero3002", "Hero3003", "Hero3004", "Hero4001"];

@@ -54,7 +54,7 @@ public class HudTests : OnlineTest
     [InlineData(5000, 8000, 300, "5k/8k", "+300/h")]
     [InlineData(8000, 8000, 0, "8k/8k", "+0/h")]
     [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "-1.2k/h")]
-    public void Changed_amounts_show_at_once(long has, long most, int anHour, string amount, string change)
+    public void Changed_amounts_are_shown_immediately(long has, long most, int anHour, string amount, string change)
     {
         LoadTexts();
         API.Event.Send(

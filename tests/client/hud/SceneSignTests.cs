@@ -26,7 +26,7 @@ public class SceneSignTests : UiTest
         Box("Top", canvas, 1280, 60, 0, 330).Owner.Add<Bar>();
         Box("Button", canvas, 80, 80, 600, -320).Owner.Add<Bar>();
         Steps(1);
-        var step = SceneSign.StepClear(new(x, y, 100, height));
+        var step = SceneSign.OffsetToFreeSpace(new(x, y, 100, height));
         Assert.Equal((freeX, freeY), (x + step.X, y + step.Y));
     }
 
@@ -38,7 +38,7 @@ public class SceneSignTests : UiTest
         Box("Below", canvas, 580, 90, 350, -315).Owner.Add<Bar>();
         Steps(1);
         Rect sign = new(820, 89, 370, 400);
-        Assert.Equal(new(626 - 820, 94 - 89), SceneSign.StepClear(sign));
+        Assert.Equal(new(626 - 820, 94 - 89), SceneSign.OffsetToFreeSpace(sign));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public class SceneSignTests : UiTest
         Box("List", NewCanvas().Transform, 200, 200, 0, 0).Owner.Add<Bar>().givesWay = true;
         Steps(1);
         Rect sign = new(600, 320, 100, 100);
-        Assert.NotEqual(default, SceneSign.StepClear(sign));
-        Assert.Equal(default, SceneSign.StepClear(sign, skipHiding: true));
+        Assert.NotEqual(default, SceneSign.OffsetToFreeSpace(sign));
+        Assert.Equal(default, SceneSign.OffsetToFreeSpace(sign, skipHiding: true));
     }
 }

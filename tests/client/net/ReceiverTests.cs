@@ -71,7 +71,7 @@ public class ReceiverTests : ClientTest
     }
 
     [Fact]
-    public void Views_hold_their_items()
+    public void A_view_contains_the_items_that_were_added_to_it()
     {
         Enter();
         byte[] Item(int id, int item, string name) => Message(id, to =>
@@ -94,7 +94,7 @@ public class ReceiverTests : ClientTest
         listener.Hear(change);
         var name = "";
         Assert.True(listener.Client.GetViewObj(1, 3)!.QueryPropStringW("Name", ref name));
-        Assert.Equal((PlainText.From("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
+        Assert.Equal((PlainText.Escape("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
         listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to =>
             {
                 to.WriteInt16(1);

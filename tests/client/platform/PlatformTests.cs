@@ -135,7 +135,7 @@ public sealed class PlatformTests : GameTest
     {
         public IReadOnlyList<string> Languages => system.Split(',');
 
-        public bool Speaks(string language) => language is "ja_JP" or "zh_TW";
+        public bool HasLanguage(string language) => language is "ja_JP" or "zh_TW";
 
         public string UserFolder => "";
         public string Version => "";
@@ -143,9 +143,9 @@ public sealed class PlatformTests : GameTest
         public (int Width, int Height) Screen => default;
         public string Clipboard { get; set; } = "";
 
-        public string Remembered(string key) => "";
+        public string ReadSetting(string key) => "";
 
-        public void Remember(string key, string value) { }
+        public void SaveSetting(string key, string value) { }
 
         public void OpenLink(string address) { }
 
@@ -155,7 +155,7 @@ public sealed class PlatformTests : GameTest
 
         public void Send(string sceneObject, string message) { }
 
-        public void InScene(string name) { }
+        public void NoteScene(string name) { }
     }
 
     [Fact]

@@ -82,8 +82,8 @@ public sealed class FigureTests : GameTest
     [Fact]
     public void A_sheet_of_pictures_makes_figures()
     {
-        Assets.Use(new FolderSource(GameData.Folder));
-        Assets.Use(new CharacterModels());
+        Assets.AddSource(new FolderSource(GameData.Folder));
+        Assets.AddSource(new CharacterModels());
         var rider = EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/Map/Soldier/Cavalry_Red")!);
         var actor = new ActorController(rider.Get<MultidireData>());
         actor.Init();

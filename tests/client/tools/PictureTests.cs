@@ -22,7 +22,7 @@ public sealed class PictureTests : ToolsTest
     [Fact]
     public void A_widget_shows_the_last_requested_picture_or_the_fallback()
     {
-        Assets.Use(new Pictures());
+        Assets.AddSource(new Pictures());
         widget.Texture = new(1, 1) { Name = "sample" };
         Show("a");
         // The layout's sample picture must disappear at once, because it shows somebody else.

@@ -11,7 +11,7 @@ public sealed class TextManagerTests : GameTest
 {
     public TextManagerTests()
     {
-        Assets.Use(new FolderSource(GameData.Folder));
+        Assets.AddSource(new FolderSource(GameData.Folder));
         Helper.Create();
         API.Create();
     }

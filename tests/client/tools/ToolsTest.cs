@@ -13,7 +13,7 @@ public abstract class ToolsTest : GameTest
 {
     protected ToolsTest()
     {
-        Assets.Use(new FolderSource(GameData.Folder));
+        Assets.AddSource(new FolderSource(GameData.Folder));
         Helper.Create();
         Helper.Load();
         API.Create();

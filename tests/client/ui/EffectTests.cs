@@ -17,7 +17,7 @@ public class EffectTests : UiTest
     [Theory]
     [InlineData(AutoWave.ContinueTime.QUARTER, 0.3f, 3)]
     [InlineData(AutoWave.ContinueTime.HALF, 0.6f, 1)]
-    public void A_pulse_may_end_by_itself(AutoWave.ContinueTime ends, float after, float scale)
+    public void A_pulse_animation_can_stop_by_itself(AutoWave.ContinueTime ends, float after, float scale)
     {
         AutoScaleMono.StartScaleAnimation(o, ends, 1, 3, 2);
         Wait(0.1f);

@@ -208,7 +208,7 @@ public class WidgetTests : UiTest
         void Tap(int character)
         {
             var box = text.Boxes[character];
-            var at = CanvasRect.ToScreen(text.Box.PointToWorld(new((box.Min + box.Max) / 2, 0)), canvas.Eye);
+            var at = CanvasRect.ToScreen(text.Box.PointToWorld(new((box.Min + box.Max) / 2, 0)), canvas.Camera);
             Hand.Drag(at, at, 1);
         }
     }

@@ -17,7 +17,7 @@ public class FlightTests : GameTest
     [Theory]
     [InlineData(Frame)]
     [InlineData(0.3f)]
-    public void A_stone_hits_what_it_was_thrown_at(float frame)
+    public void A_catapult_stone_hits_its_target(float frame)
     {
         Vector3 goal = new(8, 8, 0);
         var stone = new SceneObject("Stone").Add<Stone>();

@@ -28,7 +28,7 @@ public sealed class MapEffectTests : GameTest
     }
 
     [Fact]
-    public void A_shield_stands_until_its_time_is_over()
+    public void The_protection_shield_is_shown_until_it_expires()
     {
         var shield = new BuildAvoidWarEffect("AvoidWar1", 30);
         shield.SetLocalPosition(map.GetUIPosByData(X, Y));
@@ -117,7 +117,7 @@ public sealed class MapEffectTests : GameTest
     }
 
     [Fact]
-    public void A_stone_flies_to_its_goal_and_leaves_nothing_behind()
+    public void A_thrown_stone_reaches_its_target_and_its_object_is_removed()
     {
         var goal = map.GetWorldPosByData(X, Y);
         Assert.True(WorldMapManager.Instance.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(X, Y), new(X, Y)));
@@ -181,7 +181,7 @@ public sealed class MapEffectTests : GameTest
         );
         line.percent = 0.5f;
         Steps(1);
-        Assert.Equal(arrow, line.lineRender!.Own!.Main!.Name.Split('/')[^1]);
+        Assert.Equal(arrow, line.lineRender!.OwnMaterial!.Main!.Name.Split('/')[^1]);
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public class CanvasRectTests : CanvasTest
         eye.Orthographic = true;
         eye.Size = 5;
         canvas.Mode = CanvasMode.Camera;
-        canvas.Eye = eye;
+        canvas.Camera = eye;
         canvas.Transform.SetParent(eye.Transform, keepWorld: false);
         var corner = Box("corner", canvas.Transform, 0, 0, 1280, 720);
         Assert.Equal(new Vector2(1280, 720), Round(CanvasRect.ToScreen(corner.Position, eye)));

@@ -86,9 +86,9 @@ public class ControlTests : CanvasTest
         Assert.Equal(("name", "secret", true), (first.Text, second.Text, second.Focused));
 
         first.Focus();
-        TextInput.Feed("fast");
+        TextInput.ReportText("fast");
         Input.FeedKey("tab");
-        TextInput.Feed("typed");
+        TextInput.ReportText("typed");
         GameLoop.Step(Frame); // all in one slow frame
         Assert.Equal(("fast", "typed"), (first.Text, second.Text));
     }
@@ -179,7 +179,7 @@ public class ControlTests : CanvasTest
         var reported = new List<float>();
         slider.Changed.Add(reported.Add);
         slider.Max = 10;
-        slider.Whole = true;
+        slider.WholeNumbers = true;
         slider.Bar = bar;
         slider.Value = 3;
         Assert.Equal(60, bar.Size.X, 0.01f);

@@ -5,11 +5,11 @@ using Xunit;
 /// <summary>Tests of windows in languages that are written from right to left.</summary>
 public class FromRightTests : CanvasTest
 {
-    public FromRightTests() => Canvases.FromRight = true;
+    public FromRightTests() => Canvases.IsRightToLeft = true;
 
     public override void Dispose()
     {
-        Canvases.FromRight = false;
+        Canvases.IsRightToLeft = false;
         base.Dispose();
     }
 
@@ -52,7 +52,7 @@ public class FromRightTests : CanvasTest
     }
 
     [Fact]
-    public void A_line_that_begins_with_a_foreign_name_runs_to_the_left_all_the_same()
+    public void A_right_to_left_text_keeps_its_direction_after_a_foreign_name()
     {
         var label = Box("text", canvas.Transform, 400, 40).Owner.Add<Label>();
         label.Text = "ab سرب 12";
@@ -62,7 +62,7 @@ public class FromRightTests : CanvasTest
             string.Concat(Enumerable.Range(0, 9).OrderBy(i => boxes[i].Min.X).Select(i => label.Text[i]))
         );
         // A player's own text keeps the direction in which it begins.
-        label.Text = PlainText.Spoken("ab سرب 12");
+        label.Text = PlainText.WithOwnDirection("ab سرب 12");
         Assert.True(label.Boxes[1].Min.X < label.Boxes[4].Min.X);
     }
 }

@@ -149,7 +149,7 @@ public class PointerTests : ErrorWatch
             else if (what == "something opens in front")
                 above.SetActive(true);
             else
-                Pointers.Forget(tapped);
+                Pointers.CancelTaps(tapped);
         };
         GameLoop.Step(0.01f);
         Hand.TapTwice(tapped);
@@ -175,6 +175,6 @@ public class PointerTests : ErrorWatch
         above.Add<CanvasGroup>().TakesTouches = false;
         Hand.Tap(below);
         Assert.Contains("below click", heard);
-        Assert.True(Pointers.OverCanvas());
+        Assert.True(Pointers.IsOverCanvas());
     }
 }

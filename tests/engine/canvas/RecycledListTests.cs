@@ -47,7 +47,7 @@ public class RecycledListTests : CanvasTest
             }
             cell.Owner.SetActive(true);
             cell.SetParent(Content, keepWorld: false);
-            cell.Place = atStart ? 0 : Content!.Count;
+            cell.IndexInParent = atStart ? 0 : Content!.Count;
             cell.Owner.Tag = Tags[number];
             if (atStart)
                 Shift(new(0, CellHeight));

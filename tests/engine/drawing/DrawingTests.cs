@@ -60,7 +60,7 @@ public class DrawingTests : ErrorWatch
     }
 
     [Fact]
-    public void Neighbours_with_one_material_and_texture_are_one_call_and_hidden_things_are_none()
+    public void Adjacent_objects_with_one_material_and_texture_share_a_draw_call()
     {
         for (var i = 0; i < 50; i++)
             Show("same", i * 0.1f);
@@ -156,7 +156,7 @@ public class DrawingTests : ErrorWatch
     }
 
     [Fact]
-    public void Objects_hear_when_a_picture_below_them_comes_into_sight()
+    public void Objects_are_notified_when_a_renderer_below_them_becomes_visible()
     {
         var walker = new SceneObject("Walker").Add<Watcher>();
         var body = Show("Body", x: 100);

@@ -49,7 +49,7 @@ public sealed class OpenGlTests : ErrorWatch
         var renderer = new SceneObject("Sprite").Add<SpriteRenderer>();
         renderer.Sprite = new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) };
         renderer.Transform.Position = new(x, 0, 0);
-        renderer.Shared = new Material(Shader.Named(shader)!);
+        renderer.SharedMaterial = new Material(Shader.Named(shader)!);
         return renderer;
     }
 
@@ -70,7 +70,7 @@ public sealed class OpenGlTests : ErrorWatch
         quarter.Apply();
         Show(quarter);
         GameLoop.Step(0.1f);
-        var screen = Draw.Screen();
+        var screen = Draw.Screenshot();
         Assert.Equal((64, 32), (screen.Width, screen.Height));
         Same(new(0, 0, 1), screen.Get(1, 1));
         Same(new(1, 0, 0), screen.Get(32, 12)); // the lower half
@@ -99,7 +99,7 @@ public sealed class OpenGlTests : ErrorWatch
         };
         Show(sheet, 0.16f, shader).Sprite = new() { Texture = sheet, Area = new(0, height / 2 + gap, side, side) };
         GameLoop.Step(0.1f);
-        var screen = Draw.Screen();
+        var screen = Draw.Screenshot();
         foreach (
             var (x, color) in ((int, Color)[])
                 [(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))]
@@ -122,7 +122,7 @@ public sealed class OpenGlTests : ErrorWatch
             camera.Orthographic = true;
             camera.Size = 0.16f;
             camera.Transform.Position = new(0, 0, -1);
-            Assets.Use(new FolderSource(folder));
+            Assets.AddSource(new FolderSource(folder));
             var shown = Show(Assets.Load<Texture>("Red")!);
             GameLoop.Step(0.1f);
             var room = Draw.PictureBytes;
@@ -132,7 +132,7 @@ public sealed class OpenGlTests : ErrorWatch
             Assert.True(Draw.PictureBytes < room);
             shown.Owner.SetActive(true);
             GameLoop.Step(0.1f);
-            Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
+            Same(new(1, 0, 0), Draw.Screenshot().Get(32, 16));
         }
         finally
         {
@@ -146,7 +146,7 @@ public sealed class OpenGlTests : ErrorWatch
         Assert.Contains("Quorl/UI/DefaultHole", Shader.Names);
         foreach (var name in Shader.Names)
         foreach (var word in new[] { "", "_GRAY", "_SPLITALPHA", "_HORIZONTAL", "_VERTICAL", "UI_CIRCLEORRECT" })
-            Show(Plain(new(1, 1, 1)), shader: name).Own[word] = true;
+            Show(Plain(new(1, 1, 1)), shader: name).OwnMaterial[word] = true;
         GameLoop.Step(0.1f);
     }
 
@@ -154,9 +154,11 @@ public sealed class OpenGlTests : ErrorWatch
     public void A_broken_shader_names_its_line_and_shows_a_placeholder()
     {
         Expect("Shader \"Broken\": 0:2(");
-        Show(Plain(new(0, 1, 0))).Shared = new Material(new Shader("Broken", "void main() {\n result = nothing; }"));
+        Show(Plain(new(0, 1, 0))).SharedMaterial = new Material(
+            new Shader("Broken", "void main() {\n result = nothing; }")
+        );
         GameLoop.Step(0.1f);
-        Same(new(1, 0, 1), Draw.Screen().Get(32, 16));
+        Same(new(1, 0, 1), Draw.Screenshot().Get(32, 16));
     }
 
     [Fact]
@@ -173,18 +175,18 @@ public sealed class OpenGlTests : ErrorWatch
             """
         );
         var renderer = Show(Plain(new(1, 1, 1)));
-        renderer.Shared = new(shader);
+        renderer.SharedMaterial = new(shader);
         GameLoop.Step(0.1f);
-        Same(new(0.25f, 0, 0), Draw.Screen().Get(32, 16));
+        Same(new(0.25f, 0, 0), Draw.Screenshot().Get(32, 16));
         // A texture that holds a table keeps its numbers even where alpha is 0.
         var table = new Texture(2, 1, Filter.Point) { Exact = true };
         table.Set(1, 0, new(0, 0, 0.75f, 0));
         Draw.SetGlobal(Shader.IdOf("_TestWide"), 1);
         Draw.SetGlobal(Shader.IdOf("_TestTable"), table);
-        renderer.Own.Set(Shader.IdOf("_Test"), Vector4.One);
-        renderer.Own["TEST_ON"] = true;
+        renderer.OwnMaterial.Set(Shader.IdOf("_Test"), Vector4.One);
+        renderer.OwnMaterial["TEST_ON"] = true;
         GameLoop.Step(0.1f);
-        Same(new(1, 1, 0.75f), Draw.Screen().Get(32, 16));
+        Same(new(1, 1, 0.75f), Draw.Screenshot().Get(32, 16));
     }
 
     sealed class MaskedPicture : Component, IDrawSource
@@ -224,14 +226,14 @@ public sealed class OpenGlTests : ErrorWatch
             .Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
         Draw.SetGlobal(Shader.IdOf("_MaskTex"), mask);
         GameLoop.Step(0.1f);
-        Same(new(1, 0, 0), Draw.Screen().Get(25, 16));
-        Same(new(0, 0, 0), Draw.Screen().Get(39, 16));
+        Same(new(1, 0, 0), Draw.Screenshot().Get(25, 16));
+        Same(new(0, 0, 0), Draw.Screenshot().Get(39, 16));
     }
 
     [Fact]
     public void A_camera_draws_into_a_target_that_another_one_shows()
     {
-        var target = RenderTarget.Take(16, 16);
+        var target = RenderTarget.Rent(16, 16);
         camera.Target = target;
         camera.Background = new(0, 0, 0, 0);
         Show(Plain(new(0, 1, 0), 4), x: 0);
@@ -239,7 +241,7 @@ public sealed class OpenGlTests : ErrorWatch
         var read = new Texture(16, 16);
         target.ReadInto(read);
         Assert.Equal((0f, 1f), (read.Get(0, 0).A, read.Get(8, 8).A));
-        var copy = RenderTarget.Take(8, 8);
+        var copy = RenderTarget.Rent(8, 8);
         Draw.Copy(target, copy, new Material(Shader.Named("Sprites/Default")!) { Color = new(1, 0.5f, 1) });
         var small = new Texture(8, 8);
         copy.ReadInto(small);
@@ -277,7 +279,7 @@ public sealed class OpenGlTests : ErrorWatch
         Show(Plain(new(0, 0, 1), 4), x: 0.1f).Owner.Layer = Layers.Of("UI");
         camera.Mask = Layers.Mask("Default");
         GameLoop.Step(0.1f);
-        var screen = Draw.Screen();
+        var screen = Draw.Screenshot();
         Same(new(0, 1, 1), screen.Get(1, 1));
         Same(new(1, 0, 1), screen.Get(22, 16));
         Same(new(0, 0, 1), screen.Get(42, 16));
@@ -303,7 +305,7 @@ public sealed class OpenGlTests : ErrorWatch
         Show(Texture.FromFile(Plain(new(1, 0, 0)).ToPng()));
         GpuUploads.Covered = true;
         GameLoop.Step(0.1f);
-        Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
+        Same(new(0, 0, 0), Draw.Screenshot().Get(32, 16));
         var end = GpuUploads.Uncover(() => { });
         Assert.True(
             SpinWait.SpinUntil(
@@ -316,13 +318,13 @@ public sealed class OpenGlTests : ErrorWatch
             )
         );
         Assert.False(GpuUploads.Covered);
-        Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
+        Same(new(1, 0, 0), Draw.Screenshot().Get(32, 16));
 
         end = GpuUploads.Uncover(() => { });
         for (var i = 0; i < 10; i++)
         {
             GameLoop.Step(0.1f);
-            GpuUploads.Hold(); // the scene is still being built
+            GpuUploads.KeepLoadingScreen(); // the scene is still being built
             Assert.True(end.MoveNext());
         }
     }
@@ -331,16 +333,16 @@ public sealed class OpenGlTests : ErrorWatch
     public void A_window_opens_before_its_background_has_loaded()
     {
         var background = Texture.FromFile(Plain(new(1, 0, 0)).ToPng());
-        background.MayComeLate = true;
+        background.CanAppearLater = true;
         Show(background);
-        GameLoop.Play(0.1);
-        Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
+        GameLoop.StepLive(0.1);
+        Same(new(0, 0, 0), Draw.Screenshot().Get(32, 16));
         Assert.True(
             SpinWait.SpinUntil(
                 () =>
                 {
-                    GameLoop.Play(0.1);
-                    return Draw.Screen().Get(32, 16).R > 0;
+                    GameLoop.StepLive(0.1);
+                    return Draw.Screenshot().Get(32, 16).R > 0;
                 },
                 TimeSpan.FromSeconds(60)
             )

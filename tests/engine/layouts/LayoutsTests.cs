@@ -31,7 +31,7 @@ public class LayoutsTests : CanvasTest
               Spare btn hide
             """
         );
-        Layouts.Use(folder);
+        Layouts.UseFolder(folder);
     }
 
     public override void Dispose()
@@ -113,7 +113,7 @@ public class LayoutsTests : CanvasTest
 
         Expect("Test.ui:2: Blinker has no saved value 'speed'");
         Write("Test", "panel Test\n  Close btn +Blinker speed=1");
-        Layouts.Use(folder);
+        Layouts.UseFolder(folder);
         Layouts.Build("Test");
     }
 
@@ -186,7 +186,7 @@ public class LayoutsTests : CanvasTest
         Assert.Equal(("Close", "List", ""), (window.Close.Name, window.List.Name, window.Caption.Text));
         Write("Broken", "panel Broken\n  A kind=nothing\n  B vlist cell=NoCell");
         Write("Empty", "panel Empty\n  Page flow=col fit=y\n    Text text t 0,0 *x40");
-        Layouts.Use(folder);
+        Layouts.UseFolder(folder);
         Assert.Equal(
             [
                 "Broken.ui:2: no kind 'nothing'",
@@ -211,7 +211,7 @@ public class LayoutsTests : CanvasTest
     [Fact]
     public void A_saved_layout_shows_at_once_and_keeps_what_the_game_wrote()
     {
-        Layouts.Use(folder, watch: true);
+        Layouts.UseFolder(folder, watch: true);
         var root = Layouts.Build("Test");
         var close = (CanvasRect)root.Transform.Find("Close")!;
         var text = root.Transform.Find("Close/Text")!.Owner.Get<Label>()!;

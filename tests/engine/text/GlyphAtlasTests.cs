@@ -33,7 +33,7 @@ public sealed class GlyphAtlasTests : ErrorWatch
         };
         kept.Text = "军队 kept";
         GameLoop.Step(0.1f);
-        var firstPicture = Draw.Screen().GetAll();
+        var firstPicture = Draw.Screenshot().GetAll();
         Assert.Contains(firstPicture, p => p.R > 200);
 
         var other = new SceneObject("Other", canvas.Transform).Add<Label>();
@@ -48,7 +48,7 @@ public sealed class GlyphAtlasTests : ErrorWatch
             };
             other.Text = string.Concat(Enumerable.Range(0x4E00, 400).Select(c => (char)c));
             GameLoop.Step(0.1f);
-            Assert.Equal(firstPicture, Draw.Screen().GetAll());
+            Assert.Equal(firstPicture, Draw.Screenshot().GetAll());
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class GlyphAtlasTests : ErrorWatch
         {
             Fonts.Language = language;
             GameLoop.Step(0.1f);
-            return string.Join(' ', Draw.Screen().GetAll().Select(p => p.R));
+            return string.Join(' ', Draw.Screenshot().GetAll().Select(p => p.R));
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class GlyphAtlasTests : ErrorWatch
         {
             label.Text = text;
             GameLoop.Step(0.1f);
-            return string.Join(' ', Draw.Screen().GetAll().Select(p => p.R));
+            return string.Join(' ', Draw.Screenshot().GetAll().Select(p => p.R));
         }
     }
 

@@ -35,7 +35,7 @@ public class InputFieldTests : ErrorWatch
     {
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (step[0] == '\'')
-                TextInput.Feed(step.Trim('\'').Replace('_', ' '));
+                TextInput.ReportText(step.Trim('\'').Replace('_', ' '));
             else
                 Input.FeedKey(step);
         GameLoop.Step(0.01f);
@@ -90,7 +90,7 @@ public class InputFieldTests : ErrorWatch
         field.Focus();
         Do("'a' b escape");
         Assert.False(field.Focused || Input.KeyDown("b") || Input.KeyDown("escape"));
-        Assert.Null(TextInput.Area);
+        Assert.Null(TextInput.CaretArea);
         Do("b 'x'");
         Assert.True(Input.KeyDown("b"));
         Assert.Equal("a", field.Text);

@@ -83,7 +83,7 @@ public class LabelTests : ErrorWatch
     [InlineData("سعر 1,250$ ab", "ab $1,250 رعس")]
     [InlineData("سعر 5K / 12 گ +5%", "+5% گ 5K / 12 رعس")]
     public void Lines_of_both_directions_are_drawn_in_reading_order(string text, string fromLeftToRight) =>
-        Assert.Equal(fromLeftToRight, FromLeftToRight(PlainText.Spoken(text)));
+        Assert.Equal(fromLeftToRight, FromLeftToRight(PlainText.WithOwnDirection(text)));
 
     [Theory]
     [InlineData("גב ab cd!", "בג ab cd!")]
@@ -119,9 +119,9 @@ public class LabelTests : ErrorWatch
     public void Text_typed_by_players_never_becomes_a_tag()
     {
         const string name = "<size=40>a</b>";
-        var text = "<b>" + PlainText.From(name) + "</b>";
+        var text = "<b>" + PlainText.Escape(name) + "</b>";
         var boxes = Make(text).Boxes.ToArray();
-        Assert.Equal(name, PlainText.Written(string.Concat(text.Where((_, i) => boxes[i] != default))));
+        Assert.Equal(name, PlainText.Unescape(string.Concat(text.Where((_, i) => boxes[i] != default))));
     }
 
     [Fact]

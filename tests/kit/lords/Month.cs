@@ -29,7 +29,7 @@ public sealed partial class Month : IAsyncDisposable
         server = new LocalServer(
             new()
             {
-                StandingTime = begin ?? Begin,
+                FixedTime = begin ?? Begin,
                 Folder = folder,
                 Fresh = true,
                 Places = new RealmPlaces(() => realm),

@@ -39,7 +39,7 @@ sealed class EngineDrawing
         }
         var panel = Show(DrawnScene.Water, Part(DrawnScene.Water, atlas));
         panel.SortingOrder = 1;
-        panel.Shared = water = new Material(new Shader("Water", DrawnScene.WaterShader));
+        panel.SharedMaterial = water = new Material(new Shader("Water", DrawnScene.WaterShader));
         WriteText();
     }
 

@@ -35,8 +35,8 @@ sealed class FightStage : IDisposable
                 Height = Height,
             }
         );
-        Assets.Use(new FolderSource(Data.Folder));
-        Assets.Use(new CharacterModels());
+        Assets.AddSource(new FolderSource(Data.Folder));
+        Assets.AddSource(new CharacterModels());
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();

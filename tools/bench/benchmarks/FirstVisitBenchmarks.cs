@@ -47,7 +47,7 @@ abstract class FirstVisitBenchmark : Benchmark
     static void Play(List<double> costs)
     {
         var start = ThreadClock.Now;
-        GameLoop.Play(1 / 60.0);
+        GameLoop.StepLive(1 / 60.0);
         costs.Add(ThreadClock.Now - start);
         Thread.Sleep(2); // background loading needs time, too
     }

@@ -75,7 +75,7 @@ sealed class HudStage : IDisposable
             Step();
             // Frames that aren't drawn are so short that all of them would be over before a table is loaded, so wait
             // for background work.
-            SpinWait.SpinUntil(static () => !Underway.Any);
+            SpinWait.SpinUntil(static () => !BackgroundWork.IsAnyRunning);
         }
     }
 

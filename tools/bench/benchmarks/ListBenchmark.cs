@@ -27,8 +27,8 @@ sealed class ListWindow
     static ListWindow()
     {
         GameLoop.Boot(new() { DataFolder = Data.Folder });
-        Assets.Use(new FolderSource(Host.DataFolder));
-        Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
+        Assets.AddSource(new FolderSource(Host.DataFolder));
+        Layouts.UseFolder(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
     }
 

@@ -82,7 +82,7 @@ sealed class ServerMarchesBenchmark : Benchmark
         var server = new LocalServer(
             new()
             {
-                StandingTime = 1_700_000_000,
+                FixedTime = 1_700_000_000,
                 Places = new FlatPlaces { Resource = (1, 1) },
             }
         );

@@ -72,7 +72,7 @@ public class AssetHelper : BaseHelper, IUpdate
     {
         var file = LoadAsset<TextAsset>(path);
         Assets.Unload(file);
-        return Underway.Add(Task.Run(() => file is null ? null : TableFile.Read(path, file.Bytes)));
+        return BackgroundWork.Add(Task.Run(() => file is null ? null : TableFile.Read(path, file.Bytes)));
     }
 
     public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);

@@ -52,7 +52,7 @@ public sealed class BundleLoad : Component
 
     static IEnumerator<Wait?> LoadResourceList(string path, Action<string?> callback)
     {
-        var reading = File.Exists(path) ? Underway.Add(File.ReadAllTextAsync(path)) : null;
+        var reading = File.Exists(path) ? BackgroundWork.Add(File.ReadAllTextAsync(path)) : null;
         if (reading is not null)
             yield return Wait.Until(() => reading.IsCompleted);
         if (reading is { IsFaulted: true })

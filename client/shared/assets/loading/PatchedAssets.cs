@@ -28,9 +28,9 @@ sealed class PatchedAssets : IBackgroundSource
             return;
         index = patched;
         if (!used)
-            Assets.Use(new PatchedAssets(), first: true);
+            Assets.AddSource(new PatchedAssets(), first: true);
         used = true;
-        Assets.Forget();
+        Assets.ClearCache();
         Layouts.Replace(
             patched
                 .Where(p => p.Value.AssetName.EndsWith(LayoutExtension, StringComparison.Ordinal))

@@ -65,7 +65,7 @@ public static class CheckUpdateUtils
             libraryKnown = true;
             library = newer;
         });
-        var patch = Underway.Add(AsyncTask.Run(AskForPatch));
+        var patch = BackgroundWork.Add(AsyncTask.Run(AskForPatch));
         Action<UpdateOffer?>? answered;
         try
         {

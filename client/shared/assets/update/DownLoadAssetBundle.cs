@@ -70,7 +70,7 @@ public sealed class DownLoadAssetBundle : Component
             Report(InitFailed);
         // Ask in the background: the server can be slow, and the launch screen must not freeze.
         else
-            updateCheck = Underway.Add(
+            updateCheck = BackgroundWork.Add(
                 AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server))
             );
     }
@@ -81,7 +81,7 @@ public sealed class DownLoadAssetBundle : Component
         ExtractProgressEvent = onExtract;
         // A failed update can still be running. The next one must wait for its end.
         var earlierUpdate = update;
-        update = Underway.AddShown(
+        update = BackgroundWork.AddVisible(
             AsyncTask.Factory.StartNew(
                 () =>
                 {

@@ -49,7 +49,7 @@ public sealed class Reflecter : Component
         LaunchInfo.GameLogicLibVersion = $"{library.GetName().Version?.Revision}";
         GuideUI.Instance.Destroy();
         GameDontDestroys.Instance.DestroyAll();
-        Assets.ForgetSources(typeof(Reflecter).Assembly);
+        Assets.RemoveSources(typeof(Reflecter).Assembly);
         HandOver.Give();
         new SceneObject(nameof(ProgramEntry)).Add(entry);
         LogHelper.LogWarning("StartUpdater Successed!!!");

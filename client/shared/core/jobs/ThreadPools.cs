@@ -29,7 +29,7 @@ public sealed class ThreadPools : Component
         if (threadJobs.Contains(job))
             return;
         threadJobs.Add(job);
-        _ = Underway.Add(AsyncTask.Run(() => job.ThreadExecute(null)));
+        _ = BackgroundWork.Add(AsyncTask.Run(() => job.ThreadExecute(null)));
     }
 
     public void CheckWaitJob()

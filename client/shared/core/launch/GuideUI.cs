@@ -301,6 +301,6 @@ public sealed partial class GuideUI : Component
         var renderers = new List<Renderer>();
         obj.ListBelow(renderers, inactiveToo: true);
         foreach (var renderer in renderers)
-            renderer.Own.Queue = queue;
+            renderer.OwnMaterial.Queue = queue;
     }
 }

@@ -41,7 +41,7 @@ public static partial class Language
         {
             field = value;
             Fonts.Language = LettersOf(value);
-            Canvases.FromRight = IsRightToLeft;
+            Canvases.IsRightToLeft = IsRightToLeft;
         }
     } = defaultLanguage;
 

@@ -80,7 +80,7 @@ public static partial class LaunchUtils
 
     /// <summary>Returns whether the pointer is over a panel. The map and the city then ignore the touch.</summary>
     public static bool IsPointerOverUIObject() =>
-        Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.OverCanvas();
+        Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.IsOverCanvas();
 
     // ---------- not in use
 

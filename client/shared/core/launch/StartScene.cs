@@ -15,13 +15,13 @@ public static class StartScene
     /// <summary>Starts the game after the engine has booted. The assets come from the engine's data folder.</summary>
     public static void Open()
     {
-        Assets.Use(new FolderSource(Host.DataFolder));
-        Assets.Use(new CharacterModels());
-        Assets.Use(new Ordovan.GameLogic.Scene.Fight.RoundSoldiers());
-        Assets.Use(new RegionClassSource());
-        Assets.Use(new StrategicMapSource());
-        Assets.Use(new CityModels());
-        Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
+        Assets.AddSource(new FolderSource(Host.DataFolder));
+        Assets.AddSource(new CharacterModels());
+        Assets.AddSource(new Ordovan.GameLogic.Scene.Fight.RoundSoldiers());
+        Assets.AddSource(new RegionClassSource());
+        Assets.AddSource(new StrategicMapSource());
+        Assets.AddSource(new CityModels());
+        Layouts.UseFolder(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);
         MainCityScene.Register();

@@ -30,7 +30,7 @@ public sealed class NetGatewayConnect
         Config.serverName = listed.Name;
 
         Cancel();
-        _ = Underway.Add(AskForGameServer(server, requestCancellation.Token));
+        _ = BackgroundWork.Add(AskForGameServer(server, requestCancellation.Token));
         return true;
     }
 

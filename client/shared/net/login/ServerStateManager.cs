@@ -61,7 +61,7 @@ public sealed partial class ServerStateManager
         dataIsReady = false;
         requestCancellation.Cancel();
         requestCancellation = new();
-        _ = Underway.Add(
+        _ = BackgroundWork.Add(
             AskForServers(
                 address,
                 Tolerant.Int(port),

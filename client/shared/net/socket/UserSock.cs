@@ -76,7 +76,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         // Start both tasks right away: tests that step the game by hand wait for all work that has started.
         var socket = m_Socket;
         var stop = closing.Token;
-        var connecting = Underway.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
+        var connecting = BackgroundWork.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
         _ = AsyncTask.Run(() => RunConnection(socket, connecting, stop));
         return true;
     }

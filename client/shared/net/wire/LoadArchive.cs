@@ -110,7 +110,7 @@ public sealed class LoadArchive(byte[] data, int length)
         if (!ReadUInt32(out var size) || !Take(size, out var b))
             return false;
         if (size > 0)
-            value = PlainText.From(Encoding.UTF8.GetString(b[..^1]));
+            value = PlainText.Escape(Encoding.UTF8.GetString(b[..^1]));
         return true;
     }
 
@@ -121,7 +121,7 @@ public sealed class LoadArchive(byte[] data, int length)
         var end = Rest().IndexOf((byte)0);
         if (end < 0)
             return false;
-        value = PlainText.From(Encoding.UTF8.GetString(Rest()[..end]));
+        value = PlainText.Escape(Encoding.UTF8.GetString(Rest()[..end]));
         m_nCurPosi += end + 1;
         return true;
     }
@@ -141,7 +141,7 @@ public sealed class LoadArchive(byte[] data, int length)
         var end = units.IndexOf('\0');
         if (end < 0)
             return false;
-        value = PlainText.From(units[..end].ToString());
+        value = PlainText.Escape(units[..end].ToString());
         m_nCurPosi += (end + 1) * 2;
         return true;
     }
@@ -154,7 +154,7 @@ public sealed class LoadArchive(byte[] data, int length)
             return false;
         var units = Units(b);
         var end = units.IndexOf('\0');
-        value = PlainText.From((end < 0 ? units : units[..end]).ToString());
+        value = PlainText.Escape((end < 0 ? units : units[..end]).ToString());
         return true;
     }
 

@@ -50,7 +50,7 @@ public sealed class StoreArchive
     /// <summary>Writes a byte count that includes the terminating 0, then UTF-8 and the 0.</summary>
     public void WriteString(string value)
     {
-        value = PlainText.Written(value);
+        value = PlainText.Unescape(value);
         var size = Encoding.UTF8.GetByteCount(value) + 1;
         WriteInt32(size);
         Encoding.UTF8.GetBytes(value, Take(size));
@@ -59,7 +59,7 @@ public sealed class StoreArchive
     /// <summary>Writes UTF-8 and a terminating 0.</summary>
     public void WriteStringNoLen(string value)
     {
-        value = PlainText.Written(value);
+        value = PlainText.Unescape(value);
         Encoding.UTF8.GetBytes(value, Take(Encoding.UTF8.GetByteCount(value) + 1));
     }
 
@@ -78,7 +78,7 @@ public sealed class StoreArchive
     /// </summary>
     public void WriteUnicodeLen(string value, int size)
     {
-        value = PlainText.Written(value);
+        value = PlainText.Unescape(value);
         var field = Take(size);
         var units = Math.Min(value.Length, size / 2 - 1);
         for (var i = 0; i < units; i++)

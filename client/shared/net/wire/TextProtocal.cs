@@ -47,12 +47,12 @@ public static class TextProtocal
                 return true;
             case VarType.VT_STRING:
                 line.Append('$');
-                foreach (var unit in Encoding.UTF8.GetBytes(PlainText.Written(msg.GetString(index))))
+                foreach (var unit in Encoding.UTF8.GetBytes(PlainText.Unescape(msg.GetString(index))))
                     Escape(unit, line);
                 return true;
             case VarType.VT_WIDESTR:
                 line.Append('#');
-                foreach (var unit in PlainText.Written(msg.GetWideStr(index)))
+                foreach (var unit in PlainText.Unescape(msg.GetWideStr(index)))
                     Escape(unit, line);
                 return true;
             default:
@@ -101,12 +101,12 @@ public static class TextProtocal
             case '#':
                 var wide = Unescape(word.AsSpan(1), wide: true);
                 if (wide != null)
-                    store.AddString(PlainText.From(string.Concat(wide.Select(unit => (char)unit))));
+                    store.AddString(PlainText.Escape(string.Concat(wide.Select(unit => (char)unit))));
                 return wide != null;
             default:
                 var narrow = Unescape(word.AsSpan(word[0] == '$' ? 1 : 0), wide: false);
                 if (narrow != null)
-                    store.AddString(PlainText.From(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)])));
+                    store.AddString(PlainText.Escape(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)])));
                 return narrow != null;
         }
     }

@@ -13,11 +13,11 @@ public static class Wording
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, force: false);
 
     /// <summary>Formats the whole amount. Large ones get the thousands separator of the player's language.</summary>
-    public static string Whole(long amount) =>
+    public static string FullAmount(long amount) =>
         IsLarge(amount) ? amount.ToString("N0", Language.Culture) : amount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Formats a part and its total, for example 3 / 20.</summary>
-    public static string PartOf(long part, long total) => $"{Whole(part)} / {Whole(total)}";
+    public static string PartOf(long part, long total) => $"{FullAmount(part)} / {FullAmount(total)}";
 
     /// <summary>Formats a number with up to two decimals, without trailing zeros.</summary>
     public static string Decimal(double number) =>
@@ -35,8 +35,8 @@ public static class Wording
     public static object? Argument(object? value) =>
         value switch
         {
-            int number when IsLarge(number) => Whole(number),
-            long number when IsLarge(number) => Whole(number),
+            int number when IsLarge(number) => FullAmount(number),
+            long number when IsLarge(number) => FullAmount(number),
             float number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
             double number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
             _ => value,

@@ -33,7 +33,7 @@ public static class SatkAtlasSpriteExtractor
             tex.Apply();
             tempMat = new(mat) { Main = tex };
             tempGO = new SceneObject(item.Name);
-            tempGO.Add<MeshRenderer>().Shared = tempMat;
+            tempGO.Add<MeshRenderer>().SharedMaterial = tempMat;
         }
 
         public void Release()

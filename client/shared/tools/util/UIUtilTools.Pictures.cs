@@ -109,7 +109,7 @@ public sealed partial class UIUtilTools
         var texture = TextureOf(asset);
         if (texture is not null)
         {
-            texture.MayComeLate = true;
+            texture.CanAppearLater = true;
             API.GlobalPool.SetImg(path, texture, widget);
         }
         if (widget.Alive && requestedPaths.TryGetValue(widget, out var latest) && latest != path)

@@ -29,7 +29,7 @@ public sealed partial class UIUtilTools
         var path = Host.UserFolder + "/ScreenShot/VelkaruneScreenShot.jpg";
         try
         {
-            var picture = Draw.Screen();
+            var picture = Draw.Screenshot();
             var bytes = CompressToSize(
                 picture,
                 Tolerant.Long(API.Text.GetGameConfigString("ShareShotMBMax")) * MegaByte

@@ -22,7 +22,7 @@ public sealed partial class CommonUIHelper
         if (transParent is not null)
         {
             PutInto(transParent, card);
-            card.Transform.Place = 0;
+            card.Transform.IndexInParent = 0;
         }
         item.Init(null);
         return item;

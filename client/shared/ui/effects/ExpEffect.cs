@@ -123,7 +123,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         // Outside of the screen, the player wouldn't see the animation.
         if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height)
             return false;
-        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local))
+        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Camera, out var local))
             place = new(local, 0);
         return true;
     }

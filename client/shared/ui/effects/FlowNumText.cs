@@ -105,10 +105,10 @@ public sealed class FlyEffect : EventDispatcher
     {
         var place = CounterOf(what);
         var local = Vector2.Zero;
-        if (Canvases.FromRight)
+        if (Canvases.IsRightToLeft)
             place.X = Screen.Width - place.X;
         if (flying.Transform.Parent is CanvasRect parent)
-            parent.ScreenToLocal(place, flying.GetAbove<Canvas>()?.Eye, out local);
+            parent.ScreenToLocal(place, flying.GetAbove<Canvas>()?.Camera, out local);
         CopyItem(flying, new(local, 0), toScale);
     }
 

@@ -30,7 +30,7 @@ public sealed class UIMeshRenderer : Graphic
     }
 
     public override Texture? MainTexture => Material?.Main ?? Texture.White;
-    protected override Material DefaultMaterial => mRenderer?.Shared ?? UIGraphicExtension.s_defaultMaterial;
+    protected override Material DefaultMaterial => mRenderer?.SharedMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
     protected override void WhenCreated()
     {

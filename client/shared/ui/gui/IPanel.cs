@@ -116,7 +116,7 @@ public abstract class IPanel : EventDispatcher
         if (Canvas is null || uguiCamera is null)
             return;
         Canvas.Mode = CanvasMode.Camera;
-        Canvas.Eye = uguiCamera;
+        Canvas.Camera = uguiCamera;
         if (Scaler is null)
             return;
         Scaler.UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
@@ -135,7 +135,7 @@ public abstract class IPanel : EventDispatcher
     public void ClearCamera()
     {
         if (Canvas is not null)
-            Canvas.Eye = null;
+            Canvas.Camera = null;
     }
 
     public bool IsShow() => UIPrefab is { Active: true };

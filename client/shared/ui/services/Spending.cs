@@ -66,7 +66,7 @@ public sealed class Spending : EventDispatcher
             // Cancel a click that has already begun: after a quick answer, the second half of a double-click would
             // accept the next offer.
             if (hasChanged && place is { Alive: true })
-                Pointers.Forget(place);
+                Pointers.CancelTaps(place);
             if (hasChanged || GameTime.Time >= end)
                 End();
         });

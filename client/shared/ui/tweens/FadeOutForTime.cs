@@ -31,8 +31,8 @@ public sealed class FadeOutForTime : Component
     protected override void WhenStarted()
     {
         iPropertyID = Shader.IdOf(m_PropertyName);
-        if (Owner.Get<Renderer>() is { Shared: { } shared } renderer && shared.Has(iPropertyID))
-            mat = renderer.Own;
+        if (Owner.Get<Renderer>() is { SharedMaterial: { } shared } renderer && shared.Has(iPropertyID))
+            mat = renderer.OwnMaterial;
         if (mat is not null)
             fDistortionOld = fDistortion = mat.GetFloat(iPropertyID);
     }

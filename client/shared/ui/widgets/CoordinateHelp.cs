@@ -7,12 +7,12 @@ namespace VexaEngine.UI.Extends;
 public static class CoordinateHelp
 {
     public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector2 sPosition) =>
-        rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Eye, out var local)
+        rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Camera, out var local)
             ? local
             : Vector2.Zero;
 
     public static Vector2 UIPostionToScreenPoint(Canvas? canvas, Vector3 wPoint) =>
-        canvas is null ? Vector2.Zero : CanvasRect.ToScreen(wPoint, canvas.Eye);
+        canvas is null ? Vector2.Zero : CanvasRect.ToScreen(wPoint, canvas.Camera);
 
     /// <summary>
     /// Returns the lower left and upper right corners of a rectangle on another canvas, in the coordinates of this

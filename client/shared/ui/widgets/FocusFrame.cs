@@ -13,7 +13,7 @@ public sealed class FocusFrame() : TopPlate("FocusFrame")
     {
         if (Plate is null)
             return;
-        var reached = Pointers.Reached;
+        var reached = Pointers.SelectedByKeyboard;
         var shown = reached is not null && reached.Get<InputField>() is not { Ring: not null };
         if (shown)
             Surround((CanvasRect)reached!.Transform);

@@ -23,7 +23,7 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
     public void OnPointerUp(PointerData e) => onCUp.Raise(Box);
 
     public bool IsInPolygonDone(Vector2 screenPos) =>
-        Box.ScreenToLocal(screenPos, Canvas?.Eye, out var local) && IsPointInPolygon(local, _polygon);
+        Box.ScreenToLocal(screenPos, Canvas?.Camera, out var local) && IsPointInPolygon(local, _polygon);
 
     public static bool IsPointInPolygon(Vector2 p, ReadOnlySpan<Vector2> polygon) =>
         FMathf.IsPointInPolygon(p, polygon);

@@ -31,6 +31,6 @@ public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
         if (API.DataService.Running<CapitalService>() is not { } purse)
             return;
         copper.text = Wording.Amount(purse.Copprer);
-        silver.text = Wording.Whole(purse.Silver);
+        silver.text = Wording.FullAmount(purse.Silver);
     }
 }

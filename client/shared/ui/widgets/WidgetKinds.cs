@@ -61,7 +61,7 @@ public static class WidgetKinds
     static void SetView(CView view, LayoutNode node)
     {
         view.Disable_WorldMap = !node.Flag("map");
-        view.Child_Deep = (short)node.Whole("deep", 1);
+        view.Child_Deep = (short)node.Integer("deep", 1);
         view.Background_Path = node["view"] ?? "";
         if (view.Background_Path != "" && PathOfBackground(node, "") is { } path)
             view.Background_Img = view.Transform.Find(path)?.Owner.Get<CRawImage>();
@@ -107,7 +107,7 @@ public static class WidgetKinds
         text.Prefix = node["prefix"] ?? "";
         text.Symbol = node.Flag("sign");
         text.preserveAspect = true;
-        text.Num = node.Whole("num");
+        text.Num = node.Integer("num");
         text.TouchTarget = false;
         if (Language.HasOwnDigits)
             AddDigitText(text);
@@ -158,7 +158,7 @@ public static class WidgetKinds
     static void SetStates(CStateImage image, LayoutNode node)
     {
         SetImage(image, node);
-        image.DefaultState = node.Whole("state");
+        image.DefaultState = node.Integer("state");
         image.States = [.. (node["states"] ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(State)];
 
         CStateImage.State State(string entry)
@@ -200,7 +200,7 @@ public static class WidgetKinds
         // Tint the background, because it covers the toggle's own image.
         if (toggle.Style == PressStyle.Tint)
             toggle.Target = toggle.Transform.Find("Background")?.Owner.Get<Graphic>();
-        toggle.SetToogleIndex(node.Whole("index", toggle.Transform.Place));
+        toggle.SetToogleIndex(node.Integer("index", toggle.Transform.IndexInParent));
         toggle.group = toggle.Owner.GetAbove<CToggleGroup>();
         toggle.Set(node.Flag("on"));
     }
@@ -246,9 +246,9 @@ public static class WidgetKinds
         grid.mArrangeMent = isHorizontal ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
         scroll.Horizontal = isHorizontal;
         scroll.Vertical = !isHorizontal;
-        grid.ItemNormalSize = node.Whole("item", grid.ItemNormalSize);
-        grid.TwoItemSpace = node.Whole("gap", grid.TwoItemSpace);
-        grid.CylinderDiameter = node.Whole("round", grid.CylinderDiameter);
+        grid.ItemNormalSize = node.Integer("item", grid.ItemNormalSize);
+        grid.TwoItemSpace = node.Integer("gap", grid.TwoItemSpace);
+        grid.CylinderDiameter = node.Integer("round", grid.CylinderDiameter);
     }
 
     /// <summary>

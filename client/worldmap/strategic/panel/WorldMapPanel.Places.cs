@@ -147,7 +147,7 @@ public sealed partial class WorldMapPanel
             return;
         mResult.SetActive(false);
         mNoPlace.SetActive(false);
-        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point))
+        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Camera, out var point))
             return;
         var x = mMapCenter.x + (int)(point.X / Map.Scale);
         var y = mMapCenter.y - (int)(point.Y / Map.Scale);

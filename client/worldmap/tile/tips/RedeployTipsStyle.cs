@@ -187,7 +187,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007",
             Detail.nDefendersLevel
         );
-        return Wording.List([Wording.Whole(soldiers > 0 ? soldiers * count : count), strength]);
+        return Wording.List([Wording.FullAmount(soldiers > 0 ? soldiers * count : count), strength]);
     }
 
     protected static bool IsModuleOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);

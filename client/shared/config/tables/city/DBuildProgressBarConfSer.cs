@@ -10,7 +10,7 @@ public sealed class DBuildProgressBarConfSer : XmlSerializer<DBuildProgressBarCo
     // ---------- not in use
 
     public DBuildProgressBarConfInfo? GetByPos(Vector3 pos) =>
-        mArrays.First(pos, static (row, place) => Space.Near(row.Pos, place));
+        mArrays.First(pos, static (row, place) => Space.AreEqual(row.Pos, place));
 
     public DBuildProgressBarConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 

@@ -40,7 +40,7 @@ public sealed partial class InnerCityBuildInfo
 
     public Vector3 ViewScale
     {
-        get => Space.Near(field, default) ? new(100, 100, 100) : field;
+        get => Space.AreEqual(field, default) ? new(100, 100, 100) : field;
         set;
     }
 }

@@ -47,7 +47,7 @@ public sealed class MailData : IRecordRow, IRowAbout
     public string strProcessMailContent =>
         strMailContent.StartsWith(Letters.Written, StringComparison.Ordinal)
             ? API.ChatDataTool.CheckContent(
-                API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Letters.Written.Length..]))
+                API.UITools.GetEmojiText(PlainText.WithOwnDirection(strMailContent[Letters.Written.Length..]))
             )
             : API.ChatDataTool.ProcessMailContent(
                 API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent),

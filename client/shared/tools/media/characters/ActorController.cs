@@ -115,6 +115,6 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
     public void SetGrey(bool grey)
     {
         if (sprite is not null)
-            sprite.Shared = grey ? GreyMaterial : NormalMat;
+            sprite.SharedMaterial = grey ? GreyMaterial : NormalMat;
     }
 }

@@ -87,7 +87,7 @@ public sealed class CloudLoadingService : BaseService
         if (clouds.Get<Canvas>() is { } canvas)
         {
             canvas.Mode = CanvasMode.Camera;
-            canvas.Eye = camera;
+            canvas.Camera = camera;
             canvas.SortingLayer = "Normal";
             canvas.SortingOrder = UnderLoading;
         }

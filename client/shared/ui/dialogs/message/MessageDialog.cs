@@ -76,7 +76,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     {
         // Ignore a touch that began on the previous question, otherwise its release would answer this one.
         if (UIPrefab is { } whole)
-            Pointers.Forget(whole);
+            Pointers.CancelTaps(whole);
         Content.text = request.Text;
         type = request.Type;
         OkCallBack = request.OkCall;

@@ -46,7 +46,7 @@ public sealed class Element : CanvasPart
         Cell?.SetData(obj);
     }
 
-    public void UpdateDepth(int depth) => Transform.Place = depth;
+    public void UpdateDepth(int depth) => Transform.IndexInParent = depth;
 
     /// <summary>
     /// Creates or removes the card's cell. The card has one as long as any part of it is within the window.

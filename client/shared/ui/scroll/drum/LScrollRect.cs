@@ -44,5 +44,6 @@ public sealed class LScrollRect : ScrollView
     /// Treats each notch of the mouse wheel as a swipe. Normal scrolling needs an end of the list, which a drum doesn't
     /// have.
     /// </summary>
-    public override void OnScroll(PointerData e) => (Onward(e.Wheel) > 0 ? OnLeftScroll : OnRightScroll)?.Invoke();
+    public override void OnScroll(PointerData e) =>
+        (ForwardDistance(e.Wheel) > 0 ? OnLeftScroll : OnRightScroll)?.Invoke();
 }

@@ -33,7 +33,7 @@ public sealed class EmptyPlaces : Component
         for (var i = 0; i < places.Count; i++)
         {
             places[i].Owner.SetActive(i >= shown.Things && i < room);
-            places[i].Place = 0;
+            places[i].IndexInParent = 0;
             places[i].AnchoredPosition = new(grid.Left + i % columns * step.X, -grid.Top - i / columns * step.Y);
         }
     }

@@ -149,7 +149,7 @@ public abstract partial class LoopScrollRect
             if (Make(itemTypeStart - 1) is not { } cell)
                 return size;
             itemTypeStart--;
-            cell.Place = 0;
+            cell.IndexInParent = 0;
             size = Math.Max(size, GetSize(cell));
         }
         if (itemTypeStart % mFreshItemAmouts == 0)

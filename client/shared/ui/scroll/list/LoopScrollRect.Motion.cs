@@ -39,7 +39,7 @@ public abstract partial class LoopScrollRect
             Content.AnchoredPosition = mTweenTargetPos;
         else
         {
-            Held = true;
+            IsMovedByCode = true;
             easing = Run(Ease(mTweenTargetPos - AlongAxis(mTweenTargetPos), mTweenTargetPos, sec));
         }
     }
@@ -132,13 +132,13 @@ public abstract partial class LoopScrollRect
             yield return null;
         }
         Content!.AnchoredPosition = target;
-        Held = false;
+        IsMovedByCode = false;
     }
 
     void StopEasing()
     {
         Stop(easing);
-        Held = false;
+        IsMovedByCode = false;
     }
 
     protected override void WhenDisabled() => StopEasing();
@@ -190,7 +190,7 @@ public abstract partial class LoopScrollRect
     {
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart || Content is null)
             return;
-        if (!Canvases.LayingOut)
+        if (!Canvases.IsLayingOut)
             Canvases.ForceUpdate();
         UpdateBounds(true);
         var (before, hidden) = EstimateExtent(axis);

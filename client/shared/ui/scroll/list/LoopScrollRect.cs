@@ -342,7 +342,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             }
             // Cancel a touch that began on the previous entry, otherwise it would click the new one.
             else if (Pointers.IsTapping(at.Owner) && ShowsOtherEntry(cell.Entry, data))
-                Pointers.Forget(at.Owner);
+                Pointers.CancelTaps(at.Owner);
             cell.index = entry;
             cell.Entry = data;
             cell.Selected = entry == SelectedIndex;

@@ -19,7 +19,7 @@ public sealed class MoreBeyond : Component
         moreSign = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
         // Move the sign to the front, otherwise other children of the list would cover it.
         if (moreSign?.Transform is { } sign && sign.Parent == Transform)
-            sign.Place = Transform.Count;
+            sign.IndexInParent = Transform.Count;
     }
 
     protected override void WhenLate()

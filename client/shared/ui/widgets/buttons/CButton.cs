@@ -126,7 +126,7 @@ public sealed class LateButton : CButton
         var fields = new List<InputField>();
         Transform.Parent?.Owner.ListBelow(fields, inactiveToo: false);
         if (!fields.Exists(static field => field.Kind == TypedKind.Any && field.Text != ""))
-            FormKey.Pressed("escape");
+            FormKey.TryPress("escape");
     }
 }
 

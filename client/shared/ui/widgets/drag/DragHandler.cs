@@ -36,7 +36,7 @@ public abstract class DragBaseLogic : EventDispatcher
     {
         if (
             cloneTrans is { Alive: true }
-            && rectTransform.ToPlane(eventData.Position, eventData.PressEye, out var point)
+            && rectTransform.ScreenToWorld(eventData.Position, eventData.PressCamera, out var point)
         )
             cloneTrans.Position = point;
     }
@@ -70,7 +70,7 @@ public abstract class DragBaseLogic : EventDispatcher
         cloneTrans = (CanvasRect)copy.Transform;
         cloneTrans.Pivot = cloneTrans.AnchorMin = cloneTrans.AnchorMax = new(0.5f);
         cloneTrans.SetParent(parent, keepWorld: false);
-        cloneTrans.Place = parent.Count - 1;
+        cloneTrans.IndexInParent = parent.Count - 1;
         var group = copy.Get<CanvasGroup>() ?? copy.Add<CanvasGroup>();
         group.TakesTouches = false;
         copy.SetActive(true);

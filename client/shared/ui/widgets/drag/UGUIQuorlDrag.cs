@@ -93,7 +93,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
             || !m_DraggingPlanes.TryGetValue(e.Id, out var plane)
         )
             return;
-        if (!plane.ToPlane(e.Position, e.PressEye, out var point))
+        if (!plane.ScreenToWorld(e.Position, e.PressCamera, out var point))
             return;
         icon.Position = point;
         icon.Rotation = plane.Rotation;
@@ -105,7 +105,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         if (
             scroll is null
             || Pointers.Selected?.Transform is not CanvasRect reference
-            || !reference.ToPlane(e.Position, e.PressEye, out var point)
+            || !reference.ScreenToWorld(e.Position, e.PressCamera, out var point)
         )
             return;
         scroll.horizontalNormalizedPosition += (reference.Position.X - point.X) * ScrollShare;

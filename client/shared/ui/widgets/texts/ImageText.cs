@@ -105,7 +105,7 @@ public partial class ImageText : CText, IClick
 
     public void OnPointerClick(PointerData e)
     {
-        if (!Box.ScreenToLocal(e.Position, e.PressEye, out var point))
+        if (!Box.ScreenToLocal(e.Position, e.PressCamera, out var point))
             return;
         point = Drawn(point);
         foreach (var link in Links)

@@ -125,7 +125,7 @@ public class NumText : Graphic, ILayoutElement
     {
         hasSprites = true;
         mSprites.Clear();
-        var number = Wording.Whole(Math.Abs((long)m_Num));
+        var number = Wording.FullAmount(Math.Abs((long)m_Num));
         if (bSymbol)
             number = (m_Num < 0 ? "-" : "+") + number;
         if (Owner.GetBelow<CText>(inactiveToo: true) is { } text)

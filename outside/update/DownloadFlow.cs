@@ -1,7 +1,7 @@
 namespace Outside.Update;
 
 /// <summary>Limits and pauses the download. Other threads can change this while it is running.</summary>
-static class Flow
+static class DownloadFlow
 {
     public const int MaxPartLength = 65536;
     const int PartsASecond = 10;
@@ -17,10 +17,11 @@ static class Flow
 
     public static void Pause() => open.Reset();
 
-    public static void Go() => open.Set();
+    public static void Resume() => open.Set();
 
     /// <summary>How much to read at once. A slow download reads small parts, so that it still moves evenly.</summary>
-    public static int Part => limit == 0 ? MaxPartLength : (int)Math.Clamp(limit / PartsASecond, 1, MaxPartLength);
+    public static int PartLength =>
+        limit == 0 ? MaxPartLength : (int)Math.Clamp(limit / PartsASecond, 1, MaxPartLength);
 
     /// <summary>
     /// Waits while the download is paused, and until the last part has taken the time that the limit asks for.

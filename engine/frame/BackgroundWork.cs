@@ -4,7 +4,7 @@ namespace Engine;
 /// Background work that the game waits for, such as answers of a server or pathfinding. Tests that step the game by
 /// hand wait for it between two frames, so that they need the same number of frames on a busy machine.
 /// </summary>
-public static class Underway
+public static class BackgroundWork
 {
     sealed class Count
     {
@@ -14,10 +14,10 @@ public static class Underway
 
     static Count count = new();
 
-    public static bool Any => Volatile.Read(ref count.Answers) > 0;
+    public static bool IsAnyRunning => Volatile.Read(ref count.Answers) > 0;
 
     /// <summary>Whether there is work that the player watches, such as a download.</summary>
-    public static bool AnyShown => Volatile.Read(ref count.Shown) > 0;
+    public static bool IsAnyVisibleRunning => Volatile.Read(ref count.Shown) > 0;
 
     public static T Add<T>(T work)
         where T : Task
@@ -28,7 +28,7 @@ public static class Underway
         return work;
     }
 
-    public static T AddShown<T>(T work)
+    public static T AddVisible<T>(T work)
         where T : Task
     {
         var game = count;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>
 /// A hash table that is compiled ahead of time for the engine's own types, like <see cref="ReusableList{T}"/>.
 /// </summary>
-sealed class Table<TKey, TValue>
+sealed class HashMap<TKey, TValue>
     where TKey : struct, IEquatable<TKey>
 {
     struct Entry

@@ -3,13 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A bounding box in the local space of a rectangle.</summary>
-struct Reach
+struct BoundingBox
 {
     public Vector3 Min;
     public Vector3 Max;
-    public static readonly Reach None = new() { Min = new(float.PositiveInfinity), Max = new(float.NegativeInfinity) };
+    public static readonly BoundingBox None = new()
+    {
+        Min = new(float.PositiveInfinity),
+        Max = new(float.NegativeInfinity),
+    };
 
-    public readonly bool Empty => Min.X > Max.X;
+    public readonly bool IsEmpty => Min.X > Max.X;
 
     public void Add(Vector3 point)
     {
@@ -17,17 +21,18 @@ struct Reach
         Max = Vector3.Max(Max, point);
     }
 
-    public static Reach Of(in Rect r) => new() { Min = new(r.X, r.Y, 0), Max = new(r.X + r.Width, r.Y + r.Height, 0) };
+    public static BoundingBox Of(in Rect r) =>
+        new() { Min = new(r.X, r.Y, 0), Max = new(r.X + r.Width, r.Y + r.Height, 0) };
 
-    public void Add(in Reach other, Vector3 moved)
+    public void Add(in BoundingBox other, Vector3 moved)
     {
         Min = Vector3.Min(Min, other.Min + moved);
         Max = Vector3.Max(Max, other.Max + moved);
     }
 
-    public void Add(in Reach other, in Matrix4x4 through)
+    public void Add(in BoundingBox other, in Matrix4x4 through)
     {
-        if (other.Empty)
+        if (other.IsEmpty)
             return;
         var moved = other.TransformedBy(through);
         Min = Vector3.Min(Min, moved.Min);
@@ -35,7 +40,7 @@ struct Reach
     }
 
     /// <summary>Returns the axis-aligned box around this one after a transform.</summary>
-    public readonly Reach TransformedBy(in Matrix4x4 m)
+    public readonly BoundingBox TransformedBy(in Matrix4x4 m)
     {
         var middle = Vector3.Transform((Min + Max) / 2, m);
         var half = (Max - Min) / 2;
