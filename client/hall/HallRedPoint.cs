@@ -17,17 +17,23 @@ public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page)
     }
 }
 
+/// <summary>Whether members of the game hall can collect their welcome gift.</summary>
 public sealed class BDNoobRedPoint() : HallRedPoint(RedPointType.BD_Noob, new BlueDiamondGifts(), HallGifts.Welcome);
 
+/// <summary>Whether members of the game hall can collect a daily gift.</summary>
 public sealed class BDDiaryGiftRedPoint()
     : HallRedPoint(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily);
 
+/// <summary>Whether members of the game hall can collect a gift for their level.</summary>
 public sealed class BDUpgradeGiftRedPoint()
     : HallRedPoint(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels);
 
+/// <summary>Whether the welcome gift for players in the game hall can be collected.</summary>
 public sealed class QQDTNoobRedPoint() : HallRedPoint(RedPointType.QQDT_Noob, new QQGifts(), HallGifts.Welcome);
 
+/// <summary>Whether a daily gift for players in the game hall can be collected.</summary>
 public sealed class QQDTDiaryGiftRedPoint() : HallRedPoint(RedPointType.QQDT_DiaryGift, new QQGifts(), HallGifts.Daily);
 
+/// <summary>Whether a gift for the level of players in the game hall can be collected.</summary>
 public sealed class QQDTUpgradeGiftRedPoint()
     : HallRedPoint(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels);

@@ -2,8 +2,8 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-// Checks whether something about a hero can be improved now. They use what the player has at the moment, and send
-// nothing.
+// Functions that return whether a hero can be improved now. They use what the player has at the moment, and send
+// nothing to the server.
 public sealed partial class GeneralInfoService
 {
     const int Plain = 3;

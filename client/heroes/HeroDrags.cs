@@ -36,7 +36,7 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 {
     /// <summary>
-    /// Raised when a hero is dropped on a slot. Values: the slot's <see cref="DropHandler"/> and the hero.
+    /// Raised when a hero is dropped. Values: the <see cref="DropHandler"/> of that place and the hero.
     /// </summary>
     public const int DROP_GENERAL = 1101;
 

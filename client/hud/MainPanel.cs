@@ -16,7 +16,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>A city was chosen in the list below the map. Values: its x and y.</summary>
     public const int GOTO_CITY_POS = 287;
 
-    /// <summary>The player opens the console for testers from the world map.</summary>
+    /// <summary>The player opens the developers' console from the world map.</summary>
     public const int OPEN_GM = 288;
 
     /// <summary>
@@ -46,7 +46,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The player opens the battle reports.</summary>
     public const int CLICK_REPORT = 296;
 
-    /// <summary>Opens the console for testers from a city. No button raises it.</summary>
+    /// <summary>Opens the developers' console from a city. No button raises it.</summary>
     public const int CLICK_INNER_GM = 297;
 
     /// <summary>The player leaves a city for the world map.</summary>
@@ -81,10 +81,10 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The player opens the activities.</summary>
     public const int CLICK_ACTIVITY = 307;
 
-    /// <summary>The player opens the rewards for logging in.</summary>
+    /// <summary>The player opens the daily gifts for logging in.</summary>
     public const int CLICK_LOGIN_ACTIVITY = 308;
 
-    /// <summary>The player opens the activity about the number of soldiers.</summary>
+    /// <summary>The player opens the rewards for growing armies.</summary>
     public const int CLICK_ARMY_CNT_ACTIVITY = 309;
 
     /// <summary>The player opens the arena.</summary>
@@ -99,7 +99,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The player opens the activities of the alliance.</summary>
     public const int CLICK_ALLIANCEACTIVITY = 313;
 
-    /// <summary>The player opens the rewards for growth.</summary>
+    /// <summary>The player opens the list of long-term activities in which they can earn heroes.</summary>
     public const int CLICK_GROWTHBUTTON = 314;
 
     /// <summary>The player opens the search for land.</summary>
@@ -123,10 +123,10 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The player wants to join the treasure hunt in Oceania.</summary>
     public const int CLICK_OCEANIA_TREASURE = 321;
 
-    /// <summary>The player opens the rewards for the platform's Blue Diamond members.</summary>
+    /// <summary>The player opens the gifts for members of the game hall.</summary>
     public const int CLICK_Blue_Diamond = 322;
 
-    /// <summary>The player opens the rewards for QQ players.</summary>
+    /// <summary>The player opens the gifts for everybody who plays through the game hall.</summary>
     public const int CLICK_QQ_Welfare = 323;
 
     /// <summary>The player opens the web page that introduces the game.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window that explains how alliances become nations and are promoted.</summary>
 [Layout("AllianceNationAdvance")]
 public sealed class AllianceNationAdvance : IPanel
 {

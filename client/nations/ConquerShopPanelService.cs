@@ -77,11 +77,13 @@ public sealed record ConquerShopItem : RewardGood
     public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
 }
 
+/// <summary>The player's purchases in the conquerors' shop.</summary>
 public sealed class ConquerShopRecord() : Record<ConquerShopRecordData>(RecordNameDefine.CSSHOPREC)
 {
     public ConquerShopRecordData? GetConquerShopRecordDataByID(int ID) => Data?.Find(row => row.ItemID == ID);
 }
 
+/// <summary>An offer that the player has bought, and how often.</summary>
 public sealed class ConquerShopRecordData : IRecordRow
 {
     public int ItemID { get; private set; }

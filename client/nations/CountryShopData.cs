@@ -82,6 +82,7 @@ public sealed record CountryShopItem : RewardGood
         };
 }
 
+/// <summary>What the player has bought in the nation's shop today.</summary>
 public sealed class CountryShopRecord() : Record<CountryShopRecordData>(RecordNameDefine.NATION_SHOP_BUY_REC)
 {
     public CountryShopRecordData? GetCountryShopRecordData(int awardID) =>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The window with the gifts that members' purchases have brought to their alliance.</summary>
 [Layout("RedPacketPanel")]
 public sealed class RedPacketPanel : IPanel
 {
@@ -63,6 +64,7 @@ public sealed class RedPacketPanel : IPanel
     }
 }
 
+/// <summary>A gift for the alliance, with a button to take a portion.</summary>
 [Layout("RedPacketItem")]
 public sealed class RedPacketItem : ScrollCellBase
 {

@@ -33,6 +33,7 @@ public sealed class TreasurePanelScrollCellData
     public TreasureType mTreasureType;
 }
 
+/// <summary>The window in which officers let the alliance search for treasures.</summary>
 [Layout("TreasurePanel")]
 public sealed class TreasurePanel : IPanel, IFollowsRights
 {

@@ -37,15 +37,20 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
         API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
 }
 
-public sealed class ChallengFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, 1);
+public sealed class ChallengFomationRedPoint()
+    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, ChallengeDataService.CHALLENGE_FORMATION);
 
-public sealed class ChallengeGeneralRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, 2);
+public sealed class ChallengeGeneralRedPoint()
+    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, ChallengeDataService.CHALLENGE_GENERAL);
 
-public sealed class ChallengeEliteRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_ELITE, 3);
+public sealed class ChallengeEliteRedPoint()
+    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_ELITE, ChallengeDataService.CHALLENGE_ELITE);
 
-public sealed class ChallengNewFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, 4);
+public sealed class ChallengNewFomationRedPoint()
+    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
-public sealed class ChallengRankFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, 5);
+public sealed class ChallengRankFomationRedPoint()
+    : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, ChallengeDataService.CHALLENGE_FORMATION_RANK);
 
 /// <summary>Whether the arena is open and the player can sign up or fight.</summary>
 public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEARENA)

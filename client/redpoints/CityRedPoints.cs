@@ -20,6 +20,7 @@ public abstract class RedifRedPoint(
         CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
 }
 
+/// <summary>Whether the infantry camp is idle and could train reserves.</summary>
 public sealed class InfRedifRedPoint(VirtualCityObject? city)
     : RedifRedPoint(
         RedPointType.RED_TYPE_INFREDIF,
@@ -28,6 +29,7 @@ public sealed class InfRedifRedPoint(VirtualCityObject? city)
         BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY
     );
 
+/// <summary>Whether the cavalry camp is idle and could train reserves.</summary>
 public sealed class CavRedifRedPoint(VirtualCityObject? city)
     : RedifRedPoint(
         RedPointType.RED_TYPE_CAVREDIF,
@@ -36,6 +38,7 @@ public sealed class CavRedifRedPoint(VirtualCityObject? city)
         BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY
     );
 
+/// <summary>Whether the archers' camp is idle and could train reserves.</summary>
 public sealed class ArcRedifRedPoint(VirtualCityObject? city)
     : RedifRedPoint(
         RedPointType.ED_TYPE_ARCREDIF,

@@ -6,6 +6,7 @@ public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
     public List<NoticeData> GetNoticaData() => Rows;
 }
 
+/// <summary>Whether the player gets push notifications about an event.</summary>
 public sealed class NoticeData : IRecordRow
 {
     public int NoticeID { get; set; }

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BourseRepayPanel")]
 public sealed class BourseRepayPanel : IPanel
 {
+    /// <summary>The player pays the goods for the fleet.</summary>
     public const int CLICK_PAY = 1;
+
+    /// <summary>The player gives the voyage up.</summary>
     public const int CLICK_GIVEUP = 2;
 
     [Child("UIFrame/btnClose")]

@@ -11,6 +11,7 @@ public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtaine
 [Layout("EquipLotteryPanel")]
 public sealed class EquipLotteryPanel : IPanel
 {
+    /// <summary>The player wants to see what can be won.</summary>
     public const int CLICK_PREVIEW = 1;
 
     [Child("Area/Close")]

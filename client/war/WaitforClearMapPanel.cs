@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The screen that the player sees while the world waits for a new map.</summary>
 [Layout("WaitforClearMapPanel")]
 public sealed class WaitforClearMapPanel : IPanel
 {

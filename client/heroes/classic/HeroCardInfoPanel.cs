@@ -53,7 +53,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
     /// <summary>The player wants to see the hero's next form. Value: the id of its card.</summary>
     public const int CLICK_EVO_PREVIEW = 1014;
 
-    /// <summary>The player has clicked the hero's office. Value: the hero.</summary>
+    /// <summary>The player opens the hero's job, or the choice of a first one. Value: the hero.</summary>
     public const int CLICK_POLICY = 1015;
 
     /// <summary>The player opens the promotion of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistInfoPanel")]
 public sealed class AssistInfoPanel : IPanel
 {
-    /// <summary>Raised with the hero who is to learn another office.</summary>
+    /// <summary>Raised with the hero who is to learn another job.</summary>
     public const int TURN = 1001;
 
     const int AllSkills = -1;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistLearnPanel")]
 public sealed class AssistLearnPanel : IPanel, IFollowsPurse
 {
-    /// <summary>Raised with the hero who is to learn an office.</summary>
+    /// <summary>Raised with the hero who is to learn a job.</summary>
     public const int ON_LEARN_ASSIST_JOB = 2002;
 
     [Child("Mask")]

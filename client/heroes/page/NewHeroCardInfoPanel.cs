@@ -34,7 +34,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// <summary>The player opens the hero's talents. Value: the hero.</summary>
     public const int TALENTTREE = 1011;
 
-    /// <summary>The player has clicked the hero's office. Value: the hero.</summary>
+    /// <summary>The player opens the hero's job, or the choice of a first one. Value: the hero.</summary>
     public const int ASSIST = 1012;
 
     /// <summary>

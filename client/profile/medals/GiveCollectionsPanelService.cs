@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The service for the window in which the player gives a medal to a friend.</summary>
 public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>
 {
     protected override void OnStart(VarStore? varStore)

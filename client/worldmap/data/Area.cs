@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Scene.World;
 public enum AreaType
 {
     None,
+
+    // Cities, from the smallest to the largest.
     C_0,
     C_1,
     C_2,
@@ -12,16 +14,38 @@ public enum AreaType
     A,
     B,
     S,
+
+    /// <summary>A wonder.</summary>
     E,
+
+    /// <summary>A ruin.</summary>
     F,
+
+    /// <summary>Mountains.</summary>
     G,
+
+    /// <summary>A river.</summary>
     H,
+
+    /// <summary>A lake.</summary>
     I,
+
+    /// <summary>The sea.</summary>
     J,
+
+    /// <summary>A place to explore. It lies inside another area.</summary>
     K,
+
+    /// <summary>An island.</summary>
     L,
+
+    /// <summary>A bridge.</summary>
     M,
+
+    /// <summary>A port.</summary>
     N,
+
+    // Wonders with a picture of their own.
     E_1,
     E_2,
     E_3,
