@@ -28,7 +28,7 @@ public sealed class AllianceJourney : ServerJourney
 
         // An open list must show new alliances.
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
-        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now));
+        Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Carl"));
         Player.Until("JoinAllianceLoopScrollItem/btndetails");
         Player.Wait(0.6);
         Player.Tap("JoinAllianceLoopScrollItem/btndetails");
@@ -101,8 +101,8 @@ public sealed class AllianceJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
-            return Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
+            Server.FoundAlliance("Owls", "Anna");
+            return Server.FoundAlliance("Foxes", "Carl");
         });
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT);
@@ -241,13 +241,7 @@ public sealed class AllianceJourney : ServerJourney
         const string question = "MessagePanel/hideNode/Bg/No";
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
-        Server.Loop.Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
-                Server.World.PlayerNamed("Anna")!,
-                Server.Clock.Now
-            )
-        );
+        Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Carl", "Anna"));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Assert.Null(
             carl.Refusal(
@@ -338,7 +332,7 @@ public sealed class AllianceJourney : ServerJourney
         Begin();
         var owls = Server.Loop.Ask(() =>
         {
-            var alliance = Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
+            var alliance = Server.FoundAlliance("Owls", "Anna");
             for (var i = 0; i < crowd; i++)
             {
                 var member = Server.World.AddPlayer($"owl{i}");
@@ -386,9 +380,7 @@ public sealed class AllianceJourney : ServerJourney
         const string closed = "AllianceSetting/Setting/Item2/CToggle";
         const int level = 7;
         Begin();
-        var owls = Server.Loop.Ask(() =>
-            Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now)
-        );
+        var owls = Server.Loop.Ask(() => Server.FoundAlliance("Owls", "Anna"));
         Player.Until(
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
@@ -424,8 +416,7 @@ public sealed class AllianceJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             const int workshops = 122;
-            var foxes = Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
-            Alliances.Join(foxes, Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            var foxes = Server.FoundAlliance("Foxes", "Carl", "Anna");
             return Server.World.Add(Forts.Kind, fort =>
                 (fort["alliance"], fort["kind"], fort["name"], fort["level"]) = (foxes.Uid, workshops, "Tools", 1)
             );

@@ -324,16 +324,7 @@ public sealed class ArmyJourney : ServerJourney
             var now = Server.Clock.Now;
             var owls = Alliances.Found(player, "Owls", "OWL", now);
             var army = ServerArmies.Led(player).Single();
-            var fort = Server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                    owls.Uid,
-                    121,
-                    "Northwatch",
-                    1,
-                    army.Int("ReturnX") + 6,
-                    army.Int("ReturnZ")
-                )
-            );
+            var fort = Server.AddFort(owls, army.Int("ReturnX") + 6, army.Int("ReturnZ"), name: "Northwatch");
             RaiseBranch(player);
             // More armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];

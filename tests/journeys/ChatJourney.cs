@@ -362,7 +362,7 @@ public sealed class ChatJourney : ServerJourney
         Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.UnreadChannels);
 
         // Lines to an alliance must reach nobody else, even after a reconnect or a change of alliance.
-        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
+        Server.Loop.Ask(() => Server.FoundAlliance("Owls", "Anna"));
         API.UIService.Open<ChatPanelService>();
         Player.Until(
             () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains(Word("UIChatGuild")),

@@ -98,11 +98,7 @@ public sealed class MarchCardJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
-            Alliances.Join(
-                Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now),
-                lord,
-                Server.Clock.Now
-            );
+            Alliances.Join(Server.FoundAlliance("Owls", "Anna"), lord, Server.Clock.Now);
             return Garrisons.Add(
                 lord,
                 Armies.Led(lord).Single(),
@@ -149,15 +145,11 @@ public sealed class MarchCardJourney : ServerJourney
             Armies.Join(player, second, leader, Armies.Chief, 0);
             leader["SoldierCount"] = 100;
             Armies.UpdateTotals(player, second);
-            var fort = Server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                    Alliances.Found(player, "Owls", "OWL", Server.Clock.Now).Uid,
-                    121,
-                    "Northwatch",
-                    1,
-                    home.x - 8,
-                    home.y
-                )
+            var fort = Server.AddFort(
+                Alliances.Found(player, "Owls", "OWL", Server.Clock.Now),
+                home.x - 8,
+                home.y,
+                name: "Northwatch"
             );
             return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
         });

@@ -27,16 +27,7 @@ public sealed class PassageJourney : ServerJourney
             var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
             Purse.GiveMoney(anna, Purse.Copper, 100_000);
             var home = Cities.HomeOf(anna)!.Value;
-            Server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                    owls.Uid,
-                    121,
-                    "Rest",
-                    1,
-                    home.X + 6,
-                    home.Y + 3
-                )
-            );
+            Server.AddFort(owls, home.X + 6, home.Y + 3);
             // The next province belongs to another alliance, and the era is late enough that passing through it needs
             // permission.
             Eras.Begin(Server.World, 6, now);

@@ -41,7 +41,7 @@ public sealed class RankJourney : ServerJourney
         BeginNewRole();
         var regions = Server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
+            var owls = Server.FoundAlliance("Owls", "Anna");
             var places = Server
                 .Places.Provinces(new HashSet<(int, int)>())
                 .Select(static province => province.Id)

@@ -62,16 +62,7 @@ public sealed class ReportJourney : ServerJourney
                 .ToList();
             Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
             Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
-            var fort = Server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                    Alliances.Of(lord)!.Uid,
-                    121,
-                    "Watch",
-                    1,
-                    home.x + 5,
-                    home.y + 5
-                )
-            );
+            var fort = Server.AddFort(Alliances.Of(lord)!, home.x + 5, home.y + 5, name: "Watch");
             var field = (
                 from x in Enumerable.Range(home.x + 8, 30)
                 from y in Enumerable.Range(home.y - 9, 19)

@@ -59,7 +59,7 @@ public sealed class StrandedJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
+        Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));
         API.DataService.Get<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel");
         Player.Wait(1);
@@ -93,18 +93,7 @@ public sealed class StrandedJourney : ServerJourney
                 ]
         )
         {
-            Server.Loop.Ask(() =>
-                Server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                        Alliances.Of(Anna)!.Uid,
-                        121,
-                        "Watch",
-                        1,
-                        home.x + 5,
-                        home.y + 5
-                    )
-                )
-            );
+            Server.Loop.Ask(() => Server.AddFort(Alliances.Of(Anna)!, home.x + 5, home.y + 5, name: "Watch"));
             WorldMapManager.Instance.QueryRangInfo(home.x, home.y, false);
             Player.Until(
                 () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null,

@@ -246,7 +246,7 @@ public sealed class TileJourney : ServerJourney
         }
 
         // The card also shows how the place's alliance stands to the player's own.
-        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
+        Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new WideText("Foxes"), vassal);
         Player.Wait(1);
         bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");

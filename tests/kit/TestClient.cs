@@ -61,12 +61,12 @@ public sealed class TestClient : IDisposable
         CreateRole(role, 1001);
         Assert.Equal(1, CountRoles());
         ChooseRole(role);
-        Assert.Equal([2], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
         var row = new MessageReader(Until(GlobalServerMsg.SERVER_RECORD_ADDROW));
         row.Skip(16 + 3 * 2);
         City = row.Text();
-        Assert.Equal([1, 1], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        Assert.Equal([(int)ChooseProvinceResult.CREATE_ROLE_SUCCESS], Answer(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA));
     }
 
     /// <summary>Returns the number of roles in the account, from the answer to a login or to a new role.</summary>
@@ -79,12 +79,17 @@ public sealed class TestClient : IDisposable
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
 
-    /// <param name="way">How to log in, numbered as in the client's GameSender: with a password, with a ticket, or with
-    /// a key after a lost connection.</param>
-    public void Login(string account, string password, string ticket = "0", int way = 1, string role = "") =>
+    /// <param name="way">One of <see cref="LoginWay"/>.</param>
+    public void Login(
+        string account,
+        string password,
+        string ticket = "0",
+        int way = (int)LoginWay.Password,
+        string role = ""
+    ) =>
         Send(
             new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN)
-                .Int(768)
+                .Int(LoginVersion.Usual)
                 .Bytes(new byte[16])
                 .Text(account)
                 .Text(password)
@@ -216,7 +221,10 @@ public sealed class TestClient : IDisposable
             var values = NextValues();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
                 return rooms;
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM && (int)values[1] == 1)
+            if (
+                (int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM
+                && (int)values[1] == (int)ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM
+            )
                 rooms.Add(((ChatTypeData)(int)values[2], (string)values[3]));
         }
     }
@@ -238,7 +246,7 @@ public sealed class TestClient : IDisposable
         for (string? refusal = null; ; )
         {
             var values = NextValues();
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != CodedTip)
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != (int)SysInfo.CodedTip)
                 refusal = values[2].ToString();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
                 return refusal;
@@ -269,16 +277,17 @@ public sealed class TestClient : IDisposable
     public string? RemoveHero(string army, int position) =>
         Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(City, army, position));
 
-    const int CodedTip = 101;
-
-    /// <summary>Returns the news about the player that the server has sent in the meantime.</summary>
+    /// <summary>
+    /// Returns the messages about the player that the server has sent since the last answer, as text keys with their
+    /// values.
+    /// </summary>
     public List<string> ReadNews()
     {
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         for (var news = new List<string>(); ; )
         {
             var values = NextValues();
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == CodedTip)
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == (int)SysInfo.CodedTip)
                 news.Add(((WideText)values[3]).Value);
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
                 return news;

@@ -18,8 +18,7 @@ public sealed class TestTalker : IDisposable
         player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         socket.Connect("127.0.0.1", server.Chat.Port);
         socket.ReceiveTimeout = 60_000;
-        var answer = player.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM);
-        Ticket = (string)answer[1];
+        Ticket = (string)player.Answer(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM)[0];
         Send(ChatMessages.Login, Ticket, "{}");
         Until(ChatMessages.LoggedIn);
         foreach (var (channel, login) in player.ReadChatRooms())

@@ -2,6 +2,7 @@ using Common;
 using Server;
 using Server.Features;
 using Server.Holdings;
+using Server.World;
 
 namespace TestKit;
 
@@ -14,6 +15,42 @@ public static class TestWorld
         for (; seconds > 0; seconds -= step)
             server.Clock.Advance(Math.Min(seconds, step));
     }
+
+    /// <summary>Founds an alliance. Must be called on the world's thread.</summary>
+    /// <param name="name">The alliance's name. Its first three letters become the short name.</param>
+    public static Thing FoundAlliance(this LocalServer server, string name, string leader, params string[] members)
+    {
+        var alliance = Alliances.Found(
+            server.World.PlayerNamed(leader)!,
+            name,
+            name[..3].ToUpperInvariant(),
+            server.Clock.Now
+        );
+        foreach (var member in members)
+            Alliances.Join(alliance, server.World.PlayerNamed(member)!, server.Clock.Now);
+        return alliance;
+    }
+
+    /// <summary>
+    /// Adds a finished fort, or another building of an alliance. Must be called on the world's thread.
+    /// </summary>
+    public static Thing AddFort(
+        this LocalServer server,
+        Thing alliance,
+        int x,
+        int y,
+        string name = "Rest",
+        int level = 1,
+        CityType kind = CityType.CONF_CITY_TYPE_FORT
+    ) => server.World.Add(Forts.Kind, fort =>
+        {
+            fort["alliance"] = alliance.Uid;
+            fort["kind"] = (int)kind;
+            fort["name"] = name;
+            fort["level"] = level;
+            fort["x"] = x;
+            fort["y"] = y;
+        });
 
     /// <summary>Returns an order as a client reports it to the server.</summary>
     public static StoreOrder OrderOf(string product, string number, int kind = 0, string page = "") =>

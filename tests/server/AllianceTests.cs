@@ -78,7 +78,7 @@ public sealed class AllianceTests
         string GroupOfCarl() => server.Loop.Ask(() => Role(server, "Carl").Text("GroupName"));
         server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
+            var owls = server.FoundAlliance("Owls", "Anna");
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now, captain);
             Alliances.Join(owls, server.World.PlayerNamed("Carl")!, server.Clock.Now);
             Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!["group"] = captain;
@@ -126,13 +126,7 @@ public sealed class AllianceTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        server.Loop.Ask(() =>
-            Alliances.Join(
-                Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
-                server.World.PlayerNamed("Bert")!,
-                server.Clock.Now
-            )
-        );
+        server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         foreach (var order in OrderRights.All)
         {
             Give(~(1 << (int)order.Right));
@@ -215,9 +209,7 @@ public sealed class AllianceTests
         Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().mAds);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity));
         Assert.Equal(Enmity, Relation());
-        Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part =>
-            $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls")
-        );
+        Assert.Contains("UIAlliance_NowEnemies#Foxes,Owls", anna.ReadNews());
         server.Clock.Advance(1);
         AwaitColour(TileAds.GRID_BELONG_EMENY_ALLIANCE);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));

@@ -40,10 +40,8 @@ public class BookmarkTests
         // For a fort in the list, the player is told whose it is.
         server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
-            return server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["x"], fort["y"]) = (owls.Uid, 100, 200)
-            );
+            var owls = server.FoundAlliance("Owls", "Anna");
+            return server.AddFort(owls, 100, 200);
         });
         Assert.Equal("Owls", AskHolders()[0]);
 

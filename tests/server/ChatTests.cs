@@ -55,13 +55,7 @@ public class ChatTests
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl", 7001);
-            server.Loop.Ask(() =>
-                Alliances.Join(
-                    Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now),
-                    server.World.PlayerNamed("Bert")!,
-                    server.Clock.Now
-                )
-            );
+            server.Loop.Ask(() => server.FoundAlliance("Lions", "Anna", "Bert"));
             foreach (var friend in (string[])["Anna", "Bert"])
                 Set(
                     server,
@@ -294,7 +288,7 @@ public class ChatTests
             server.Loop.Ask(() =>
             {
                 Alliances.Found(server.World.PlayerNamed("Anna")!, "Men of Ash", "MEN", server.Clock.Now);
-                Alliances.Found(server.World.PlayerNamed("Bert")!, "Ash", "ASH", server.Clock.Now);
+                server.FoundAlliance("Ash", "Bert");
                 foreach (var room in (string[])["alliance Men of Ash", $"group {group} of Men of Ash"])
                     server.World.Add("said", said =>
                         (said["room"], said["time"], said["name"], said["about"], said["text"]) = (

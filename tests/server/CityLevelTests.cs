@@ -3,8 +3,6 @@ using Server.Features;
 /// <summary>Tests of a city's level on the world map.</summary>
 public sealed class CityLevelTests
 {
-    static List<object> Told(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO);
-
     [Fact]
     public async Task A_city_levels_up_when_its_castle_and_stores_allow_it()
     {
@@ -46,6 +44,13 @@ public sealed class CityLevelTests
             && news.EndsWith(",2", StringComparison.Ordinal)
         );
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, city);
-        Assert.Equal([city, 2, 3, -1L], Told(client));
+        var level = new CityLevel
+        {
+            City = city,
+            Level = 2,
+            Castle = 3,
+            UpgradeEnd = -1,
+        };
+        Assert.Equal(level, client.Answer<CityLevel>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO));
     }
 }

@@ -129,7 +129,7 @@ public sealed class CityMoveTests
             client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City)
         );
         // The alliance's list of members must show where Anna lives now.
-        server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
+        server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna"));
         client.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var member = client.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members.Single();
         Assert.Equal((town.X, town.Y), (member.Scores.X, member.Scores.Y));

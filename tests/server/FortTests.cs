@@ -53,7 +53,7 @@ public sealed class FortTests
         using var anna = TestClient.Settled(server);
         var place = In(server, () =>
         {
-            Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start)["orders"] = 23;
+            server.FoundAlliance("Owls", "Anna")["orders"] = 23;
             return (X: Army(server, "Anna").Int("ReturnX") + 5, Y: Army(server, "Anna").Int("ReturnZ") + 5);
         });
         server.Clock.Advance(1);
@@ -85,7 +85,7 @@ public sealed class FortTests
             using var carl = TestClient.Settled(server, "Carl");
             place = In(server, () =>
             {
-                var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
+                var owls = server.FoundAlliance("Owls", "Anna");
                 foreach (var name in (string[])["Bert", "Carl"])
                     Alliances.Join(owls, Of(server, name), Start);
                 (owls["orders"], owls["level"]) = (23, 3);
@@ -331,21 +331,11 @@ public sealed class FortTests
         using var carl = TestClient.Settled(server, "Carl");
         var place = In(server, () =>
         {
-            var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
-            Alliances.Join(owls, Of(server, "Carl"), Start);
-            Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
+            var owls = server.FoundAlliance("Owls", "Anna", "Carl");
+            server.FoundAlliance("Foxes", "Bert");
             var x = Army(server, "Anna").Int("ReturnX") + 5;
             var y = Army(server, "Anna").Int("ReturnZ") + 5;
-            var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                    owls.Uid,
-                    Kind,
-                    "Rest",
-                    1,
-                    x,
-                    y
-                )
-            );
+            var fort = server.AddFort(owls, x, y);
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
@@ -399,10 +389,7 @@ public sealed class FortTests
         using var anna = TestClient.Settled(server);
         var (x, y) = In(server, () =>
         {
-            var (owls, (x, y)) = (
-                Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start),
-                Cities.HomeOf(Of(server, "Anna"))!.Value
-            );
+            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(Of(server, "Anna"))!.Value);
             server.World.Add(Forts.Kind, fort =>
                 (fort["alliance"], fort["kind"], fort["name"], fort["x"], fort["y"], fort["work ends"]) = (
                     owls.Uid,
@@ -437,21 +424,9 @@ public sealed class FortTests
         using var bert = TestClient.Settled(server, "Bert");
         var place = In(server, () =>
         {
-            var (owls, (x, y)) = (
-                Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start),
-                Cities.HomeOf(Of(server, "Bert"))!.Value
-            );
-            Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
-            var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                    owls.Uid,
-                    Kind,
-                    "Rest",
-                    1,
-                    x + 6,
-                    y + 6
-                )
-            );
+            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(Of(server, "Bert"))!.Value);
+            server.FoundAlliance("Foxes", "Bert");
+            var fort = server.AddFort(owls, x + 6, y + 6);
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return Forts.PlaceOf(fort);
         });

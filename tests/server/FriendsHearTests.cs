@@ -11,10 +11,7 @@ public sealed class FriendsHearTests
 
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    static void Ally(LocalServer server) =>
-        server.Loop.Ask(() =>
-            Alliances.Join(Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start), Named(server, "Bert"), Start)
-        );
+    static void Ally(LocalServer server) => server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
 
     static string Befriend(LocalServer server, int medals) =>
         server.Loop.Ask(() =>
@@ -220,8 +217,8 @@ public sealed class FriendsHearTests
         var army = server.Arm("Bert", 20_000);
         var (x, y) = server.Loop.Ask(() =>
         {
-            Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start);
-            Alliances.Found(Named(server, "Bert"), "Foxes", "FOX", Start);
+            server.FoundAlliance("Owls", "Anna");
+            server.FoundAlliance("Foxes", "Bert");
             var home = Cities.HomeOf(Named(server, "Anna"))!.Value;
             var city = Cities.At(server, home.X, home.Y)!;
             // Wear the walls down, so that the next attack breaks them.

@@ -51,7 +51,7 @@ public sealed class MailTests
         using var dora = TestClient.Settled(server, "Dora");
         var owls = server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(Named("Dora"), "Owls", "OWL", server.Clock.Now);
+            var owls = server.FoundAlliance("Owls", "Dora");
             foreach (var member in (string[])["Anna", "Bert"])
                 Alliances.Join(owls, Named(member), server.Clock.Now);
             return owls;
@@ -98,8 +98,7 @@ public sealed class MailTests
         TestClient.Settled(server, "Bert").Dispose();
         server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
-            Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             Mails.Send(
                 server.World.PlayerNamed("Bert")!,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,

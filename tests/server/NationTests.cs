@@ -56,13 +56,7 @@ public sealed class NationTests : IDisposable
     /// </summary>
     void Gather()
     {
-        Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
-                Named("Bert"),
-                server.Clock.Now
-            )
-        );
+        Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
     }
 
     void TakeCity() => Ask(() => Cities.Take(server, Named("Anna"), City));
@@ -219,7 +213,7 @@ public sealed class NationTests : IDisposable
         Ask(() =>
         {
             // With a single city left, a kingdom becomes a duchy. Taking the other city counts as beating a kingdom.
-            var foxes = Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
+            var foxes = server.FoundAlliance("Foxes", "Carl");
             Cities.Take(server, Named("Anna"), Second);
             Owls["state"] = Kingdom;
             Cities.Take(server, Named("Carl"), Second);
@@ -395,7 +389,7 @@ public sealed class NationTests : IDisposable
         {
             foreach (var city in Named("Bert").Own(Schema.CityOwner))
                 city.Table("BuildingIndexRec").Add(("chunk id", 12), ("building type", 12), ("level", 1));
-            return Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
+            return server.FoundAlliance("Foxes", "Carl");
         });
         var taxesBefore = TaxesOf(bert);
         var woodBefore = WoodOf("Bert");

@@ -112,21 +112,11 @@ public sealed class PassageTests
         using var bert = TestClient.Settled(server, "Bert");
         var (fort, province) = server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", Start);
-            Alliances.Join(owls, server.World.PlayerNamed("Bert")!, Start);
+            var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
             // The second fort is larger, so it would be the server's own choice.
             foreach (var level in (int[])[1, 2])
-                server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                        owls.Uid,
-                        121,
-                        "Rest",
-                        level,
-                        x + 6 * level,
-                        y
-                    )
-                );
+                server.AddFort(owls, x + 6 * level, y, level: level);
             return ((X: x + 6, Y: y), server.Places.AreaAt(x + 6, y).Province);
         });
         Assert.Equal(

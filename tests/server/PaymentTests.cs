@@ -84,7 +84,10 @@ public sealed class PaymentTests
             Assert.Equal(new() { IsValid = false, DaysLeft = 0 }, cards.Quarter);
             // A player who buys silver gets an additional gift once.
             client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, 306, 1);
-            Assert.Equal([3, 306, 1, 1, 2, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY));
+            var collected = client.Answer<CollectedPrize>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD);
+            Assert.Equal((306, 1), (collected.Activity, collected.Prize.Id));
+            Assert.Equal((true, true), (collected.Prize.IsGiven, collected.IsCollected));
+            Assert.Equal(GetAwardState.ACT_AWARD_STATE_GOT, collected.Prize.State);
         }
         Directory.Delete(folder, true);
     }
@@ -222,13 +225,7 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        server.Loop.Ask(() =>
-            Alliances.Join(
-                Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
-                server.World.PlayerNamed("Bert")!,
-                server.Clock.Now
-            )
-        );
+        server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Hoard", "A1"));
         Assert.True(server.Paid("A1", "hoard"));
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);

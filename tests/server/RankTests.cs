@@ -30,9 +30,8 @@ public sealed class RankTests
         // Of two alliances with the same level, the one with more experience comes first.
         server.Loop.Ask(() =>
         {
-            Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
-            return Alliances.Found(server.World.PlayerNamed("Bert")!, "Foxes", "FOX", server.Clock.Now)["experience"] =
-                10L;
+            server.FoundAlliance("Owls", "Anna");
+            return server.FoundAlliance("Foxes", "Bert")["experience"] = 10L;
         });
         foreach (var list in (string[])["union_rank_list", "guild_level_rank_list"])
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));

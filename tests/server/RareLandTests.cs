@@ -51,13 +51,7 @@ public sealed class RareLandTests : IDisposable
         Open(HammerYard, 8);
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
-                Named("Bert"),
-                server.Clock.Now
-            )
-        );
+        Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(Attack(anna, FieldEastOfAnna(5)));
         server.PassTime(600);
         // An alliance can only hold one yard. Players already see that on the card of a second one.

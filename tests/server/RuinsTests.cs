@@ -78,13 +78,7 @@ public sealed class RuinsTests : IAsyncDisposable
             )
         );
         // The alliance can't ask for a truce for a city in the ruins.
-        Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
-                Named("Anna"),
-                server.Clock.Now
-            )
-        );
+        Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
         // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal(
@@ -192,13 +186,7 @@ public sealed class RuinsTests : IAsyncDisposable
         var his = PlaceOf("Bert");
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
         // At the cape, even members of the same alliance are enemies.
-        Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
-                Named("Anna"),
-                server.Clock.Now
-            )
-        );
+        Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);

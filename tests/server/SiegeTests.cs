@@ -126,11 +126,7 @@ public sealed class SiegeTests
             Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
             Fields.Take(server, Named("Dora"), free.X + 7, free.Y);
             Named("Carl").Thing["ExtraCityMaxCounts"] = 1;
-            Alliances.Join(
-                Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
-                Named("Dora"),
-                server.Clock.Now
-            );
+            server.FoundAlliance("Owls", "Bert", "Dora");
             return ArmyOf(Named("Bert"))["Speed"] = ArmyOf(Named("Dora"))["Speed"] = 2000f;
         });
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
@@ -178,13 +174,7 @@ public sealed class SiegeTests
 
         // The leader of an alliance can also ask for a truce for its members.
         Assert.Equal("March_Foreign", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
-        Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
-                Named("Bert"),
-                server.Clock.Now
-            )
-        );
+        Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.ReadNews());
         Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
@@ -236,7 +226,7 @@ public sealed class SiegeTests
         var owls = Ask(() =>
         {
             Fields.Take(server, Named("Anna"), bridge.X + 8, bridge.Y);
-            return Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now);
+            return server.FoundAlliance("Owls", "Anna");
         });
         server.Arm("Anna", 20_000);
         Assert.Null(Attack(anna, "Anna", bridge.X, bridge.Y));

@@ -64,20 +64,10 @@ public sealed class StayTests : IAsyncDisposable
         var field = (X: home.X + 5, home.Y);
         var owls = Ask(() =>
         {
-            var owls = Alliances.Found(Named("Bert"), "Owls", "OWL", Start);
-            Alliances.Join(owls, Named("Anna"), Start);
+            var owls = server.FoundAlliance("Owls", "Bert", "Anna");
             Fields.Take(server, Named(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
             if (change == "the fort falls")
-                server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                        owls.Uid,
-                        121,
-                        "Rest",
-                        1,
-                        field.X,
-                        field.Y + 9
-                    )
-                );
+                server.AddFort(owls, field.X, field.Y + 9);
             return owls;
         });
         Assert.Null(
@@ -139,7 +129,7 @@ public sealed class StayTests : IAsyncDisposable
     [Fact]
     public void Guests_in_a_city_bear_the_new_name_of_their_lord()
     {
-        Ask(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
+        Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, HomeOf("Bert")));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
@@ -161,7 +151,7 @@ public sealed class StayTests : IAsyncDisposable
     {
         var (x, y) = HomeOf("Bert");
         x += 5;
-        Ask(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
+        Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         server.Arm("Anna", 500);
         server.Arm("Bert", 2000);
         var before = Ask(() =>
@@ -211,20 +201,9 @@ public sealed class StayTests : IAsyncDisposable
     {
         var fort = Ask(() =>
         {
-            var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", Start);
-            Alliances.Found(Named("Bert"), "Foxes", "FOX", Start);
-            return Forts.PlaceOf(
-                server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
-                        owls.Uid,
-                        121,
-                        "Rest",
-                        1,
-                        home.X + 6,
-                        home.Y + 6
-                    )
-                )
-            );
+            var owls = server.FoundAlliance("Owls", "Anna");
+            server.FoundAlliance("Foxes", "Bert");
+            return Forts.PlaceOf(server.AddFort(owls, home.X + 6, home.Y + 6));
         });
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, fort));

@@ -464,7 +464,7 @@ public sealed class WarTests
             var foxes = Alliances.Named(server.World, "Foxes")!;
             foxes["leader"] = Named(server, "Dora").Uid;
             Alliances.Leave(foxes, Named(server, "Carl"), server.Clock.Now);
-            return Alliances.Found(Named(server, "Carl"), "Wolves", "WLF", server.Clock.Now);
+            return server.FoundAlliance("Wolves", "Carl");
         });
         server.Clock.Advance(1);
         Assert.Equal((2, 0), Alarms());
@@ -513,15 +513,7 @@ public sealed class WarTests
         {
             var owls = Alliances.Named(server.World, "Owls")!;
             var home = Named(server, "Anna").Thing.Table("city_rec").Rows[0];
-            var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (
-                    owls.Uid,
-                    144,
-                    1,
-                    home.Int("x"),
-                    home.Int("y") + 40
-                )
-            );
+            var fort = server.AddFort(owls, home.Int("x"), home.Int("y") + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
             Forts.MoveIn(Named(server, "Anna"), ArmyOf("Anna"), fort);
             return Garrisons.Add(
                 Named(server, "Carl"),
@@ -580,15 +572,7 @@ public sealed class WarTests
                         (CityType.CONF_CITY_TYPE_CATAPULT, 60),
                     ]
             )
-                server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (
-                        owls.Uid,
-                        (int)kind,
-                        1,
-                        home.Int("x"),
-                        home.Int("y") + distance
-                    )
-                );
+                server.AddFort(owls, home.Int("x"), home.Int("y") + distance, kind: kind);
             Forts.MoveIn(
                 Named(server, "Bert"),
                 ArmyOf("Bert"),

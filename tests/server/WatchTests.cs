@@ -33,7 +33,7 @@ public sealed class WatchTests
             return (X: x + 15, Y: y + 15);
         });
         Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
-        server.Loop.Ask(() => Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start));
+        server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna"));
         Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => Bag.Add(Of(server, "Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
@@ -61,8 +61,7 @@ public sealed class WatchTests
         using var bert = TestClient.Settled(server, "Bert");
         var rival = server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
-            Alliances.Join(owls, Of(server, "Bert"), Start);
+            var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             // Duels are fought in the province of the first ruins.
             var ruins = GameTables.Get("EraRegion").Rows.First(static era => era["Region"].Length > 0);
             Eras.Begin(server.World, ruins.Int("Era"), Start);
