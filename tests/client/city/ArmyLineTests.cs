@@ -34,7 +34,7 @@ public sealed class ArmyLineTests : GameTest
         people.Init("", ismain: true, default);
     }
 
-    static Vector3? Place => SceneObject.Find("A1")?.Transform.LocalPosition;
+    static Vector3? ArmyPosition => SceneObject.Find("A1")?.Transform.LocalPosition;
 
     static ChallengeMarchData March(ChallengeState state, int secondsAgo) =>
         new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
@@ -52,22 +52,26 @@ public sealed class ArmyLineTests : GameTest
     )
     {
         people.UpdateChallengeArmy(Line, March(state, secondsAgo));
-        Assert.Equal(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.1f);
+        Assert.Equal(new Vector2(x, y), new(ArmyPosition!.Value.X, ArmyPosition.Value.Y), (a, b) =>
+            Vector2.Distance(a, b) < 0.1f
+        );
         Assert.Equal(done, SceneObject.Find("Line")!.Get<PathLine>()!.percent, 0.01f);
         Steps(30);
-        Assert.NotEqual(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.3f);
+        Assert.NotEqual(new Vector2(x, y), new(ArmyPosition!.Value.X, ArmyPosition.Value.Y), (a, b) =>
+            Vector2.Distance(a, b) < 0.3f
+        );
     }
 
     [Fact]
     public void A_line_is_free_again_when_its_army_has_arrived_or_is_gone()
     {
         people.UpdateChallengeArmy(Line, March(ChallengeState.CHALLENGE_MARCH, 10));
-        Assert.Null(Place);
+        Assert.Null(ArmyPosition);
         people.UpdateChallengeArmy(Line, March(ChallengeState.CHALLENGE_MARCH, 1));
-        Assert.NotNull(Place);
+        Assert.NotNull(ArmyPosition);
         Assert.True(people.RemoveChallengeArmy(Line));
         Steps(1);
-        Assert.Null(Place);
+        Assert.Null(ArmyPosition);
         Assert.False(people.RemoveChallengeArmy(Line));
     }
 

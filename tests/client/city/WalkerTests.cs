@@ -44,7 +44,7 @@ public sealed class WalkerTests : GameTest
         return walker;
     }
 
-    static string Act(PathingObject walker) => walker.Owner.GetBelow<SpriteAnimation>()!.animationName;
+    static string AnimationOf(PathingObject walker) => walker.Owner.GetBelow<SpriteAnimation>()!.animationName;
 
     [Fact]
     public void A_walker_goes_to_the_end_of_its_path_waits_and_returns()
@@ -57,11 +57,11 @@ public sealed class WalkerTests : GameTest
         );
         // The speed is half a unit per second, so each leg takes two seconds.
         Steps(66);
-        Assert.Equal("Run", Act(walker));
+        Assert.Equal("Run", AnimationOf(walker));
         Assert.InRange(walker.Transform.Position.X, 0.4f, 0.7f);
         Assert.True(StepsUntil(() => Vector3.Distance(walker.Transform.Position, new(1, 1, 0)) < 0.11f));
         Steps(30);
-        Assert.Equal("Stand", Act(walker));
+        Assert.Equal("Stand", AnimationOf(walker));
         Assert.True(StepsUntil(() => walker.pathingState == PathingState.END));
         Assert.InRange(Vector3.Distance(walker.Transform.Position, home), 0, 0.11f);
     }
@@ -75,15 +75,15 @@ public sealed class WalkerTests : GameTest
         Steps(60);
         var at = walker.Transform.Position;
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
-        Assert.Equal("Work", Act(walker));
+        Assert.Equal("Work", AnimationOf(walker));
         Steps(60);
         Assert.Equal(at, walker.Transform.Position);
         Steps(90);
-        Assert.Equal("Run", Act(walker));
+        Assert.Equal("Run", AnimationOf(walker));
         Assert.InRange(walker.Transform.Position.X - at.X, 0.1f, 0.4f);
 
         rules.Destroy();
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
-        Assert.Equal("Run", Act(walker));
+        Assert.Equal("Run", AnimationOf(walker));
     }
 }

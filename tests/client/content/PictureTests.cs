@@ -30,7 +30,7 @@ public sealed class PictureTests : ErrorWatch
         return book;
     }
 
-    static string Drawn(RecipeBook book, string name) =>
+    static string RecipeOf(RecipeBook book, string name) =>
         string.Join(
             ' ',
             book.Targets.Values.SelectMany(book.Pictures)
@@ -62,7 +62,7 @@ public sealed class PictureTests : ErrorWatch
               spear from=4@2
             """
         );
-        Assert.Equal(recipe, Drawn(book, name));
+        Assert.Equal(recipe, RecipeOf(book, name));
     }
 
     [Fact]
@@ -101,8 +101,8 @@ public sealed class PictureTests : ErrorWatch
             """
         );
         var art = Painters(book);
-        byte[] Drawn(string name) => art.Draw(book.FindModel(name)!).Pixels.Bytes;
-        Assert.Equal(Drawn("Zero"), Drawn("Dot"));
+        byte[] PixelsOf(string name) => art.Draw(book.FindModel(name)!).Pixels.Bytes;
+        Assert.Equal(PixelsOf("Zero"), PixelsOf("Dot"));
     }
 
     /// <summary>A published game can only pack views well if they are fully opaque.</summary>

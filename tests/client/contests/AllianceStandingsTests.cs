@@ -11,11 +11,11 @@ public sealed class AllianceStandingsTests
 
     public AllianceStandingsTests()
     {
-        Hold("Owls", "1", 8, 8, 6);
-        Hold("Foxes", "1", 9, 6, 6, 6, 6);
-        Hold("Bears", "2", 9, 9, 6, 6, 6);
-        Hold("Wolves", "2", 6, 6);
-        Hold("", "1", 9, 9, 9, 9, 9, 9, 9);
+        AddCities("Owls", "1", 8, 8, 6);
+        AddCities("Foxes", "1", 9, 6, 6, 6, 6);
+        AddCities("Bears", "2", 9, 9, 6, 6, 6);
+        AddCities("Wolves", "2", 6, 6);
+        AddCities("", "1", 9, 9, 9, 9, 9, 9, 9);
         foreach (
             var (rank, text) in new[]
             {
@@ -37,7 +37,7 @@ public sealed class AllianceStandingsTests
             standings.Exploits.Add(AllianceRankInfoBase.Read("exploit_rank_list", text, rank + 1));
     }
 
-    void Hold(string alliance, string state, params int[] levels) =>
+    void AddCities(string alliance, string state, params int[] levels) =>
         standings.CityData.AddRange(
             levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state))
         );

@@ -11,7 +11,7 @@ public class TimerTests : GameTest
 
     public TimerTests() => Helper.Timer = timers = new();
 
-    void Pass(float seconds, float frame = 0.25f)
+    void RunFor(float seconds, float frame = 0.25f)
     {
         for (var passed = 0f; passed < seconds; passed += frame)
         {
@@ -20,7 +20,7 @@ public class TimerTests : GameTest
         }
     }
 
-    void Note(VarStore? varStore) => fired.Add(varStore?.GetString(0) ?? "fired");
+    void RecordCall(VarStore? varStore) => fired.Add(varStore?.GetString(0) ?? "fired");
 
     [Fact]
     public void A_count_goes_down_to_zero_and_then_ends()
@@ -29,7 +29,7 @@ public class TimerTests : GameTest
             timers.CreateCountTimer("city", 3.9f, (left, _) => fired.Add(left.ToString()), runImmediately: true)
         );
         Assert.False(timers.CreateCountTimer("city", 9, (left, _) => fired.Add("again " + left), runImmediately: true));
-        Pass(5);
+        RunFor(5);
         Assert.Equal(["3", "again 9", "2", "1", "0"], fired);
         Assert.False(timers.IsHaveTimer("city"));
     }
@@ -41,15 +41,15 @@ public class TimerTests : GameTest
         {
             fired.Add("a");
             if (fired.Count < 3)
-                timers.CreateNormalTimer("a", 1, Note);
+                timers.CreateNormalTimer("a", 1, RecordCall);
             timers.DestroyTimerPrefix("b");
             timers.CreateNormalTimer("new", 0, _ => fired.Add("new"));
         });
-        timers.CreateNormalTimer("b1", 1, Note);
+        timers.CreateNormalTimer("b1", 1, RecordCall);
         timers.CreateRepeatTimer("c", 1, _ => fired.Add("c"));
-        Pass(1);
+        RunFor(1);
         Assert.Equal(["a", "c"], fired);
-        Pass(1.25f);
+        RunFor(1.25f);
         Assert.Equal(["a", "c", "new", "c", "fired"], fired);
         Assert.Equal((false, true), (timers.IsHaveTimerPrefix("b"), timers.IsHaveTimerPrefix("c")));
     }
@@ -57,24 +57,24 @@ public class TimerTests : GameTest
     [Fact]
     public void A_timer_that_is_restarted_several_times_runs_once()
     {
-        timers.CreateNormalTimer("save", 1, Note);
+        timers.CreateNormalTimer("save", 1, RecordCall);
         for (var i = 0; i < 8; i++)
         {
-            Pass(0.5f);
+            RunFor(0.5f);
             timers.ResetDuration("save", 1);
         }
         Assert.Empty(fired);
-        Pass(1.2f);
-        Pass(3);
+        RunFor(1.2f);
+        RunFor(3);
         Assert.Single(fired);
     }
 
     [Fact]
     public void After_a_long_frame_a_timer_runs_once()
     {
-        timers.CreateRepeatTimer("beat", 1, Note);
+        timers.CreateRepeatTimer("beat", 1, RecordCall);
         timers.CreateNormalTimer("three", 1, 3, _ => fired.Add("three"));
-        Pass(10, 10);
+        RunFor(10, 10);
         Assert.Equal(["fired", "three"], fired);
     }
 
@@ -82,7 +82,7 @@ public class TimerTests : GameTest
     public void A_frame_of_waiting_timers_costs_no_memory()
     {
         for (var i = 0; i < 100; i++)
-            timers.CreateRepeatTimer("t" + i, 1000, Note);
+            timers.CreateRepeatTimer("t" + i, 1000, RecordCall);
         timers.Update();
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)

@@ -26,21 +26,21 @@ public sealed class DataTests : OnlineTest
     [Fact]
     public void A_typed_record_follows_the_server_and_keeps_its_order()
     {
-        Hear(AddCities(0, "A", "C"));
+        SendToClient(AddCities(0, "A", "C"));
         var cities = new CityRecord();
         cities.RegistCallback((mode, record, city, row) => heard.Add($"{mode} {city?.strUID} {row}"));
         Assert.Equal(2, cities.QueryData());
-        Hear(AddCities(1, "B"), SetX((2, 77)));
+        SendToClient(AddCities(1, "B"), SetX((2, 77)));
         Assert.Equal("ADD A 0; ADD C 1; ADD B 1; UPDATE C 2", Heard());
         Assert.Equal(["A 10", "B 10", "C 77"], cities.Data.Select(city => $"{city.strUID} {city.nPosX}"));
 
-        Hear(
+        SendToClient(
             Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(0)),
             Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { })
         );
         Assert.Equal("REMOVE A 0; CLEAR  -1", Heard());
         cities.Destory();
-        Hear(AddCities(0, "D"));
+        SendToClient(AddCities(0, "D"));
         Assert.Empty(heard);
     }
 
@@ -61,9 +61,12 @@ public sealed class DataTests : OnlineTest
                     to.WriteInt16(value);
             });
         }
-        Hear(Of(GlobalServerMsg.SERVER_CREATE_VIEW, Heroes, 10, 0), Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
+        SendToClient(
+            Of(GlobalServerMsg.SERVER_CREATE_VIEW, Heroes, 10, 0),
+            Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0)
+        );
         var towns = new Towns(3);
-        Hear(
+        SendToClient(
             Record(
                 GlobalServerMsg.SERVER_RECORD_ADDROW,
                 ViewItem,
@@ -78,7 +81,7 @@ public sealed class DataTests : OnlineTest
             )
         );
         Assert.Single(towns.Data);
-        Hear(Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
+        SendToClient(Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
         Assert.Empty(towns.Data);
     }
 
@@ -89,22 +92,22 @@ public sealed class DataTests : OnlineTest
         Expect("not my city");
         API.Recived.CreateVirtualObject("C1", (_, _) => throw new InvalidOperationException("not my city"));
         API.Recived.CreateVirtualObject("C1", (_, seen) => city = (VirtualCityObject)seen!);
-        Hear(Golden.Message("city object"));
+        SendToClient(Golden.Message("city object"));
         Assert.Equal("0", Queue());
 
-        Hear(
+        SendToClient(
             City(3, "BuildingQueueRec", 1, 1, 7),
             City(3, "BuildingQueueRec", 1, 0, 8),
             City(3, "BuildingQueueRec", 5, 0, 9)
         );
         Assert.Equal("9 7", Queue());
-        Hear(City(3, "BuildingQueueRec", 2, 7));
+        SendToClient(City(3, "BuildingQueueRec", 2, 7));
         Assert.Equal("7", Queue());
-        Hear(City(3, "BuildingQueueRec", 3), City(4, "CityStable", 55));
+        SendToClient(City(3, "BuildingQueueRec", 3), City(4, "CityStable", 55));
         Assert.Equal(("", 55), (Queue(), city!.CityStable));
 
         // Everything is sent again, but the second table announces more rows than it contains.
-        Hear(City(2, "CityNpc", 0, 2, "BuildingQueueRec", 1, 1, 4, "MarketRec", 2_000_000_000, 2, 1));
+        SendToClient(City(2, "CityNpc", 0, 2, "BuildingQueueRec", 1, 1, 4, "MarketRec", 2_000_000_000, 2, 1));
         Assert.Equal("4", Queue());
         Assert.Null(city.GetMarketGoodRecord);
 
@@ -121,14 +124,14 @@ public sealed class DataTests : OnlineTest
         API.Recived.Reset();
         // The loading clouds are still closed. The first callback opens them, so it must still be called.
         cities.AskAgain("C1", came => heard.Add($"again {came}"));
-        Hear(Golden.Message("city object"));
+        SendToClient(Golden.Message("city object"));
         Assert.Equal("first True", Heard());
 
         API.Recived.Reset();
         cities.AskAgain("C1", came => heard.Add($"again {came}"));
         Steps(10, patience / 5);
         Assert.Equal("again False", Heard());
-        Hear(Golden.Message("city object"));
+        SendToClient(Golden.Message("city object"));
         Assert.Equal("again True", Heard());
         Assert.Same(API.Recived.FindVirtualObject("C1"), cities.GetVirtualCityObject());
     }
@@ -136,7 +139,7 @@ public sealed class DataTests : OnlineTest
     [Fact]
     public void The_server_switches_functions_off_and_modules_on()
     {
-        Hear(
+        SendToClient(
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"),
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7")
         );

@@ -24,7 +24,7 @@ public abstract class OnlineTest : GameTest
         server.Start();
         Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
         line = server.AcceptSocket();
-        Hear([
+        SendToClient([
             .. Golden
                 .Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 })
                 .Select(step => step.Message),
@@ -39,7 +39,7 @@ public abstract class OnlineTest : GameTest
         base.Dispose();
     }
 
-    protected void Hear(params byte[][] messages)
+    protected void SendToClient(params byte[][] messages)
     {
         foreach (var message in messages)
             sent += line.Send(new FrameDecoder(0).Encode(message));

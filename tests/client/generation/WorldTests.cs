@@ -19,7 +19,7 @@ public sealed class WorldTests : GameTest
         var again = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            var world = Make(folder);
+            var world = GenerateWorld(folder);
             Assert.Contains(world.Cities, static city => city.type == AreaKind.Sea);
             Assert.Contains(world.Cities, static city =>
                 city.type is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
@@ -57,7 +57,7 @@ public sealed class WorldTests : GameTest
                 Assert.All(area.neightbors, next => Assert.True(map.areas[next].IsNeightbor(area.index)))
             );
 
-            Make(again);
+            GenerateWorld(again);
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
                 Assert.Equal(
                     File.ReadAllBytes(file),
@@ -71,7 +71,7 @@ public sealed class WorldTests : GameTest
         }
     }
 
-    static WorldBuilder Make(string folder)
+    static WorldBuilder GenerateWorld(string folder)
     {
         var island = new Texture(8, 8);
         for (var at = 0; at < 64; at++)

@@ -116,7 +116,7 @@ public class HudTests : OnlineTest
     public void A_slow_connection_shows_a_warning()
     {
         const int slow = 900;
-        Hear(Message(GlobalServerMsg.SERVER_MSG_TRACERT, static to =>
+        SendToClient(Message(GlobalServerMsg.SERVER_MSG_TRACERT, static to =>
             {
                 to.WriteUInt32(GameSender.TraceClock() - slow);
                 to.WriteInt8(0);
@@ -161,6 +161,6 @@ public class HudTests : OnlineTest
     {
         foreach (var error in errors.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Expect(error);
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", area, "", region, "", map));
+        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", area, "", region, "", map));
     }
 }

@@ -14,7 +14,7 @@ public sealed class LoginDataTests : GameTest
     static LoginDataManager Login => LoginDataManager.Instance;
 
     /// <summary>Fills the server list. Each text holds id, name, number and mark, as in "12 North 3 best".</summary>
-    static void Servers(params string[] servers)
+    static void SetServers(params string[] servers)
     {
         var list = ServerStateManager.GetInstance().serverList;
         list.Clear();
@@ -40,7 +40,7 @@ public sealed class LoginDataTests : GameTest
     [InlineData("")]
     public void A_new_player_gets_the_newest_recommended_server(string chosen, params string[] servers)
     {
-        Servers(servers);
+        SetServers(servers);
         Login.LoadCookieInfo();
         Assert.Equal(chosen, Login.strLastLoginSvrName);
     }
@@ -48,7 +48,7 @@ public sealed class LoginDataTests : GameTest
     [Fact]
     public void Account_and_servers_are_remembered_and_the_password_is_in_no_file()
     {
-        Servers("12 North 1", "7 East 2");
+        SetServers("12 North 1", "7 East 2");
         Login.LoadCookieInfo();
         Login.ChangeAccount("alice", "open sesame");
         Login.InsertLastLoginSvrId("7", "East");
@@ -68,7 +68,7 @@ public sealed class LoginDataTests : GameTest
         );
 
         // A server with a different name is a different server, even if its id is the same.
-        Servers("12 South 1", "7 East 2");
+        SetServers("12 South 1", "7 East 2");
         Login.LoadCookieInfo();
         Assert.Equal("East", Login.strLastLoginSvrName);
     }

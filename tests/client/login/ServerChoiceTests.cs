@@ -19,7 +19,7 @@ public sealed class ServerChoiceTests : UiTest
         return [.. cells.Select(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text)];
     }
 
-    static void Touch(string list, string text, string button)
+    static void PressButtonOf(string list, string text, string button)
     {
         var cells = new List<ScrollCellBase>();
         Panel.Transform.Find($"UI/{list}/Content")!.Owner.ListBelow(cells);
@@ -54,9 +54,9 @@ public sealed class ServerChoiceTests : UiTest
         );
         Assert.Equal(["Elsewhere"], Texts("ServerScrollView", "name"));
 
-        Touch("Menu", "Background/ServerName", "uilogin_RecommendLogin");
+        PressButtonOf("Menu", "Background/ServerName", "uilogin_RecommendLogin");
         Assert.Equal(["S40 Ordovan", "S1 Test"], Texts("ServerScrollView", "name"));
-        Touch("Menu", "Background/ServerName", "ServerKind_New");
+        PressButtonOf("Menu", "Background/ServerName", "ServerKind_New");
         Assert.Equal(["S40 Ordovan"], Texts("ServerScrollView", "name"));
         var pages = Panel.Transform.Find("UI/Menu/Content")![2].Find("MenuItems")!;
         Assert.Equal(2, Enumerable.Range(0, pages.Count).Count(i => pages[i].Owner.ActiveSelf));

@@ -45,7 +45,7 @@ sealed class Listener
         }
     }
 
-    public void Hear(params byte[][] messages)
+    public void Receive(params byte[][] messages)
     {
         foreach (var message in messages)
             Receiver.ProcessMsg(message, message.Length);

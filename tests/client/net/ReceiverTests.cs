@@ -14,9 +14,9 @@ public class ReceiverTests : ClientTest
     readonly Listener listener = new();
 
     /// <summary>Puts the player into the game, with the tables, the scene and the player's object.</summary>
-    void Enter()
+    void EnterGame()
     {
-        listener.Hear([
+        listener.Receive([
             .. Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }).Select(step => step.Message),
         ]);
         listener.Heard.Clear();
@@ -29,14 +29,14 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Records_follow_the_server()
     {
-        Enter();
-        listener.Hear(AddCities(0, "A", "C"), AddCities(1, "B"), SetX((2, 77), (0, 5), (2, 78)));
+        EnterGame();
+        listener.Receive(AddCities(0, "A", "C"), AddCities(1, "B"), SetX((2, 77), (0, 5), (2, 78)));
         Assert.Equal("A B C", Uids);
         Assert.Equal([5, 10, 78], Enumerable.Range(0, 3).Select(row => (int)Cities.GetRow(row)!.GetShort(0)));
 
-        listener.Hear(Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(1)));
+        listener.Receive(Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(1)));
         Assert.Equal("A C", Uids);
-        listener.Hear(Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { }));
+        listener.Receive(Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { }));
         Assert.Equal(0, Cities.GetRowCount());
 
         Assert.Equal(
@@ -56,7 +56,7 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Changes_of_an_object_are_announced_when_all_are_read()
     {
-        Enter();
+        EnterGame();
         var seen = "";
         listener.Receiver.RegistCallBack(NetEventCode.on_object_property_change, args =>
         {
@@ -66,14 +66,14 @@ public class ReceiverTests : ClientTest
             listener.Client.GetCurrentPlayer()!.QueryPropString("MainCityUID", ref uid);
             seen += $"{args.GetString(1)} {first} {uid}; ";
         });
-        listener.Hear(Golden.Message("property change"));
+        listener.Receive(Golden.Message("property change"));
         Assert.Equal("FirstLoginFlag 0 C1; IsMainCityExist 0 C1; MainCityUID 0 C1; ", seen);
     }
 
     [Fact]
     public void A_view_contains_the_items_that_were_added_to_it()
     {
-        Enter();
+        EnterGame();
         byte[] Item(int id, int item, string name) => Message(id, to =>
             {
                 to.WriteInt16(1);
@@ -82,7 +82,7 @@ public class ReceiverTests : ClientTest
                 to.WriteInt16(1);
                 to.WriteWideStr(name);
             });
-        listener.Hear(Golden.Message("heroes view"), Item(GlobalServerMsg.SERVER_VIEW_ADD, 3, "Ada"));
+        listener.Receive(Golden.Message("heroes view"), Item(GlobalServerMsg.SERVER_VIEW_ADD, 3, "Ada"));
         var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to =>
         {
             to.WriteInt8(1);
@@ -91,11 +91,11 @@ public class ReceiverTests : ClientTest
             to.WriteInt16(1);
             to.WriteWideStr("<b>Bob");
         });
-        listener.Hear(change);
+        listener.Receive(change);
         var name = "";
         Assert.True(listener.Client.GetViewObj(1, 3)!.QueryPropStringW("Name", ref name));
         Assert.Equal((PlainText.Escape("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
-        listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to =>
+        listener.Receive(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to =>
             {
                 to.WriteInt16(1);
                 to.WriteInt16(3);
@@ -110,8 +110,8 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Objects_move_and_leave()
     {
-        Enter();
-        listener.Hear(Message(GlobalServerMsg.SERVER_LOCATION, to =>
+        EnterGame();
+        listener.Receive(Message(GlobalServerMsg.SERVER_LOCATION, to =>
             {
                 to.WriteObject(player);
                 foreach (var v in new[] { 10f, 20, 0, 1.5f })
@@ -119,7 +119,7 @@ public class ReceiverTests : ClientTest
             }));
         var obj = listener.Client.GetCurrentPlayer()!;
         Assert.Equal((new(10, 20, 0, 1.5f), 10f, 0f), (obj.Location, obj.Destination.x, obj.Destination.MoveSpeed));
-        listener.Hear(Message(GlobalServerMsg.SERVER_MOVING_GRID, to =>
+        listener.Receive(Message(GlobalServerMsg.SERVER_MOVING_GRID, to =>
             {
                 to.WriteObject(player);
                 to.WriteInt32(300 << 10 | 157);
@@ -130,7 +130,7 @@ public class ReceiverTests : ClientTest
             (300, 1.57f, 2.5f, 4),
             (obj.DestIndex, obj.Destination.orient, obj.Destination.MoveSpeed, obj.Mode)
         );
-        listener.Hear(Message(GlobalServerMsg.SERVER_REMOVE_OBJECT, to => to.WriteObject(player)));
+        listener.Receive(Message(GlobalServerMsg.SERVER_REMOVE_OBJECT, to => to.WriteObject(player)));
         Assert.Null(listener.Client.GetCurrentPlayer());
     }
 
@@ -138,8 +138,8 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Compact_messages_have_the_same_effect_as_full_ones()
     {
-        Enter();
-        listener.Hear(AddCities(0, "A"));
+        EnterGame();
+        listener.Receive(AddCities(0, "A"));
         listener.Receiver.Dispatcher.SimpleProtocal = true;
         listener.Heard.Clear();
         byte[] Compact(int id, int packed, Action<StoreArchive> rest) => Message(id, to =>
@@ -148,7 +148,7 @@ public class ReceiverTests : ClientTest
                 to.WriteInt16(packed);
                 rest(to);
             });
-        listener.Hear(Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to =>
+        listener.Receive(Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to =>
             {
                 to.WriteInt16(9);
                 to.WriteInt32(12);
@@ -193,7 +193,7 @@ public class ReceiverTests : ClientTest
     [InlineData(0, 0, 5)]
     public void The_server_says_how_long_it_may_be_silent(int beat, int check, int expected)
     {
-        listener.Hear(Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
+        listener.Receive(Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
             {
                 foreach (var b in new[] { 0, beat, check, 0, 1 })
                     to.WriteInt8(b);
@@ -212,7 +212,7 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void An_argument_may_have_no_value()
     {
-        listener.Hear(Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+        listener.Receive(Message(GlobalServerMsg.SERVER_CUSTOM, to =>
             {
                 to.WriteInt16(3);
                 to.WriteInt8(VarType.VT_INT);
@@ -230,11 +230,11 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Messages_with_false_counts_reserve_no_memory()
     {
-        Enter();
-        listener.Hear(AddCities(0, "A"));
+        EnterGame();
+        listener.Receive(AddCities(0, "A"));
         listener.Heard.Clear();
         var tables = (listener.Receiver.PropertyTable, listener.Receiver.RecordTable);
-        listener.Hear(
+        listener.Receive(
             Message(GlobalServerMsg.SERVER_CUSTOM, to => to.WriteInt16(short.MaxValue)),
             Message(GlobalServerMsg.SERVER_CUSTOM, to =>
             {
@@ -277,7 +277,7 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Damaged_messages_never_crash_the_decoders()
     {
-        Enter();
+        EnterGame();
         Expect("client verification"); // a randomly changed message can ask for it
         var random = new Random(20250101);
         byte[][] seeds =
@@ -314,12 +314,12 @@ public class ReceiverTests : ClientTest
             for (var changes = random.Next(1, 5); changes > 0; changes--)
                 message[random.Next(message.Length)] = (byte)random.Next(256);
             Array.Resize(ref message, random.Next(4) == 0 ? random.Next(1, message.Length + 1) : message.Length);
-            listener.Hear(message);
+            listener.Receive(message);
             if (i % 100 != 0)
                 continue;
             listener.Heard.Clear();
             listener.Receiver.Dispatcher.SimpleProtocal = random.Next(2) == 0;
-            listener.Hear(good);
+            listener.Receive(good);
             Assert.Single(listener.Heard);
         }
         listener.Heard.Clear();
@@ -330,7 +330,7 @@ public class ReceiverTests : ClientTest
     [Fact]
     public void Memory_does_not_grow_with_the_number_of_record_changes()
     {
-        Enter();
+        EnterGame();
         var receiver = new Listener().Receiver; // a listener that doesn't record the callbacks
         foreach (var step in Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }))
             receiver.ProcessMsg(step.Message, step.Message.Length);

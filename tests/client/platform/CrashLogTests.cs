@@ -24,7 +24,7 @@ public sealed class CrashLogTests : GameTest
     string Read(string name) =>
         File.Exists(Path.Combine(Folder, name)) ? File.ReadAllText(Path.Combine(Folder, name)) : "";
 
-    void Enter()
+    void LogIn()
     {
         log.SetURL(service.Address);
         log.AwakeInit(
@@ -49,7 +49,7 @@ public sealed class CrashLogTests : GameTest
     }
 
     /// <summary>Takes one report and answers it. Returns the text of the form and the records in it.</summary>
-    (string Form, string Records) Take(int status, Action? meanwhile = null)
+    (string Form, string Records) TakeReport(int status, Action? meanwhile = null)
     {
         var bytes = service.Answer(status, meanwhile: meanwhile);
         var zip = bytes.AsSpan().IndexOf((ReadOnlySpan<byte>)[0x1f, 0x8b]);
@@ -72,12 +72,12 @@ public sealed class CrashLogTests : GameTest
         LogHelper.Hide("token-2");
         Assert.Contains("broken", Read("LogBefore.txt"));
 
-        Enter();
+        LogIn();
         var hasFailed = false;
         void Listen(LogLevel level, string text) =>
             hasFailed |= text.Contains("Reprot Failed", StringComparison.Ordinal);
         Log.Written += Listen;
-        var refused = Take(500);
+        var refused = TakeReport(500);
         WebService.Until(() => hasFailed);
         Log.Written -= Listen;
         Assert.Contains("\"roleName\":\"Anna\"", refused.Form);
@@ -87,14 +87,14 @@ public sealed class CrashLogTests : GameTest
         Assert.DoesNotContain("a warning", refused.Records);
         Assert.Contains("broken", Read("LogBefore.txt"));
 
-        Enter();
-        Take(200);
+        LogIn();
+        TakeReport(200);
         WebService.Until(() => Read("LogBefore.txt") == "");
 
         // Lines that are logged while a report is being sent must not be deleted together with the sent ones.
         Log.Error("one more, broken later");
         log.isWIFI();
-        Assert.Contains("processorCount", Take(200, () => log.HandleLog("meanwhile", "", LogType.Error)).Records);
+        Assert.Contains("processorCount", TakeReport(200, () => log.HandleLog("meanwhile", "", LogType.Error)).Records);
         WebService.Until(() => !Read("log_0.txt").Contains("later", StringComparison.Ordinal));
         Assert.Contains("meanwhile", Read("log_0.txt"));
     }

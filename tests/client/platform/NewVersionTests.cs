@@ -15,9 +15,9 @@ public sealed class NewVersionTests : UiTest
         base.Dispose();
     }
 
-    static bool Asked => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+    static bool IsOfferShown => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
 
-    string Ask(string offer)
+    string CheckForNewVersion(string offer)
     {
         string? heard = null;
         Helper.Sdk.Aided.CheckNewVersionUpdate(page.Address, answer => heard = answer);
@@ -29,14 +29,17 @@ public sealed class NewVersionTests : UiTest
     [Fact]
     public void A_newer_program_is_offered_and_its_page_opens()
     {
-        Assert.Equal("Remote Version.json parse error .", Ask("<html>"));
+        Assert.Equal("Remote Version.json parse error .", CheckForNewVersion("<html>"));
         Assert.Equal(
             "nothing newer",
-            Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"0.9"}""")
+            CheckForNewVersion("""{"isforce":false,"apppath":"https://example.org/game","appversion":"0.9"}""")
         );
-        Assert.False(Asked);
-        Assert.Equal("offered", Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"99.1"}"""));
-        Assert.True(StepsUntil(() => Asked));
+        Assert.False(IsOfferShown);
+        Assert.Equal(
+            "offered",
+            CheckForNewVersion("""{"isforce":false,"apppath":"https://example.org/game","appversion":"99.1"}""")
+        );
+        Assert.True(StepsUntil(() => IsOfferShown));
         Steps(30);
 
         var opened = "";
@@ -46,6 +49,6 @@ public sealed class NewVersionTests : UiTest
         Steps(60);
         Log.Written -= Listen;
         Assert.Contains("https://example.org/game", opened);
-        Assert.False(Asked);
+        Assert.False(IsOfferShown);
     }
 }

@@ -22,7 +22,7 @@ public class BuffTests : OnlineTest
 
         Hears("a");
         Hears("b");
-        Hear(
+        SendToClient(
             Custom(
                 ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER,
                 Answer,
@@ -44,13 +44,15 @@ public class BuffTests : OnlineTest
 
         // Nobody is waiting for an answer any more, unknown buffs stay unknown, and a count that is too high ends with
         // the message.
-        Hear(
+        SendToClient(
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Update, "P7", OnPlayer, (int)QUERYTYPE.EFFECT, 9, 5, 6),
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Update, "P8", OnPlayer, (int)QUERYTYPE.EFFECT, 1, 5)
         );
         Assert.Equal(2, heard.Count);
         Hears("c");
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Answer, "P7", OnPlayer, (int)QUERYTYPE.EFFECT, 2, 5, 6));
+        SendToClient(
+            Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Answer, "P7", OnPlayer, (int)QUERYTYPE.EFFECT, 2, 5, 6)
+        );
         Assert.Equal("c:  5 6", heard[^1]);
     }
 }

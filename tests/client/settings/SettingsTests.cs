@@ -9,7 +9,7 @@ public sealed class SettingsTests : GameTest
 {
     public SettingsTests() => StartGame();
 
-    static SystemSettingManager Again()
+    static SystemSettingManager LoadSettings()
     {
         var settings = new SystemSettingManager();
         settings.LoadPlayerPrefs();
@@ -19,7 +19,7 @@ public sealed class SettingsTests : GameTest
     [Fact]
     public void Settings_are_saved_and_values_out_of_range_are_ignored()
     {
-        var settings = Again();
+        var settings = LoadSettings();
         Assert.Equal(
             (true, 0.5f, 100, 0, 1, false),
             (
@@ -38,7 +38,7 @@ public sealed class SettingsTests : GameTest
         settings.BattleAlert = 29;
         settings.BattleEffectSetting = 3;
         settings.MarchDeviation = 150;
-        settings = Again();
+        settings = LoadSettings();
         Assert.Equal(
             (false, 0.25f, 40, 1, 0, true),
             (
@@ -52,7 +52,7 @@ public sealed class SettingsTests : GameTest
         );
         Prefs.Set("BattleAlert", 250);
         Prefs.Set("ChatLevelLimit", 0);
-        settings = Again();
+        settings = LoadSettings();
         Assert.Equal((100, 1), (settings.BattleAlert, settings.ChatLevelLimit));
     }
 
@@ -60,7 +60,7 @@ public sealed class SettingsTests : GameTest
     [Fact]
     public void Every_switch_of_the_settings_is_saved()
     {
-        var settings = Again();
+        var settings = LoadSettings();
         var switches = typeof(SystemSettingManager)
             .GetProperties()
             .Where(static one =>
@@ -75,7 +75,7 @@ public sealed class SettingsTests : GameTest
                 return one.GetValue(settings);
             }
         );
-        settings = Again();
+        settings = LoadSettings();
         Assert.Equal(
             [],
             switches.Where(one => !Equals(one.GetValue(settings), wanted[one.Name])).Select(static one => one.Name)

@@ -10,7 +10,7 @@ using Xunit;
 /// <summary>Tests that players never pay twice, or for something that they didn't confirm.</summary>
 public sealed class SpendingTests : OnlineTest
 {
-    int bought;
+    int purchases;
     int sent;
 
     [Fact]
@@ -18,18 +18,18 @@ public sealed class SpendingTests : OnlineTest
     {
         var canvas = new SceneObject("Shop").Add<Canvas>();
         var button = new SceneObject("Buy", canvas.Transform).Add<Button>();
-        button.Clicked.Add(() => Spending.Send(canvas.Owner, () => bought, () => sent++));
+        button.Clicked.Add(() => Spending.Send(canvas.Owner, () => purchases, () => sent++));
         Buy();
         // The window may enable the button again in the meantime. The purchase must stay blocked all the same.
         button.Interactable = false;
         button.Interactable = true;
         Buy();
         Assert.Equal(1, sent);
-        bought++;
+        purchases++;
         Steps(1);
         Buy();
         Assert.Equal(2, sent);
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UILessRes"));
+        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UILessRes"));
         Buy();
         Assert.Equal(3, sent);
         Steps(9, 1);
@@ -47,12 +47,12 @@ public sealed class SpendingTests : OnlineTest
     {
         foreach (var changes in (bool[])[false, true])
         {
-            Spending.Ask("Pay?", () => bought, () => sent++);
+            Spending.Ask("Pay?", () => purchases, () => sent++);
             Steps(30);
             var question = Helper.GUI.GetPanel<MessagePanel>()!;
             Assert.True(question.IsShow());
             if (changes)
-                bought++;
+                purchases++;
             else
                 question.OnClickEnsure();
             Steps(1);

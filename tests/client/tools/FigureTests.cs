@@ -27,13 +27,13 @@ public sealed class FigureTests : GameTest
         player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, _ => heard.Add("key"));
         player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, _ => heard.Add("end"));
         player.Play();
-        Show(player);
+        PlayToEnd(player);
         Assert.Equal("a0 key a1 a2 end", string.Join(" ", heard));
         player.speed = -1;
         player.ResetToBeginning();
         heard.Clear();
         player.Play();
-        Show(player);
+        PlayToEnd(player);
         Assert.Equal("a2 key a1 a0 end", string.Join(" ", heard));
     }
 
@@ -53,7 +53,7 @@ public sealed class FigureTests : GameTest
             player.Play();
         });
         player.Play();
-        Show(player);
+        PlayToEnd(player);
         Assert.Equal("a0 a1 b0 b1", string.Join(" ", heard));
     }
 
@@ -99,7 +99,7 @@ public sealed class FigureTests : GameTest
         Assert.Equal("Cavalry_Red_7Death3", rider.Get<SpriteRenderer>()!.Sprite!.Name);
     }
 
-    void Show(SpriteAnimation player)
+    void PlayToEnd(SpriteAnimation player)
     {
         var picture = player.Owner.Get<SpriteRenderer>()!;
         var last = "";

@@ -12,7 +12,7 @@ public class EffectTests : UiTest
 
     public EffectTests() => o = new("Effect", NewCanvas().Transform);
 
-    void Wait(float seconds) => Steps((int)MathF.Ceiling(seconds / Frame));
+    void RunFor(float seconds) => Steps((int)MathF.Ceiling(seconds / Frame));
 
     [Theory]
     [InlineData(AutoWave.ContinueTime.QUARTER, 0.3f, 3)]
@@ -20,12 +20,12 @@ public class EffectTests : UiTest
     public void A_pulse_animation_can_stop_by_itself(AutoWave.ContinueTime ends, float after, float scale)
     {
         AutoScaleMono.StartScaleAnimation(o, ends, 1, 3, 2);
-        Wait(0.1f);
+        RunFor(0.1f);
         Assert.InRange(o.Transform.LocalScale.X, 2.6f, 2.9f);
-        Wait(after);
+        RunFor(after);
         Assert.Equal(scale, o.Transform.LocalScale.X);
         AutoScaleMono.StartScaleAnimation(o, 0.0005f, 9, 9);
-        Wait(0.1f);
+        RunFor(0.1f);
         Assert.Equal(scale, o.Transform.LocalScale.X);
     }
 
@@ -35,7 +35,7 @@ public class EffectTests : UiTest
         AutoMoveMono.StartMoveAnimation(o, default, new(0, 10, 0), 1, AutoMoveMono.ContinueTime.LOOP, 0.5f, 0.5f);
         foreach (var (seconds, y) in ((float, float)[])[(0.45f, 0), (0.55f, 5), (0.6f, 10), (0.45f, 0)])
         {
-            Wait(seconds);
+            RunFor(seconds);
             Assert.Equal(y, o.Transform.LocalPosition.Y, 0.3f);
         }
     }
@@ -51,7 +51,7 @@ public class EffectTests : UiTest
         for (var flight = 1; flight <= 2; flight++) // a reused number reports each flight once
         {
             number.Play(new(0, 100, 0), 7);
-            Wait(1.1f);
+            RunFor(1.1f);
             Assert.Equal((flight, 7), (gone, number.mNumText!.Num));
             Assert.InRange(o.Transform.LocalPosition.Y, 150, 160);
             Assert.Equal(0.5f, o.Transform.LocalScale.X, 0.001f);
@@ -66,11 +66,11 @@ public class EffectTests : UiTest
         var hasArrived = false;
         fly.AddEventListener(FlyEffect.OnFlyFinish, _ => hasArrived = true);
         fly.CopyItem(o, new(50, 0, 0), 0.5f);
-        Wait(0.23f);
+        RunFor(0.23f);
         Assert.InRange(o.Transform.LocalScale.X, 2.3f, 2.4f);
-        Wait(0.32f);
+        RunFor(0.32f);
         Assert.Equal(1, o.Transform.LocalScale.X, 0.01f);
-        Wait(0.8f);
+        RunFor(0.8f);
         Assert.Equal((true, 50f), (hasArrived, o.Transform.LocalPosition.X));
     }
 
@@ -80,10 +80,10 @@ public class EffectTests : UiTest
         var earlier = new FlyEffect();
         earlier.AddEventListener(FlyEffect.OnFlyFinish, _ => o.SetActive(false));
         earlier.CopyItem(o, new(50, 0, 0), 0.5f);
-        Wait(1.15f);
+        RunFor(1.15f);
         o.Transform.LocalPosition = new(0, 80, 0);
         new FlyEffect().CopyItem(o, new(50, 0, 0), 0.5f);
-        Wait(0.2f);
+        RunFor(0.2f);
         Assert.Equal((true, new Vector3(0, 80, 0)), (o.Active, o.Transform.LocalPosition));
     }
 
@@ -97,9 +97,9 @@ public class EffectTests : UiTest
         effect.OnStart();
         effect.OnExpMessage(Gain(source: 7, first: 30, amount: 0)); // an unknown source
         Assert.Equal((true, 30), (o.Active, o.GetBelow<NumText>()!.Num));
-        Wait(1);
+        RunFor(1);
         Assert.Equal(1.5f, o.Transform.LocalScale.X, 0.1f);
-        Wait(1.5f);
+        RunFor(1.5f);
         Assert.Equal((false, Vector3.One), (o.Active, o.Transform.LocalScale));
         effect.OnExpMessage(Gain(source: 1, first: 5, amount: 0));
         Assert.False(o.Active);
@@ -127,11 +127,11 @@ public class EffectTests : UiTest
         card.PlayReverse();
         Assert.False(card.Rotating);
         card.PlayForward();
-        Wait(0.45f);
+        RunFor(0.45f);
         Assert.Equal((true, false), (front.Active, back.Active));
-        Wait(0.1f);
+        RunFor(0.1f);
         Assert.Equal((false, true), (front.Active, back.Active));
-        Wait(0.5f);
+        RunFor(0.5f);
         Assert.Equal((false, true), (card.Rotating, card.Rotated));
     }
 }

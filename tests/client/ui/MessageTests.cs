@@ -24,10 +24,10 @@ public class MessageTests : UiTest
 
     static Vector2 Size(string name) => Vector2.Round(((CanvasRect)Part(name).Transform).SizeDelta * 10) / 10;
 
-    MessageDialog.MsgOkCallBack Hears(string what) =>
+    MessageDialog.MsgOkCallBack RecordAnswer(string what) =>
         args => heard += what + args?.GetString(0) + (Open ? "(open) " : " ");
 
-    void Ask(
+    void ShowQuestion(
         string text = "Burn the bridge?",
         MessageBoxType type = MessageBoxType.OK_CANCEL,
         string yes = "",
@@ -39,9 +39,9 @@ public class MessageTests : UiTest
         API.CommonUI.ShowMsgBox(
             text,
             type,
-            Hears("yes"),
+            RecordAnswer("yes"),
             VarStores.Of("!"),
-            Hears("no"),
+            RecordAnswer("no"),
             null,
             yes,
             no,
@@ -54,9 +54,9 @@ public class MessageTests : UiTest
     [Fact]
     public void A_message_is_answered_by_tap_or_key_but_not_by_closing_it()
     {
-        API.CommonUI.ShowMsgBox("", okCall: Hears("never"));
-        API.CommonUI.ShowMsgBox("Too early", okCall: Hears("never"));
-        Ask();
+        API.CommonUI.ShowMsgBox("", okCall: RecordAnswer("never"));
+        API.CommonUI.ShowMsgBox("Too early", okCall: RecordAnswer("never"));
+        ShowQuestion();
         Assert.Equal(
             ("Burn the bridge?", "UIPrompt", "UIEnsure", "UICancel"),
             (Text("content"), Text("Title"), Text("Yes/Text"), Text("No/Text"))
@@ -64,23 +64,23 @@ public class MessageTests : UiTest
 
         Hand.Tap(Part("Bg/Yes"));
         Assert.Equal(("yes! ", false), (heard, Open));
-        Ask();
+        ShowQuestion();
         Hand.Tap(Part("Bg/No"));
-        Ask();
+        ShowQuestion();
         Hand.Press("enter");
-        Ask();
+        ShowQuestion();
         Hand.Press("escape");
         Assert.Equal("yes! no no no ", heard);
-        Ask();
+        ShowQuestion();
         Hand.Press("tab");
         Hand.Press("enter");
         Assert.Equal("yes! no no no yes! ", heard);
 
-        Ask();
+        ShowQuestion();
         Hand.Drag(new(5, 5), new(5, 5), 1);
         Assert.Equal(("yes! no no no yes! ", false), (heard, Open));
         // Without a "no" button, only closing the dialog can report a "no".
-        Ask(type: MessageBoxType.OK);
+        ShowQuestion(type: MessageBoxType.OK);
         Hand.Tap(Part("Bg/CloseBtn"));
         Assert.Equal("yes! no no no yes! no ", heard);
     }
@@ -88,7 +88,7 @@ public class MessageTests : UiTest
     [Fact]
     public void A_double_click_does_not_answer_the_question_that_it_opens()
     {
-        API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, Hears("yes"));
+        API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, RecordAnswer("yes"));
         Steps(5);
         // Tap the same spot without looking, like the second half of a double-click.
         var at = Hand.Middle(Part("Bg/Yes"));
@@ -113,19 +113,19 @@ public class MessageTests : UiTest
         Assert.Equal((false, true), (Open, form.Focused));
 
         var panel = Panel;
-        Ask();
+        ShowQuestion();
         Assert.Equal((panel, "UIPrompt"), (Panel, Text("Title")));
         Hand.Press("escape");
         Steps(65, 1);
         Assert.False(Helper.GUI.HasPanel<MessagePanel>());
-        Ask("Still there?");
+        ShowQuestion("Still there?");
         Assert.True(Open);
     }
 
     [Fact]
     public void A_message_that_stays_open_still_reports_the_answer()
     {
-        Ask(alwaysShow: true);
+        ShowQuestion(alwaysShow: true);
         Hand.Tap(Part("Bg/Yes"));
         Hand.Drag(new(5, 5), new(5, 5), 1);
         Assert.Equal(("yes!(open) ", true), (heard, Open));
@@ -144,7 +144,7 @@ public class MessageTests : UiTest
         float windowHeight
     )
     {
-        Ask(no: label);
+        ShowQuestion(no: label);
         Assert.Equal((new Vector2(width, height), new Vector2(width, height)), (Size("Bg/Yes"), Size("Bg/No")));
         Assert.Equal(aside, ((CanvasRect)Part("Bg/No").Transform).AnchoredPosition.X, 0.01f);
         Assert.Equal(new(window, windowHeight), Size("Bg"));
@@ -156,12 +156,12 @@ public class MessageTests : UiTest
     public void A_message_window_fits_its_text_regardless_of_the_one_before()
     {
         var text = string.Concat(Enumerable.Repeat("All troops return to their cities. ", 16));
-        Ask(text);
+        ShowQuestion(text);
         var alone = Size("Bg");
         Assert.InRange(alone.X, 500, 900);
-        Ask(string.Concat(Enumerable.Repeat(text, 9)));
+        ShowQuestion(string.Concat(Enumerable.Repeat(text, 9)));
         Assert.Equal(new(900, 700), Size("Bg"));
-        Ask(text);
+        ShowQuestion(text);
         Assert.Equal(alone, Size("Bg"));
     }
 
@@ -173,7 +173,7 @@ public class MessageTests : UiTest
         Steps(30);
         Hand.Tap(Part("Bg/TipToggle"));
         Assert.Equal(1, Prefs.Get("Burn it?", 0));
-        Ask("Other");
+        ShowQuestion("Other");
         Assert.False(Part("Bg/TipToggle").Active);
         AskToo();
         Assert.True(Part("Bg/TipToggle").Get<CToggle>()!.isOn);
@@ -185,8 +185,8 @@ public class MessageTests : UiTest
         API.CommonUI.ShowBigMsgBox(
             "Long",
             MessageBoxType.OK_CANCEL,
-            Hears("yes"),
-            cancelCall: Hears("no"),
+            RecordAnswer("yes"),
+            cancelCall: RecordAnswer("no"),
             titleContent: "News"
         );
         Steps(30);

@@ -9,7 +9,7 @@ using Xunit;
 public class SelectionPanelTests : UiTest
 {
     readonly UISelPanelService service;
-    string done = "";
+    string chosen = "";
 
     public SelectionPanelTests()
     {
@@ -17,10 +17,10 @@ public class SelectionPanelTests : UiTest
         service = API.UIService.Get<UISelPanelService>()!;
     }
 
-    SceneObject[] Ask()
+    SceneObject[] ShowChoices()
     {
         service.ShowSelPanel([
-            new("March", () => done += HasPanel ? "march " : "late ", bRedPoint: true),
+            new("March", () => chosen += HasPanel ? "march " : "late ", bRedPoint: true),
             new("Scout", null),
             new("Wait", null),
         ]);
@@ -41,7 +41,7 @@ public class SelectionPanelTests : UiTest
     public void A_choice_acts_first_and_then_closes_the_window()
     {
         Assert.False(HasPanel);
-        var choices = Ask();
+        var choices = ShowChoices();
         Assert.Equal(
             ["March", "Scout", "Wait"],
             choices.Select(c => c.Transform.Find("Text")!.Owner.Get<CText>()!.text)
@@ -49,11 +49,11 @@ public class SelectionPanelTests : UiTest
         Assert.Equal([true, false, false], choices.Select(c => c.Transform.Find("RedPoint")!.Owner.Active));
 
         Hand.Tap(choices[0]);
-        Assert.Equal(("march ", false), (done, HasPanel));
-        Hand.Tap(Ask()[1]);
+        Assert.Equal(("march ", false), (chosen, HasPanel));
+        Hand.Tap(ShowChoices()[1]);
         Assert.False(HasPanel);
-        Ask();
+        ShowChoices();
         Hand.Tap(Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!);
-        Assert.Equal(("march ", false, ServiceBaseManager.Running), (done, HasPanel, service.Status));
+        Assert.Equal(("march ", false, ServiceBaseManager.Running), (chosen, HasPanel, service.Status));
     }
 }

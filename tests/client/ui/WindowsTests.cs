@@ -74,7 +74,7 @@ public class WindowsTests : UiTest
         {
             open();
             Steps(3);
-            Remember(closed);
+            AddOpenPanels(closed);
             close();
             Steps(2);
             // Pools and atlases that the first openings created may stay.
@@ -94,7 +94,7 @@ public class WindowsTests : UiTest
     /// keep the last window in memory.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static void Remember(List<WeakReference> panels)
+    static void AddOpenPanels(List<WeakReference> panels)
     {
         foreach (var name in Helper.GUI.GetCurrentShowPanles())
             if (Helper.GUI.GetPanel(name) is { } panel && !panels.Exists(known => known.Target == panel))

@@ -16,7 +16,7 @@ public sealed class GridTests : OnlineTest
     {
         var map = WorldMapManager.Instance;
         map.NewQueryRangInfo(X, Y, 30, 30, bForceFreshAll: true);
-        Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
+        ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5);
         var building = map.WorldBuild.GetBuildInfo(X + 1, Y - 1)!;
         Assert.Equal(
             ("Oakford", "Bert", "Wolves", 3, 1),
@@ -24,13 +24,13 @@ public sealed class GridTests : OnlineTest
         );
         Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.Adscription);
 
-        Hear(city: false, X + 5, Y + 5, X + 9, Y + 9);
+        ReceiveGrids(city: false, X + 5, Y + 5, X + 9, Y + 9);
         Assert.NotNull(map.WorldBuild.GetBuildInfo(X, Y));
-        Hear(city: false, X, Y, X, Y);
+        ReceiveGrids(city: false, X, Y, X, Y);
         Assert.Null(map.WorldBuild.GetBuildInfo(X, Y));
 
         // Even an answer about the whole world is only read as far as the view reaches.
-        Hear(city: false, 0, 0, ushort.MaxValue, ushort.MaxValue);
+        ReceiveGrids(city: false, 0, 0, ushort.MaxValue, ushort.MaxValue);
         Assert.InRange(map.WorldTile.WorldTileInfos.Count, 1, 200 * 200);
     }
 
@@ -39,8 +39,8 @@ public sealed class GridTests : OnlineTest
     {
         var map = WorldMapManager.Instance;
         map.NewQueryRangInfo(X, Y, 30, 30, bForceFreshAll: true);
-        Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
-        Hear(city: true, X - 5, Y - 5, X + 5, Y + 5, x: X + 1);
+        ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5);
+        ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5, x: X + 1);
         Assert.Equal((null, X + 1), (map.WorldBuild.StandingAt(X, Y), map.WorldBuild.GetBuildInfo(X, Y)?.ServerX));
     }
 
@@ -51,13 +51,13 @@ public sealed class GridTests : OnlineTest
         map.NewQueryRangInfo(X, Y, 30, 30, bForceFreshAll: true);
         foreach (var level in (int[])[0, 1])
         {
-            Hear(city: false, X - 5, Y - 5, X + 5, Y + 5, estate: level);
+            ReceiveGrids(city: false, X - 5, Y - 5, X + 5, Y + 5, estate: level);
             Assert.Equal(level > 0, map.WorldBuild.GetBuildInfo(X, Y)!.HasWalls);
         }
     }
 
     /// <param name="estate">The level of a player's building on the tile, or null if there is none.</param>
-    static void Hear(bool city, int left, int top, int right, int bottom, int x = X, int? estate = null)
+    static void ReceiveGrids(bool city, int left, int top, int right, int bottom, int x = X, int? estate = null)
     {
         var tile = x << 16 | Y;
         var grids = new MapGrids { Rectangle = new(left, top, right, bottom) };

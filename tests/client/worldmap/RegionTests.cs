@@ -34,7 +34,7 @@ public sealed class RegionTests : OnlineTest
     {
         var own = Cities[0];
         var foreign = Cities[1];
-        Hear(
+        SendToClient(
             Custom(
                 ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
                 Province,
@@ -70,7 +70,7 @@ public sealed class RegionTests : OnlineTest
         Assert.NotNull(own.lineAtlas);
         Assert.NotSame(own.lineAtlas, foreign.lineAtlas);
 
-        Hear(
+        SendToClient(
             Custom(
                 ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
                 Province,
@@ -88,7 +88,7 @@ public sealed class RegionTests : OnlineTest
         );
         Assert.Null(regions.GetRegion(foreign.index));
         Assert.Null(foreign.lineAtlas);
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, 2, (int)own.index, "", ""));
+        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, 2, (int)own.index, "", ""));
         Assert.Empty(regions.mRegionStates);
     }
 

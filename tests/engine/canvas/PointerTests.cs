@@ -20,7 +20,7 @@ public class PointerTests : ErrorWatch
         base.Dispose();
     }
 
-    class Ear : Component, IPress, IRelease, IClick, IDragReady, ISelect
+    class EventLog : Component, IPress, IRelease, IClick, IDragReady, ISelect
     {
         protected void Hear(string what) => heard.Add($"{Name} {what}");
 
@@ -37,7 +37,7 @@ public class PointerTests : ErrorWatch
         public void OnDeselect() => Hear("deselect");
     }
 
-    sealed class DragEar : Ear, IDragBegin, IDrag, IDragEnd
+    sealed class DragEventLog : EventLog, IDragBegin, IDrag, IDragEnd
     {
         public void OnBeginDrag(PointerData e) => Hear("begin");
 
@@ -46,7 +46,7 @@ public class PointerTests : ErrorWatch
         public void OnEndDrag(PointerData e) => Hear("end");
     }
 
-    sealed class DropEar : Component, IDrop
+    sealed class DropEventLog : Component, IDrop
     {
         public void OnDrop(PointerData e) => heard.Add($"{Name} drop of {e.Dragged!.Name}");
     }
@@ -71,7 +71,7 @@ public class PointerTests : ErrorWatch
     public void A_tap_selects_presses_and_clicks()
     {
         var button = Box("button", Canvas(), 0);
-        button.Add<Ear>();
+        button.Add<EventLog>();
         Hand.Tap(button);
         Assert.Equal(["button select", "button down", "button ready", "button up", "button click"], heard);
         heard.Clear();
@@ -85,10 +85,10 @@ public class PointerTests : ErrorWatch
     {
         var canvas = Canvas();
         var list = Box("list", canvas, 0, 300);
-        list.Add<DragEar>();
+        list.Add<DragEventLog>();
         var button = Box("button", list, 0);
-        button.Add<Ear>();
-        Box("bin", canvas, 400).Add<DropEar>();
+        button.Add<EventLog>();
+        Box("bin", canvas, 400).Add<DropEventLog>();
         GameLoop.Step(0.01f);
         heard.Clear();
         var from = Hand.Middle(button);
@@ -113,18 +113,18 @@ public class PointerTests : ErrorWatch
     public void A_press_that_hardly_moves_stays_a_click()
     {
         var list = Box("list", Canvas(), 0, 300);
-        list.Add<DragEar>();
+        list.Add<DragEventLog>();
         GameLoop.Step(0.01f);
         var middle = Hand.Middle(list);
         Hand.Drag(middle, middle + new Vector2(9, 9), 3);
         Assert.Equal(["list select", "list down", "list ready", "list up", "list click"], heard);
     }
 
-    sealed class Does : Component, IClick
+    sealed class ClickAction : Component, IClick
     {
-        public Action What = () => { };
+        public Action Action = () => { };
 
-        public void OnPointerClick(PointerData e) => What();
+        public void OnPointerClick(PointerData e) => Action();
     }
 
     [Theory]
@@ -138,10 +138,10 @@ public class PointerTests : ErrorWatch
         var tapped = Box("tapped", canvas, 0);
         var above = Box("above", canvas, 0);
         foreach (var other in (SceneObject[])[below, above])
-            other.Add<Ear>();
+            other.Add<EventLog>();
         above.SetActive(false);
         var taps = 0;
-        tapped.Add<Does>().What = () =>
+        tapped.Add<ClickAction>().Action = () =>
         {
             taps++;
             if (what == "window closes")
@@ -169,7 +169,7 @@ public class PointerTests : ErrorWatch
     {
         var canvas = Canvas();
         var below = Box("below", canvas, 0);
-        below.Add<Ear>();
+        below.Add<EventLog>();
         var above = Box("above", canvas, 0);
         Assert.Throws<InvalidOperationException>(() => Hand.Tap(below));
         above.Add<CanvasGroup>().TakesTouches = false;
