@@ -13,6 +13,8 @@ public sealed class ArmyDataPlus
 
     public List<FreeTalentData> attackFreeTalentList { get; } = [];
     public List<FreeTalentData> defenceFreeTalentList { get; } = [];
+
+    // The kind and the level of the attacker's and the defender's flag.
     public int atkFlagType { get; } = UsualFlag;
     public int atkFlagLv { get; } = 1;
     public int defFlagType { get; } = UsualFlag;

@@ -39,16 +39,19 @@ public sealed class BuildFunctionPanel : IPanel
         mClose.Clicked.Add(Close);
     }
 
-    /// <summary>
-    /// Shows the buttons. Arguments: the foot of the building, and the rows of its functions as a list.
-    /// </summary>
+    /// <param name="Foot">The position of the building's foot in the city.</param>
+    public sealed record Arguments(Vector3 Foot, List<InnerCityBuildFuncInfo> Functions);
+
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Fill(varStore?.GetCount() > 1 && varStore.GetObject(1) is List<InnerCityBuildFuncInfo> rows ? rows : []);
-        if (varStore is null || varStore.GetCount() == 0)
+        if (varStore?.Get<Arguments>() is not { } menu)
+        {
+            Clear();
             return;
-        (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(varStore.GetVector3(0) + below, Canvas);
+        }
+        Fill(menu.Functions);
+        (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(menu.Foot + below, Canvas);
     }
 
     public void Fill(List<InnerCityBuildFuncInfo> rows)

@@ -183,7 +183,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     protected override BuildFunctionPanel? ShowPanel(VarStore? varStore)
     {
         var foot = mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0);
-        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(foot, Offered()));
+        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(
+            VarStores.Of(new BuildFunctionPanel.Arguments(foot, Offered()))
+        );
     }
 
     List<InnerCityBuildFuncInfo> Offered()

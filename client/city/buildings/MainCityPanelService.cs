@@ -83,7 +83,10 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     void BuildQueueRecord_Change(ObjectEvent e)
     {
-        if (MainCityDataService.IsShown(e) && BuildingWindows.Data?.GetSBuildingInfo(e.data!.GetInt(1)) is { } building)
+        if (!MainCityDataService.IsShown(e))
+            return;
+        var plot = e.data!.Get<int>(1);
+        if (BuildingWindows.Data?.GetSBuildingInfo(plot) is { } building)
             mPanel?.UpdateItem(building);
     }
 
