@@ -37,7 +37,7 @@ public sealed class AllianceActivityTask
     public string TaskID = "";
     public string TaskDesc = "";
 
-    // The points that the player must have: "Win" if the player's side holds the city, "Lose" if not. Both "Lose"
+    // The points that the player must have: "Win" if the player's alliance holds the city, "Lose" if not. Both "Lose"
     // values are 0 for prizes that depend on exploit instead.
     public int MinWinScore;
     public int MaxWinScore;
