@@ -81,34 +81,31 @@ public sealed class StrandedJourney : ServerJourney
         );
         Server.Loop.Ask(() => Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now));
         var home = API.Role.MainCityPos;
-        foreach (
-            var window in (Type[])
-                [
-                    typeof(AllianceFortMainPanelService),
-                    typeof(AllianceBuildLogPanelService),
-                    typeof(ConfirmConscriptPanelService),
-                    typeof(WarFortSelPanelService),
-                    typeof(WarWarnSelPanelService),
-                    typeof(FortUpgradePanelService),
-                ]
-        )
+        var place = new IntVector2(home.x + 5, home.y + 5);
+        (Type Window, VarStore Arguments)[] windows =
+        [
+            (
+                typeof(AllianceFortMainPanelService),
+                VarStores.Of(new AllianceFortMainPanelService.Arguments(place, Fort: null))
+            ),
+            (typeof(AllianceBuildLogPanelService), VarStores.Of(place)),
+            (typeof(ConfirmConscriptPanelService), VarStores.Of(place)),
+            (typeof(WarFortSelPanelService), VarStores.Of(place.x, place.y)),
+            (typeof(WarWarnSelPanelService), VarStores.Of(place.x, place.y)),
+            (typeof(FortUpgradePanelService), VarStores.Of(place)),
+        ];
+        foreach (var (window, arguments) in windows)
         {
-            Server.Loop.Ask(() => Server.AddFort(Alliances.Of(Anna)!, home.x + 5, home.y + 5, name: "Watch"));
+            Server.Loop.Ask(() => Server.AddFort(Alliances.Of(Anna)!, place.x, place.y, name: "Watch"));
             WorldMapManager.Instance.QueryRangInfo(home.x, home.y, false);
             Player.Until(
-                () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null,
+                () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y) is not null,
                 "The fort does not show on the map"
             );
-            var place = new IntVector2(home.x + 5, home.y + 5);
-            API.UIService.Open(
-                window,
-                window == typeof(AllianceFortMainPanelService)
-                    ? VarStores.Of(new AllianceFortMainPanelService.Arguments(place, Fort: null))
-                    : VarStores.Of(place.x, place.y)
-            );
+            API.UIService.Open(window, arguments);
             Player.Wait(1);
             Assert.True(API.UIService.StateRunning(window), $"{window.Name} did not open");
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.x, place.y);
             Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} did not close with the fort");
             // The server compares the map once a second. Without this pause, the next fort at the same place would be
             // no change.
