@@ -16,6 +16,7 @@ public static class IslandHours
 
     /// <summary>The setting with the reward of those who are still there at the end.</summary>
     public const string Prize = "IslandReward";
+
     public const int FirstEra = 2;
     public const int Province = 9012;
     const int AnnouncedBefore = 600;

@@ -16,6 +16,7 @@ public sealed class PlainTable
 
     /// <summary>Concurrent, because several servers in one process share a table, each on its own thread.</summary>
     readonly ConcurrentDictionary<string, Dictionary<string, PlainRow>> indexes = [];
+
     readonly ConcurrentDictionary<string, ILookup<string, PlainRow>> groups = [];
 
     public IReadOnlyList<PlainRow> Rows { get; }

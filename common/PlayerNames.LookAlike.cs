@@ -67,6 +67,7 @@ public static partial class PlayerNames
         /// the parts of a name apart, half apart or joined, and stretches letters. Both can leave vowels out.
         /// </summary>
         readonly bool ignoresSpacing = name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian);
+
         int at;
         char last;
 

@@ -36,6 +36,7 @@ public static partial class PlayerNames
     /// The zero-width non-joiner, which Persian puts between the parts of a word in place of a space.
     /// </summary>
     public const string HalfSpace = "\u200C";
+
     const int LastAccent = 0x0590;
 
     /// <summary>
@@ -77,7 +78,8 @@ public static partial class PlayerNames
         && !IsKey(name);
 
     /// <summary>
-    /// Finds letters with more accents than any language uses. Such accents would overlap each other, or the line above.
+    /// Finds letters with more accents than any language uses. Such accents would overlap each other, or the line
+    /// above.
     /// </summary>
     [GeneratedRegex(@"(\p{M})\1|\p{M}{4}")]
     private static partial Regex Tower();

@@ -10,6 +10,7 @@ public static class Recruits
 
     /// <summary>The classes of soldiers: infantry, cavalry and archers.</summary>
     public const int Classes = 3;
+
     const int BranchCities = BuildingKinds.OfBranch;
 
     const long FedByTheLand = 600_000;

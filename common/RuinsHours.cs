@@ -17,6 +17,7 @@ public static class RuinsHours
 
     /// <summary>How long a city can stay in the ruins, unless they close earlier.</summary>
     public const int StaySeconds = 1800;
+
     const int AnnouncedBefore = 600;
 
     /// <summary>

@@ -15,6 +15,7 @@ public static class SoldierRules
     /// The item for a lesson, in which a hero learns a random soldier type, or is offered one in place of another.
     /// </summary>
     public const string Lesson = "RandomArmCard";
+
     public const long LessonCopper = 1_000_000;
 
     /// <summary>Returns whether the hero's colour allows learning further soldier types.</summary>

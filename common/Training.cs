@@ -8,6 +8,7 @@ public static class Training
 
     /// <summary>The maximum number of rounds in one march.</summary>
     public const int MostRounds = 10;
+
     const int FirstLevel = 2;
 
     /// <summary>Returns how many rounds an army can do. Its weakest hero decides.</summary>

@@ -28,6 +28,7 @@ public sealed record StartOptions
 
     /// <summary>The folder for settings, world and logs, or null for the default one.</summary>
     public string? UserFolder { get; init; }
+
     public string AddressId { get; init; } = "";
 
     /// <summary>The edition to run; by default the one that the game was published for.</summary>
@@ -36,6 +37,7 @@ public sealed record StartOptions
 
     /// <summary>The arguments that a game hall passes to the games that it starts, such as "port=8080".</summary>
     public IReadOnlyList<string> Hall { get; init; } = [];
+
     public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;
     public int Height { get; init; } = UsualHeight;

@@ -20,6 +20,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     /// many logins or guesses don't slow down those who are playing.
     /// </summary>
     internal static int MaxPasswordChecks => Math.Max(1, Environment.ProcessorCount / 2);
+
     readonly SemaphoreSlim passwordChecks = new(MaxPasswordChecks);
 
     /// <summary>
@@ -31,6 +32,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
 
     /// <summary>The names of the accounts that were created from each address in this hour.</summary>
     readonly Dictionary<IPAddress, HashSet<string>> newAccounts = [];
+
     long hour;
 
     /// <summary>

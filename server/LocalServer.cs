@@ -98,6 +98,7 @@ public sealed class ServerOptions
     /// numbers.
     /// </summary>
     public IReadOnlyCollection<int> Off { get; init; } = [];
+
     public IReadOnlyCollection<int> Parts { get; init; } = [];
 
     public IPlaces Places { get; init; } = new FlatPlaces();
@@ -257,10 +258,12 @@ public sealed class LocalServer : IAsyncDisposable
 
     /// <summary>The goods of the mall, in the same form.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
+
     public bool InHall { get; }
 
     /// <summary>Returns whether a player can give orders in the console.</summary>
     public Func<Player, bool> IsMaster { get; }
+
     public IReadOnlyCollection<int> Off { get; }
     public IReadOnlyCollection<int> Parts { get; }
     public Roads Roads { get; }
@@ -290,6 +293,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     /// <summary>The server's address for players on this machine.</summary>
     public string HttpAddress => $"http://{(Address.Equals(IPAddress.Any) ? IPAddress.Loopback : Address)}:{Http.Port}";
+
     internal IPAddress Address { get; }
 
     internal int NextPort => firstPort == 0 ? 0 : firstPort + hosts.Count;

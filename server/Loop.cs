@@ -29,6 +29,7 @@ public sealed class Loop : IDisposable
 
     /// <summary>Number of actions that are waiting or running.</summary>
     public long Waiting => Interlocked.Read(ref posted) - Interlocked.Read(ref done);
+
     public bool Idle => Interlocked.Read(ref posted) == Interlocked.Read(ref done);
 
     public void Post(Action action)

@@ -17,6 +17,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// How long a key is valid. After that the partner is asked again, because the account may have been closed.
     /// </summary>
     const int KeySeconds = ServerDays.Seconds;
+
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     /// <summary>Used on the world's thread only.</summary>

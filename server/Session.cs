@@ -23,10 +23,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// The player of a client in the game. Features can rely on it, because they only get requests then.
     /// </summary>
     public Player Me => Player ?? throw new InvalidOperationException("no role chosen");
+
     public Thing Role => Me.Thing;
 
     /// <summary>Whether the client has logged in.</summary>
     public bool IsKnown => account != null;
+
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
 
@@ -170,6 +172,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     /// <summary>Milliseconds by which the answer takes longer after each failure.</summary>
     const int PauseAfterFailure = 200;
+
     const int MaxFailures = 10;
 
     /// <param name="asked">Null for a client that can't log in to this server.</param>

@@ -21,6 +21,7 @@ sealed class WebFiles(
 
     /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
     static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
+
     readonly Rankings rankings = new(server);
 
     public HttpAnswer Answer(HttpRequest request)

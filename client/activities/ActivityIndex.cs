@@ -42,6 +42,7 @@ public sealed record ActivityIndex(
 
     /// <summary>Whether a reward of the activity can be collected.</summary>
     public bool HasReward { get; set; }
+
     public bool BeRed => HasReward || BeOpenRed || API.RedPoint.GetRedResult(redpointType);
 }
 

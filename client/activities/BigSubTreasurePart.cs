@@ -28,13 +28,13 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         Subscriptions.Receive<GreatTreasureState>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive<GreatTreasurePlace>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
         foreach (
-            var count in (string[])
-                [
-                    RolePropertyManager.TREASUREREWARDCOUNT,
-                    RolePropertyManager.GTREWARDCOUNT,
-                    RolePropertyManager.PTREWARDCOUNT,
-                    RolePropertyManager.TRIBEREWARDCOUNT,
-                ]
+            var count in new string[]
+            {
+                RolePropertyManager.TREASUREREWARDCOUNT,
+                RolePropertyManager.GTREWARDCOUNT,
+                RolePropertyManager.PTREWARDCOUNT,
+                RolePropertyManager.TRIBEREWARDCOUNT,
+            }
         )
             Subscriptions.Follow(count, UpdateTip);
         Subscriptions.Request(Ask);

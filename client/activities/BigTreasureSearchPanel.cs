@@ -28,7 +28,7 @@ public sealed class BigTreasureSearchPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn])
+        foreach (var way in new CButton[] { mCancelBtn, mCloseBtn, mMaskBtn })
             way.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {

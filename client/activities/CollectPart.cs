@@ -27,7 +27,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         );
         Subscriptions.Keep(new CollectHistroyRecord(), ShowRemaining);
         Subscriptions.Keep(new CollectRecord(), ShowRemaining);
-        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Destroy])
+        foreach (var change in new EventDefine[] { EventDefine.March_Create, EventDefine.March_Destroy })
             Subscriptions.Listen(change, _ => ShowRemaining());
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowRemaining);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowRemaining);

@@ -49,6 +49,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// Whether the selected activity was chosen on purpose. If not, the window selects one with something to collect.
     /// </summary>
     bool isChosenOnPurpose;
+
     float mTime;
 
     /// <summary>Selects the activity named by the first argument, or the first of the menu if there is none.</summary>

@@ -20,7 +20,7 @@ public sealed class RewardReview
     {
         Layouts.Bind(this, this.root = root);
         mScroll.SetCellClass<RewardReviewItem>();
-        foreach (var way in (CButton[])[mCloseBtn, mCloseBg])
+        foreach (var way in new CButton[] { mCloseBtn, mCloseBg })
             way.Clicked.Add(Close);
     }
 

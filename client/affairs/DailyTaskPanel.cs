@@ -71,6 +71,7 @@ public sealed class DailyTaskPanel : FFBasePanel
 
     /// <summary>The index of the current line. After the last one, the dialogue is over.</summary>
     int mDialogIndex;
+
     bool npcSpeaks;
     bool isLastLine;
     bool isFinished;
@@ -90,7 +91,7 @@ public sealed class DailyTaskPanel : FFBasePanel
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
         mClose.Clicked.Add(Close);
-        foreach (var value in (CButton[])[mBoom, mStable])
+        foreach (var value in new CButton[] { mBoom, mStable })
             value.Clicked.Add(static () =>
                 API.CommonUI.ShowMsgBox(
                     API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),

@@ -27,6 +27,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     /// <summary>The ids of the answers to the first question.</summary>
     List<int> firstOptions = [];
+
     int DailyAffairID;
     int DailyRow;
     NpcInfo? mNpcInfo;

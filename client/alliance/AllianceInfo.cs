@@ -37,10 +37,12 @@ public sealed class AllianceInfo
 
     /// <summary>1 if the alliance accepts no offers of relations, 0 if it does, -1 if it can't choose.</summary>
     public int CloseDiplomacy = -1;
+
     public int AllianceOrderAmount;
 
     /// <summary>The id of the leader's old nation, 0 for none.</summary>
     public int AncientCountry = -1;
+
     public long CurrentExp;
 
     /// <summary>The experience that the next level needs, 0 at the highest level.</summary>

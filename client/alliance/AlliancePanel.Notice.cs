@@ -29,7 +29,7 @@ public sealed partial class AlliancePanel
         {
             base.OnStart();
             mNoticeInput.MostWidth = ChatText.LongestNotice;
-            foreach (var button in (CButton[])[mBtnMaskClose, mBtnClose])
+            foreach (var button in new CButton[] { mBtnMaskClose, mBtnClose })
                 button.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
             mBtnPublishAno.Clicked.Add(() =>
             {

@@ -2,7 +2,9 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed partial class AllianceService
 {
-    /// <summary>The events that pass on answers of the server. Except for the last two, both have the same name.</summary>
+    /// <summary>
+    /// The events that pass on answers of the server. Except for the last two, both have the same name.
+    /// </summary>
     static readonly Dictionary<int, EventDefine> eventsOfAnswers = FindEvents();
 
     static Dictionary<int, EventDefine> FindEvents()
@@ -24,8 +26,8 @@ public sealed partial class AllianceService
     }
 
     /// <summary>
-    /// Sends an answer about alliances as a global event, for code that has no subscription to the server's messages. The
-    /// event has all values of the message.
+    /// Sends an answer about alliances as a global event, for code that has no subscription to the server's messages.
+    /// The event has all values of the message.
     /// </summary>
     static void SendAsEvent(VarStore answer)
     {

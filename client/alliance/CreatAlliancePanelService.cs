@@ -114,6 +114,7 @@ public sealed record AllianceData : IRowAbout
 
     /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     public int CloseDiplomacy;
+
     public int nLeaderLv;
 
     public static AllianceData From(ListedAlliance alliance) =>

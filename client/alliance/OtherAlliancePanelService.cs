@@ -20,15 +20,15 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         });
         // Ask again after each order that the window can give.
         foreach (
-            var answer in (AllianceAnswers[])
-                [
-                    SC_GUILD_REQUEST_RELATION_RESULT,
-                    SC_GUILD_CANCEL_REQUEST_RELATION,
-                    SC_GUILD_CANCEL_RELATION_RESULT,
-                    SC_GUILD_MAKE_RELATION_RESULT,
-                    SC_GUILD_APPLY_RESULT,
-                    SC_GUILD_CANCEL_APPLY,
-                ]
+            var answer in new AllianceAnswers[]
+            {
+                SC_GUILD_REQUEST_RELATION_RESULT,
+                SC_GUILD_CANCEL_REQUEST_RELATION,
+                SC_GUILD_CANCEL_RELATION_RESULT,
+                SC_GUILD_MAKE_RELATION_RESULT,
+                SC_GUILD_APPLY_RESULT,
+                SC_GUILD_CANCEL_APPLY,
+            }
         )
             Receive(answer, _ => Query());
         // The other alliance has accepted, declined or ended the relation.
@@ -51,17 +51,20 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
 
         /// <summary>Always empty.</summary>
         public string CapitalName = "";
+
         public string LeaderName = "";
         public string Notice = "";
         public string ShortName = "";
 
         /// <summary>The ids of the alliance's regions, separated by commas.</summary>
         public string regionId = "";
+
         public string regionName = "";
         public int Level;
 
         /// <summary>The prestige of all members.</summary>
         public int Power;
+
         public int MemberCount;
         public int MemberCountMax;
 

@@ -118,7 +118,7 @@ public sealed class ArenaGate
         var (text, seconds) = time is BattleTimeState.State2 or BattleTimeState.State3
             ? ("UI_BattleArena_Closes", left)
             : ("BattleArenaPanel007", opening);
-        foreach (var shown in (CText[])[ArenaSignText, ArenaTime])
+        foreach (var shown in new CText[] { ArenaSignText, ArenaTime })
         {
             shown.Owner.SetActive(showsDetails && offer != ArenaOffer.Settles);
             if (showsDetails)

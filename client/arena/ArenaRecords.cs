@@ -33,10 +33,12 @@ public sealed class ArenaRankData
 
     /// <summary>The grade that the list belongs to; 0 for the player's own grade.</summary>
     public int Mode { get; init; }
+
     public int ArenaGrade { get; set; }
 
     /// <summary>The player's rank; -1 when they have never signed up.</summary>
     public int Rank { get; set; }
+
     public int ArenaScore { get; set; }
     public int TodayScore { get; set; }
 
@@ -103,11 +105,13 @@ public sealed class BattleArenaArmyInfo
 {
     /// <summary>Minutes until the arena opens; null while it is open.</summary>
     public int? MinutesUntilOpen { get; init; }
+
     public int CurGrade { get; set; }
     public int Rank { get; set; }
 
     /// <summary>Today's score. The player needs <see cref="MinScore"/> to stay in the grade.</summary>
     public int CurScore { get; set; }
+
     public int MinScore { get; set; }
     public int ChallengCount { get; set; }
     public int VictoryCount { get; set; }
@@ -115,6 +119,7 @@ public sealed class BattleArenaArmyInfo
 
     /// <summary>How many times soldiers were bought today. <see cref="RecoverTotalCount"/> is the limit.</summary>
     public int RecoverCount { get; set; }
+
     public int RecoverTotalCount { get; set; }
     public List<EnemyBaseInfo> EnemyArmyList { get; init; } = [];
 

@@ -5,6 +5,7 @@ public sealed partial class BattleArenaDataService
 {
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
+
     const int Personal = 0;
     const int MaxReports = 50;
     const int ArenaPage = 19;
@@ -18,6 +19,7 @@ public sealed partial class BattleArenaDataService
 
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
     public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
+
     public static bool IsSkipOn
     {
         get => Prefs.Get(SkipMovieOn, 0) == 1;

@@ -57,6 +57,7 @@ public sealed class BattleArenaPanel : IPanel
 
     /// <summary>The position of the own grade's prize while the next grade's prize is shown above it.</summary>
     Vector2 maxRewardPosition;
+
     ArenaStanding standing = null!;
     ArenaGate gate = null!;
     ArenaRankList ranks = null!;

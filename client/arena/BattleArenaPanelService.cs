@@ -19,12 +19,12 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         // The ranking can change with the opening hours, a new day or a fight.
         Listen(EventDefine.ArenaBattleTimeState, _ => RequestRanking());
         foreach (
-            var property in (string[])
-                [
-                    RolePropertyManager.ArenaTodayStatus,
-                    RolePropertyManager.ArenaTomorrowStatus,
-                    RolePropertyManager.ARENATODAYCHALLENGECOUNT,
-                ]
+            var property in new string[]
+            {
+                RolePropertyManager.ArenaTodayStatus,
+                RolePropertyManager.ArenaTomorrowStatus,
+                RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+            }
         )
             Follow(property, RequestRanking);
         Request(RequestRanking);

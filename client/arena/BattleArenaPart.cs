@@ -67,13 +67,13 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => ShowStanding());
         Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => RequestStanding());
         foreach (
-            var property in (string[])
-                [
-                    RolePropertyManager.ArenaTodayStatus,
-                    RolePropertyManager.ArenaTomorrowStatus,
-                    RolePropertyManager.ArenaRegion,
-                    RolePropertyManager.ARENATODAYCHALLENGECOUNT,
-                ]
+            var property in new string[]
+            {
+                RolePropertyManager.ArenaTodayStatus,
+                RolePropertyManager.ArenaTomorrowStatus,
+                RolePropertyManager.ArenaRegion,
+                RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+            }
         )
             Subscriptions.Follow(property, RequestStanding);
         Subscriptions.Request(RequestStanding);

@@ -10,6 +10,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     /// reconnect keep their entry.
     /// </summary>
     readonly Dictionary<string, bool> choices = [];
+
     List<ArenaArmyItemCellData> mArmyInfo = [];
 
     public BattleArenaSignUpPanelService() => change = _ => OnChangeArmy();
@@ -24,7 +25,11 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         });
         // The player may refill an army in another window before signing it up.
         foreach (
-            var what in (EventDefine[])[EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change]
+            var what in new EventDefine[]
+            {
+                EventDefine.ArmyInfoDataView_Change,
+                EventDefine.GeneralInfoDataView_Change,
+            }
         )
             Listen(what, _ => API.NextFrame.Next(change));
         AtEnd(() => API.NextFrame?.Remove(change));

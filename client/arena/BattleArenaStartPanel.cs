@@ -96,12 +96,12 @@ public sealed class BattleArenaStartPanel : IPanel
         mAemySelect.SetActive(false);
         mClose.Clicked.Add(Close);
         foreach (
-            var (button, what) in ((CButton, int)[])
-                [
-                    (mStart, BattleArenaStartBtnClick),
-                    (mStageDes, OnStageDesBtnClickEvent),
-                    (mReport, OnReportBtnClickEvent),
-                ]
+            var (button, what) in new (CButton, int)[]
+            {
+                (mStart, BattleArenaStartBtnClick),
+                (mStageDes, OnStageDesBtnClickEvent),
+                (mReport, OnReportBtnClickEvent),
+            }
         )
             button.Clicked.Add(() => Raise(what));
         mSkip.Owner.SetActive(BattleArenaDataService.CanSkip);

@@ -14,6 +14,7 @@ sealed class ArmyNames(TileMap map)
 
     /// <summary>The height of the label above the sign for waiting armies.</summary>
     const float AboveSign = -7.4f;
+
     const int FaceSize = 46;
     const int FrameSize = 52;
     const int Gap = 10;

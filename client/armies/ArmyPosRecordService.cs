@@ -8,6 +8,7 @@ public sealed class ArmyPosRecordService : BaseService
 
     /// <summary>The player's armies that stand somewhere on the map.</summary>
     public List<ArmyPos> ArmyDatas => mArmyPosRecord.Data;
+
     public List<ArmyPosBase> All => [.. ArmyDatas, .. mOtherArmyPosRecord.Data];
 
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
@@ -23,16 +24,16 @@ public sealed class ArmyPosRecordService : BaseService
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
         AtEnd(() => API.NextFrame?.Remove(describe));
         foreach (
-            var own in (string[])
-                [
-                    RolePropertyManager.NAME,
-                    RolePropertyManager.GUILDNAME,
-                    RolePropertyManager.PHOTOID,
-                    RolePropertyManager.HEADIMAGE,
-                    RolePropertyManager.BOAT_STYLE,
-                    RolePropertyManager.MARCH_STYLE,
-                    RolePropertyManager.MARCH_LEVEL,
-                ]
+            var own in new string[]
+            {
+                RolePropertyManager.NAME,
+                RolePropertyManager.GUILDNAME,
+                RolePropertyManager.PHOTOID,
+                RolePropertyManager.HEADIMAGE,
+                RolePropertyManager.BOAT_STYLE,
+                RolePropertyManager.MARCH_STYLE,
+                RolePropertyManager.MARCH_LEVEL,
+            }
         )
             Follow(own, UpdateOwnArmies);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));

@@ -8,6 +8,7 @@ public abstract class MainLeftArmyCellData
 
     /// <summary>The server time when the army arrives or finishes its task; 0 when there is no end.</summary>
     public abstract long endTime { get; }
+
     public abstract string armyName { get; }
     public abstract bool highlight { get; }
     public abstract ARMY_DYNAMIC_STATUS STATUS { get; }
@@ -61,6 +62,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
         March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden
             ? March.playerName
             : GetHeroName(March.strGeneralConfigID);
+
     public override bool highlight => Source.IsFighting;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;

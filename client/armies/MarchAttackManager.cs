@@ -9,6 +9,7 @@ public sealed class ArmyPoint(Vector3 position, bool onWater)
 {
     /// <summary>The position on the map's plane.</summary>
     public Vector3 Position { get; } = position;
+
     public bool OnWater { get; } = onWater;
 
     /// <summary>How many use the place now.</summary>
@@ -26,6 +27,7 @@ public sealed class MarchAttackManager
     /// The two rings of places: the distance from the centre in units of the map's plane, and the number of places.
     /// </summary>
     static readonly (float Far, int Places)[] field = [(170, 16), (300, 20)];
+
     static readonly (float Far, int Places)[] city = [(440, 32), (580, 36)];
 
     readonly Dictionary<uint, ArmyPoint[][]> goals = [];

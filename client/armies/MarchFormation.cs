@@ -55,6 +55,7 @@ sealed class MarchFormation
 
     /// <summary>The army's ship. It is created when the army first reaches water.</summary>
     BoatController? boatController;
+
     Vector3 shipPlace;
     (Vector3 From, Vector3 To) heading;
 
@@ -63,6 +64,7 @@ sealed class MarchFormation
     /// returning to it.
     /// </summary>
     Vector3[] away = [];
+
     float regroupStart;
     const float RegroupSeconds = 1.2f;
     bool isFighting;

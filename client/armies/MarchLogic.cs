@@ -11,6 +11,7 @@ public sealed class MarchLogic
     /// soldiers stand.
     /// </summary>
     const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
+
     const float LeaveSeconds = 0.6f;
 
     readonly Dictionary<string, MarchObject> mMarchObject = [];
@@ -19,6 +20,7 @@ public sealed class MarchLogic
 
     /// <summary>New marches, by army, that are created once the map has been loaded.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
+
     readonly MarchMarks marks;
     readonly StandingArmies standing;
     readonly Subscriptions subscriptions = new();

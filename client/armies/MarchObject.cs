@@ -21,6 +21,7 @@ public sealed class MarchObject
 
     /// <summary>The distance from the centre of a city or fort to its walls, in units of the map's plane.</summary>
     const float WallDistance = 440;
+
     const string OwnLine = "GreenArrow";
     const string FriendLine = "BlueArrow";
     const string OtherLine = "RedArrow";
@@ -33,6 +34,7 @@ public sealed class MarchObject
     /// The area for taps on the march. It is off during a fight, so that a tap selects the tile instead.
     /// </summary>
     readonly SphereCollider touch;
+
     readonly MarchWay way;
     readonly Vector3[] m_paths;
     readonly Vector3[] worldPaths;
@@ -42,6 +44,7 @@ public sealed class MarchObject
 
     /// <summary>The places where soldiers stand during a fight.</summary>
     readonly MarchAttackManager fightPoints;
+
     readonly List<ArmyPoint> claimedPoints = [];
     int leg = -1;
     bool shownFighting;
@@ -100,6 +103,7 @@ public sealed class MarchObject
 
     /// <summary>The packed coordinates of the target tile.</summary>
     public uint tileId { get; }
+
     public Vector3 WorldPos => follow is { Alive: true } here ? here.Transform.Position : default;
 
     /// <summary>The distance to the target in a straight line.</summary>

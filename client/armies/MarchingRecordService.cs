@@ -21,6 +21,7 @@ public sealed class MarchingRecordService : BaseService
 
     /// <summary>The player's own marches.</summary>
     public List<MarchInfo> MineArmy => mMyMarchRecord.Data;
+
     public List<MarchInfo> OtherArmy => mOtherMarchRecord.Data;
 
     /// <summary>All marches, with one entry per army.</summary>

@@ -19,10 +19,12 @@ public sealed class RetreatInfoCellData : IRowAbout
 
     /// <summary>The army's target or current place.</summary>
     public Vector2 verEndPos;
+
     public ARMY_DYNAMIC_STATUS nState;
 
     /// <summary>The army's position record; null for a march.</summary>
     public ArmyPosBase? Place { get; }
+
     public MarchInfo.Relation relation;
     public ArmyInfo? armyInfo;
 

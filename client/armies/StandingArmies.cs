@@ -68,6 +68,7 @@ sealed class StandingArmies(TileMap map)
 
     /// <summary>The last point before its target for each army, on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
+
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
     readonly ArmyNames names = new(map);
 
@@ -75,6 +76,7 @@ sealed class StandingArmies(TileMap map)
     /// Tiles with waiting armies of which only the number is known; 0 when the number is unknown, too.
     /// </summary>
     readonly Dictionary<uint, int> contested = [];
+
     IReadOnlyCollection<ArmyPosBase> standing = [];
 
     /// <summary>

@@ -16,11 +16,13 @@ public sealed class TweenMarchPaths : TweenBase
 
     /// <summary>The length of the part after the current leg.</summary>
     float lengthAfterLeg;
+
     ArmyObject? armyObject;
     PathLine? pathLine;
 
     /// <summary>The index of the point where the current leg ends.</summary>
     public int Index { get; private set; }
+
     public Vector3 value
     {
         get => Transform.LocalPosition;

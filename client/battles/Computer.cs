@@ -18,10 +18,12 @@ public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID ba
 
     /// <summary>The result as JSON, or empty when the battle did not end.</summary>
     public string resultJson { get; private set; } = "";
+
     public int step { get; private set; }
 
     /// <summary>How long the computation took, in milliseconds.</summary>
     public double executeTime { get; private set; }
+
     public bool Stopped => isBreak;
 
     /// <summary>Loads both armies. Returns false when no battle can be created from them.</summary>

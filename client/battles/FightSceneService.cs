@@ -36,6 +36,7 @@ public sealed partial class FightSceneService : BaseService
 
     /// <inheritdoc cref="Playback.Dialog"/>
     DGuideBattleDialogInfo? mDialogInfo;
+
     CrossSceneCustomData? customData;
     ReportFrom mReportFrom;
     Vector3 mMainCityCameraPos;
@@ -53,6 +54,7 @@ public sealed partial class FightSceneService : BaseService
 
     /// <summary>The battle that is on the screen.</summary>
     public Battle? Shown => mBattle;
+
     public string ServerResultInfo => mResultInfo;
 
     /// <summary>

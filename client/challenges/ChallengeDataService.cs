@@ -18,10 +18,12 @@ public sealed partial class ChallengeDataService : BaseService
 
     /// <summary>The formation challenge of the day, and the armies that defend it.</summary>
     public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
+
     public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
 
     /// <summary>The season of the ranked challenge.</summary>
     public RankChallengeRecord rankChallengeRecord { get; } = new();
+
     public RankChalRewardRecord rankChaRewardRecord { get; } = new();
 
     static MainCitySceneService? City => MainCitySceneService.Shown;

@@ -92,8 +92,13 @@ public sealed class ChallengePanel : IPanel
         mClose.Clicked.Add(Close);
         mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
         foreach (
-            var (button, what) in ((CButton, int)[])
-                [(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)]
+            var (button, what) in new (CButton, int)[]
+            {
+                (mAttack, Attack),
+                (mSkip, ClickSkip),
+                (mGifts, ClickReward),
+                (mRank, ClickRank),
+            }
         )
             button.Clicked.Add(() => Raise(what));
         mRewards.SetCellClass<ChallengeAwardItem>();

@@ -6,6 +6,7 @@ public sealed class GMPanel : FFBasePanel
 {
     /// <summary>Raised with the line that was entered.</summary>
     public const int Execute = 1001;
+
     const int MAXHISTORY = 128;
     const int MaxResults = 1000;
 
@@ -49,7 +50,7 @@ public sealed class GMPanel : FFBasePanel
         mExecute.Clicked.Add(() => Run([mInputField.Text]));
         mInputField.Submitted.Add(() => Run([mInputField.Text]));
         mCopy.Clicked.Add(() => Host.Clipboard = string.Join('\n', mGmResults.Select(static line => line.Value)));
-        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mMiddleScrollRect])
+        foreach (var list in new LoopVerticalScrollRect[] { mLeftScrollRect, mMiddleScrollRect })
             list.SetCellClass<GMCell>();
         mRightScrollRect.SetCellClass<GMCommandCell>();
         mLeftScrollRect.On<GMMenuItem>(GMCell.Chosen, menu => Show(mRightScrollRect, menu.Items));

@@ -15,11 +15,13 @@ public sealed class AllianceActivityMain
 {
     /// <summary>The kind of page that shows the contest.</summary>
     public int Type;
+
     public string MainID = "";
     public List<AllianceActivityTask> Data = [];
 
     /// <summary>The text key of the goal.</summary>
     public string MainDesc = "";
+
     public string ContentDesc = "";
 
     // Server times, or 0 if only the record of running contests knows them.
@@ -52,6 +54,7 @@ public sealed class AllianceActivityTask
     /// The alliance that holds the place in question. <see cref="occupySecond"/> says for how many seconds.
     /// </summary>
     public string occupyGuild = "";
+
     public int occupySecond;
 }
 

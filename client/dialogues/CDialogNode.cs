@@ -34,6 +34,7 @@ public class CDialogNode
 
     /// <summary>The row of this step. It is a copy, so it can be changed.</summary>
     public DCDialogInfo mDialogInfo { get; private set; } = null!;
+
     public CDialogNodeState mState { get; protected set; } = CDialogNodeState.Stop;
 
     protected CDialogDataFromOuter Data => mDialogTree.mDialogDataFromOuter;

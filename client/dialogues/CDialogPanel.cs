@@ -75,6 +75,7 @@ public sealed class CDialogPanel : FFBasePanel
 
     /// <summary>Windows that this panel has opened, and must close.</summary>
     readonly List<string> mSubPanelSvrNameList = [];
+
     CDialogTree? mDialogTree;
     DCDialogInfo? mDCDialogInfo;
 

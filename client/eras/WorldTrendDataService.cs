@@ -17,6 +17,7 @@ public sealed class WorldTrendDataService : BaseService
 
     /// <summary>The longest time that the era can last, in seconds.</summary>
     public int CurAgeDay { get; private set; }
+
     public int MaxBuildLevelLimit { get; private set; }
 
     /// <summary>The highest level of heroes. The player's own level depends on prestige alone.</summary>

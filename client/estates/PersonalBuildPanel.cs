@@ -11,6 +11,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     /// <summary>The tab with farms and mines.</summary>
     const int FieldsTab = 4;
+
     const int Hidden = 1;
 
     [Child("Frame/Mask")]

@@ -34,6 +34,7 @@ public sealed partial class PersonalBuildUPanel()
 
     /// <summary>When the current work on the building ends, in seconds since 1970. 0 if there is none.</summary>
     long end;
+
     bool isBeingAbandoned;
     DPersonalBuildInfo? mBuildInfo;
     List<ResLoopScrollItemData> mList = [];

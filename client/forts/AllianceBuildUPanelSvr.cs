@@ -71,13 +71,13 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             RequestOften(AskFort);
         }
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.ResourceRecord_Change,
-                    EventDefine.CapitalRecord_Change,
-                    EventDefine.MaterialInfoDataView_Change,
-                    EventDefine.OnWorldTrendChange,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.ResourceRecord_Change,
+                EventDefine.CapitalRecord_Change,
+                EventDefine.MaterialInfoDataView_Change,
+                EventDefine.OnWorldTrendChange,
+            }
         )
             Listen(change, _ => Refresh());
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));

@@ -163,16 +163,16 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     public void ShowResList(Dictionary<int, (long Held, long Most)> stock)
     {
         foreach (
-            var (kind, text) in ((int, CText)[])
-                [
-                    (1, mTextCrop),
-                    (2, mTextWood),
-                    (3, mTextMetal),
-                    (4, mTextStone),
-                    (101, mTextInfantry),
-                    (102, mTextCavalryman),
-                    (103, mTextArcher),
-                ]
+            var (kind, text) in new (int, CText)[]
+            {
+                (1, mTextCrop),
+                (2, mTextWood),
+                (3, mTextMetal),
+                (4, mTextStone),
+                (101, mTextInfantry),
+                (102, mTextCavalryman),
+                (103, mTextArcher),
+            }
         )
         {
             // Hide resources that this building doesn't store.

@@ -28,7 +28,7 @@ public sealed class ChooseFortPanel : IPanel
         mBtnCloseBG.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         FortScroll.SetCellClass<FortItemCell>();
-        foreach (var tap in (int[])[FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent])
+        foreach (var tap in new int[] { FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent })
             Forward(FortScroll, tap);
     }
 
@@ -68,6 +68,7 @@ public sealed class FortItemCell : ScrollCellBase
     /// chooses them.
     /// </summary>
     const int RowsWithTime = 3;
+
     const int FullStamina = 100;
 
     [Child("BaseFort/Fort/Component/Mask/Icon")]

@@ -36,7 +36,7 @@ public sealed class ConfirmConscriptPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn])
+        foreach (var button in new CButton[] { mMask, mCancelBtn, mCloseBtn })
             button.Clicked.Add(Close);
         mConfirmBtn.Clicked.Add(() =>
         {

@@ -18,6 +18,7 @@ public sealed record FortItemCellData(
 
     /// <summary>The kind of building in the table of alliance buildings, or 0 for a war fort.</summary>
     public int nFortType { get; private init; }
+
     public int hurtArmyAmount { get; private init; }
     public int movingArmyAmount { get; private init; }
     public int herosNotFullAmount { get; private init; }

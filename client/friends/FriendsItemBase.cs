@@ -7,6 +7,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     /// <summary>The position of a row that is pulled aside.</summary>
     const float Opened = -96;
+
     const float HalfOpenOffset = -48;
     const float SlideSeconds = 0.15f;
 

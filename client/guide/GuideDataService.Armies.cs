@@ -17,6 +17,7 @@ public sealed partial class GuideDataService
 
     /// <summary>The armies by their starting position.</summary>
     readonly Dictionary<Vector2, (MarchObject March, MarchInfo Info)> mMarchObjList = [];
+
     readonly Dictionary<Vector2, bool> mMarchStyles = [];
     MarchInfo? marching;
 

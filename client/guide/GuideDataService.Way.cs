@@ -42,6 +42,7 @@ public sealed partial class GuideDataService
 
     /// <summary>Whether a question is open. The tutorial waits for the answer and blocks nothing until then.</summary>
     static bool IsQuestionOpen => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+
     static bool IsTravelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.IsReconnecting;
 
     void OnServiceChange(string service)

@@ -32,6 +32,7 @@ public sealed partial class GuideDataService : BaseService
 
     /// <summary>How many steps of the first tutorial are the opening scene.</summary>
     int mNewDrama;
+
     bool bOverDrama;
     bool bStart;
 

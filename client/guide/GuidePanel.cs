@@ -108,7 +108,7 @@ public sealed class GuidePanel : IPanel
             API.UIService.Close<DialoguePanelService>();
         });
         mBtnSureOver.Clicked.Add(() => Raise(ONCLICK_OVER));
-        foreach (var no in (CButton[])[mBtnCloseOver, mBtnCloseOverObj])
+        foreach (var no in new CButton[] { mBtnCloseOver, mBtnCloseOverObj })
             no.Clicked.Add(() =>
             {
                 mObjSureOver.SetActive(false);

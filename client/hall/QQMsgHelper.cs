@@ -22,6 +22,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     /// <summary>Whether the connection can be used. The socket reports itself as open slightly too early.</summary>
     volatile bool connected;
+
     bool isConnectionLost;
 
     public QQMsgHelper()

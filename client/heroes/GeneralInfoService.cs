@@ -17,6 +17,7 @@ public sealed partial class GeneralInfoService : BaseService
 
     /// <summary>The heroes by their index in the data view.</summary>
     public DictionaryEx<int, General> GeneralDictionary => mGeneralDataView.Data;
+
     IEnumerable<General> Owned => GeneralDictionary.Values;
 
     public List<General> GetGenerals() => [.. Owned];

@@ -53,6 +53,7 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 
     /// <summary>The hero in this slot; null when it is empty.</summary>
     public General? general { get; set; }
+
     public bool bCanDrag { get; set; } = true;
 
     /// <summary>

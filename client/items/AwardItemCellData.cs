@@ -48,6 +48,7 @@ public sealed class AwardItemCellData : IRowAbout
 
     /// <summary>The key in the tables.</summary>
     public string Id => strID.Length > 0 ? strID : ItemName;
+
     object IRowAbout.About => (Id, ItemCount);
 
     public string ConvertResPath(string resPath) => ItemKinds.PictureOf(resPath, ItemName);

@@ -49,6 +49,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
 
     /// <summary>Whether this is the last row of a list.</summary>
     public bool BeLast { get; set; }
+
     object IRowAbout.About => (ItemID, ItemNameStr, ItemCount);
 
     public AwardItemData() { }

@@ -257,6 +257,7 @@ public sealed partial class ItemUsePanel
 
         /// <summary>Empty if there are effects, because the list below shows them.</summary>
         protected override string Description => Effect is null ? base.Description : "";
+
         bool CanForge => EquipCompoundPanelService.CanForge(mMaterialCard.strID);
 
         public override void OnStart()

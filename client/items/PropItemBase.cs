@@ -14,6 +14,7 @@ public sealed class PropItemBase : Component
 
     /// <summary>The width of the name in the cell of a shop.</summary>
     const float ShopNameRoom = 180;
+
     const int FirstGlow = 4;
     const int LastGlow = 6;
 
@@ -390,7 +391,7 @@ public sealed class PropItemBase : Component
     void SetNameRoom(float width)
     {
         mPropTalentIcon?.SetNameRoom(width);
-        foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box])
+        foreach (var part in new CanvasRect[] { nameText.Box, mImageNameBG.Box })
             part.SizeDelta = part.SizeDelta with { X = width };
     }
 

@@ -14,6 +14,7 @@ public sealed class LoginDataManager
     /// </summary>
     public static string KeyPassword =>
         NamedHost.Server is { Length: > 0 } server ? $"Password for {server}" : "Password";
+
     public const string KeyServerIP = "ServerIP";
 
     /// <summary>
@@ -37,6 +38,7 @@ public sealed class LoginDataManager
 
     /// <summary>The name of the chosen server, as in the list of servers.</summary>
     public string strLastLoginSvrName { get; set; } = "";
+
     public string strCurrentSvrIP { get; set; } = "";
     public string strCurrentSvrID { get; set; } = "";
     public int SvrPort { get; set; }
@@ -45,6 +47,7 @@ public sealed class LoginDataManager
 
     /// <summary>The account's name. It and the password are empty if nothing is saved.</summary>
     public string strCurrentUserName { get; set; } = "";
+
     public string strCurrentPassword { get; set; } = "";
 
     /// <summary>The IDs of the used servers, latest first.</summary>

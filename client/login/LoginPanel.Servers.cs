@@ -33,6 +33,7 @@ public sealed partial class LoginPanel
     /// clicks on the server's state have the same effect.
     /// </summary>
     bool showweihuPrompt = true;
+
     int clickStateNum;
 
     void StartServerLine()

@@ -12,6 +12,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
 
     /// <summary>The ids of the fields in the table "DrawRollsMain", clockwise from the top.</summary>
     protected abstract IEnumerable<int> FieldIds { get; }
+
     protected abstract (string Name, string Desc) Texts { get; }
 
     /// <summary>The number of tickets that the player has.</summary>

@@ -22,13 +22,19 @@ public sealed class MailPanelService : WindowService<MailPanel>
     protected override void OnStart(VarStore? varStore)
     {
         foreach (
-            var answer in (SystemMailSubMsg[])
-                [SystemMailSubMsg.MAIL_SUB_MSG_DELETE, SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL]
+            var answer in new SystemMailSubMsg[]
+            {
+                SystemMailSubMsg.MAIL_SUB_MSG_DELETE,
+                SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL,
+            }
         )
             Receive(answer, static args => PromptMessage((SystemMailResultCode)args.GetInt()));
         foreach (
-            var answer in (SystemMailSubMsg[])
-                [SystemMailSubMsg.MAIL_SUB_MSG_PICK, SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL]
+            var answer in new SystemMailSubMsg[]
+            {
+                SystemMailSubMsg.MAIL_SUB_MSG_PICK,
+                SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL,
+            }
         )
             Receive(answer, static args =>
             {
@@ -91,7 +97,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         if (Chat?.GetUnreadSecretMsgCount() > 0)
             return MAIL_TYPE_PLAYER;
-        foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP])
+        foreach (var type in new SYETEM_MAIL_TYPE[] { MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP })
             if (HasUnread(type))
                 return type;
         var mail = Mails?.GetSortMailList().FirstOrDefault();
@@ -150,7 +156,13 @@ public sealed class MailPanelService : WindowService<MailPanel>
                 : Mails?.GetMailDataListByType(mMailType).Count ?? 0
         );
         foreach (
-            var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP]
+            var type in new SYETEM_MAIL_TYPE[]
+            {
+                MAIL_TYPE_SYSTEM,
+                MAIL_TYPE_GUILD,
+                MAIL_TYPE_PLAYER,
+                MAIL_TYPE_GUILD_GROUP,
+            }
         )
             panel.SetRedPoint(type, HasUnread(type));
     }

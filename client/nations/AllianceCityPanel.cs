@@ -87,7 +87,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
             mFort.isOn = !off.Contains(FortOff);
             mWall.isOn = !off.Contains(WallOff);
         }
-        foreach (var toggle in (CToggle[])[mFamous, mCity, mFort, mWall])
+        foreach (var toggle in new CToggle[] { mFamous, mCity, mFort, mWall })
             toggle.onValueChanged.Add(_ => OnFilter());
     }
 
@@ -112,7 +112,9 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     {
         if (Filter is not { } off)
             return;
-        foreach (var (number, toggle) in ((int, CToggle)[])[(WallOff, mWall), (FortOff, mFort), (FamousOff, mFamous)])
+        foreach (
+            var (number, toggle) in new (int, CToggle)[] { (WallOff, mWall), (FortOff, mFort), (FamousOff, mFamous) }
+        )
             if (toggle.isOn)
                 off.Remove(number);
             else

@@ -74,6 +74,7 @@ public sealed record ConquerShopItem : RewardGood
 
     /// <summary>Whether the player hasn't bought this offer today.</summary>
     public bool TodayCanBuy => ConquerShopRecordData.IsNewDaySince(Seconds);
+
     public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
 }
 

@@ -66,6 +66,7 @@ public sealed record CountryShopItem : RewardGood
 
     /// <summary>For how many days the player must have been a member to buy this.</summary>
     public int JoinLimit { get; set; }
+
     public CountryShopItemStatus UnlockStatus { get; set; }
 
     /// <summary>The currency, as numbered in <see cref="NationPrices"/>.</summary>

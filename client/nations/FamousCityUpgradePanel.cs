@@ -66,6 +66,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 
     /// <summary>The amounts in the building's stores, or null until the server has sent them.</summary>
     Dictionary<int, long>? ResDic;
+
     List<ResLoopScrollItemData> mList = [];
 
     bool IsFamousCity => mbuilInfo?.CityType == CityType.CONF_CITY_TYPE_S;

@@ -21,6 +21,7 @@ public sealed class RedPacketItemData(AllianceGift gift) : IRowAbout
 
     /// <summary>In seconds since 1970.</summary>
     public long mSendTimer { get; } = gift.Time;
+
     public string sGiftUID { get; } = gift.Id;
 
     /// <summary>The number of portions that members have taken.</summary>
@@ -28,6 +29,7 @@ public sealed class RedPacketItemData(AllianceGift gift) : IRowAbout
 
     /// <summary>The number of portions in all.</summary>
     public int TotalCount { get; private set; } = gift.Portions;
+
     public RedPacketState State { get; private set; } = StateOf(gift.PortionsTaken, gift.Portions, gift.HasTaken);
 
     public void UpdateValue(AllianceGiftTaken gift)

@@ -23,12 +23,14 @@ public sealed class TreasurePanelScrollCellData
 
     /// <summary>How many searches the alliance has made today.</summary>
     public int Done;
+
     public string Name = "";
     public string Range = "";
     public string Desc = "";
 
     /// <summary>The levels of the treasures that each member gets, one for each treasure.</summary>
     public int[] Finds = [];
+
     public bool Unlock;
     public TreasureType mTreasureType;
 }
@@ -74,6 +76,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     /// The number of searches today and this week, and the alliance's orders. Each search changes them.
     /// </summary>
     public (int, int, int) Done => (todayNum, weekNum, costNum);
+
     public SceneObject List => mScroll.Owner;
 
     static GuildFindTreSerializer? Searches => Tables.Get<GuildFindTreSerializer>();

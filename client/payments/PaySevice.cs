@@ -31,7 +31,7 @@ public sealed class PaySevice : IPlatformService
                     LogHelper.LogWarning("The store's order can't be read: ", data);
             });
             // Nothing to do: the server reports the result of the payment.
-            foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"])
+            foreach (var end in new string[] { "onPaySuccess", "onPayFail", "onPayCancel" })
                 RegisterHandler(end, static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
             {

@@ -10,11 +10,13 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 
     /// <summary>The product's id in the platform's store.</summary>
     public string ProductID { get; } = Of(row, "ProductID");
+
     public PayType PayType { get; } = (PayType)Tolerant.Int(Of(row, "PayType"));
     public string MoneyCost { get; } = Of(row, "MoneyCost");
 
     /// <summary>The amount of silver that it contains.</summary>
     public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
+
     public string SteamID { get; } = Of(row, "SteamID");
     public string UWPID { get; } = Of(row, "UWPID");
 
@@ -23,6 +25,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// form.
     /// </summary>
     public string SteamPrice { get; } = Of(row, "SteamPrice");
+
     public string SteamIcon { get; } = Of(row, "SteamIcon");
 
     public string Icon { get; } = Of(row, "Icon");
@@ -30,6 +33,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 
     /// <summary>The picture before the purchase. <see cref="GiftTips"/> replaces it afterwards.</summary>
     public string Tips { get; } = Of(row, "Tips");
+
     public string GiftTips { get; } = Of(row, "GiftTips");
     public bool Recommond { get; } = Tolerant.Bool(Of(row, "Recommond"));
 
@@ -38,6 +42,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 
     /// <summary>The shown price. A price from the platform's store replaces the one from the file.</summary>
     public string ShowPrice { get; set; } = Of(row, "ShowPrice");
+
     public bool IsBuy { get; set; }
     public int LeftDay { get; set; }
 

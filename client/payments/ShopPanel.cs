@@ -8,6 +8,7 @@ public sealed class ShopPanel : FFBasePanel
 {
     /// <summary>Raised with the product that the player buys.</summary>
     public const int Buy = 10001;
+
     const float HallHeight = 64;
 
     [Child("Close")]
@@ -36,7 +37,7 @@ public sealed class ShopPanel : FFBasePanel
         // Leave room for the hall's buttons below the offers.
         if (LaunchInfo.bQQ)
             loopVertical.Box.OffsetMin += new Vector2(0, HallHeight);
-        foreach (var button in (CButton[])[mUnlockDiamondBtn, mUnlockAnnualDiamondBtn])
+        foreach (var button in new CButton[] { mUnlockDiamondBtn, mUnlockAnnualDiamondBtn })
             button.Clicked.Add(static () => Helper.mQQMsgHelper?.BuyVip());
         loopVertical.SetCellClass<ShopItemCell>();
         Forward(loopVertical, ShopItemCell.ShopItemClick, Buy);
@@ -55,6 +56,7 @@ public sealed class ShopItemCell : ScrollCellBase
 {
     /// <summary>Raised with the product that was clicked.</summary>
     public const int ShopItemClick = 10001;
+
     const int NoGift = -1;
 
     /// <summary>The share of the price that members of the game hall pay.</summary>

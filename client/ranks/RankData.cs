@@ -29,6 +29,7 @@ public class RankData
 
     /// <summary>The name of the ranking.</summary>
     public string RECORDNAME { get; }
+
     public int PAGE_COUNT { get; }
 
     /// <summary>The first rank of each requested page.</summary>

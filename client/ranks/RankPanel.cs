@@ -11,6 +11,7 @@ public sealed class RankPanel : IPanel
 
     /// <summary>Raised with the name of the player whose row was clicked.</summary>
     public const int CLICK_SHOWPERSONAL = 1002;
+
     const int QUERY_AMOUNT = 10;
 
     // The paths of the two tabs in the layout.
@@ -182,7 +183,7 @@ public sealed class RankPanel : IPanel
         mAlliance.SetActive(ofAlliances);
         mPersonalTab.Sprites.Chosen = !ofAlliances;
         mAllianceTab.Sprites.Chosen = ofAlliances;
-        foreach (var tab in (CButton[])[mPersonalTab, mAllianceTab])
+        foreach (var tab in new CButton[] { mPersonalTab, mAllianceTab })
             tab.Owner.Get<CImage>()?.ChangeSprite(tab.Sprites.Chosen ? "anniu_down" : "anniu");
         if (ofAlliances)
             ShowAlliances(allianceList ?? allianceLists[0]);

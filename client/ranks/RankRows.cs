@@ -21,6 +21,7 @@ public sealed class PersonalRankInfoBase
 
     /// <inheritdoc cref="RankValue.Nobility"/>
     public int nRankNobility { get; set; }
+
     public int nLevel { get; set; }
     public int nPlayerCityCounts { get; set; }
 
@@ -29,6 +30,7 @@ public sealed class PersonalRankInfoBase
 
     /// <summary>The number of the player's fields.</summary>
     public int nGridAmount { get; set; }
+
     public string strName { get; set; } = "";
 
     /// <summary>The player's copper, formatted.</summary>
@@ -42,6 +44,7 @@ public sealed class PersonalRankInfoBase
 
     /// <summary>The player's kind of membership in the game hall.</summary>
     public BJType nBJ_Type { get; set; }
+
     public int nBJ_Level { get; set; }
     public int nBJ_IsYear { get; set; }
 
@@ -98,14 +101,17 @@ public sealed class AllianceRankInfoBase
 
     /// <summary>The rank of the nation. Alliances begin below the lowest one.</summary>
     public int nRankNobility { get; private set; }
+
     public int nLevel { get; private set; }
 
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public int nCityCounts { get; private set; }
+
     public long nExploit { get; private set; }
 
     /// <summary>The alliance's points from treasures.</summary>
     public int nUniteScore { get; private set; }
+
     public int nMember { get; private set; }
     public string strName { get; private set; } = "";
 

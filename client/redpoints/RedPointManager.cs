@@ -13,6 +13,7 @@ public sealed class RedPointManager
             .Where(static type => type.IsAssignableTo(typeof(BaseRedPoint)) && !type.IsAbstract)
             .OrderBy(static type => type.Name, StringComparer.Ordinal),
     ];
+
     static readonly Type[] cityParameters = [typeof(VirtualCityObject)];
 
     /// <summary>The number of the first class that isn't in <see cref="RedPointType"/>.</summary>

@@ -20,6 +20,7 @@ public sealed partial class SystemSettingManager
 
     /// <summary>Whether the camera follows the battle. Otherwise it shows the whole field.</summary>
     public bool EnableBattleCamera = true;
+
     public int BoatType;
     public int ShowTalentLearnStyle;
 
@@ -28,47 +29,47 @@ public sealed partial class SystemSettingManager
     public void LoadPlayerPrefs()
     {
         foreach (
-            var setting in (SavedSetting[])
-                [
-                    soundState,
-                    musicState,
-                    soundVolume,
-                    musicVolume,
-                    showSmallArmyItem,
-                    autoRecruit,
-                    notCloseChoArmyPanel,
-                    batchLoadArmy,
-                    simpleMarchStyle,
-                    armyLighting,
-                    marchDeviation,
-                    worldSceneName,
-                    mainSceneFog,
-                    regionColor,
-                    showHighlightAdsTile,
-                    viewDistance,
-                    innerViewDistance,
-                    battleEffects,
-                    battleAlert,
-                    fightSceneLighting,
-                    showReportPreview,
-                    battleOverview45,
-                    battleSoldiers3D,
-                    chatLevelLimit,
-                    chatLevelLimitOn,
-                    showDiscord,
-                    mainCityBuildQueue,
-                    officialLeiSure,
-                    allianceEmail,
-                    castleTreasure,
-                    mainSubBuild,
-                    villageDockFerry,
-                    territory,
-                    castle,
-                    allianceMember,
-                    noticeMessage,
-                    recSwitch,
-                    graphicQuality,
-                ]
+            var setting in new SavedSetting[]
+            {
+                soundState,
+                musicState,
+                soundVolume,
+                musicVolume,
+                showSmallArmyItem,
+                autoRecruit,
+                notCloseChoArmyPanel,
+                batchLoadArmy,
+                simpleMarchStyle,
+                armyLighting,
+                marchDeviation,
+                worldSceneName,
+                mainSceneFog,
+                regionColor,
+                showHighlightAdsTile,
+                viewDistance,
+                innerViewDistance,
+                battleEffects,
+                battleAlert,
+                fightSceneLighting,
+                showReportPreview,
+                battleOverview45,
+                battleSoldiers3D,
+                chatLevelLimit,
+                chatLevelLimitOn,
+                showDiscord,
+                mainCityBuildQueue,
+                officialLeiSure,
+                allianceEmail,
+                castleTreasure,
+                mainSubBuild,
+                villageDockFerry,
+                territory,
+                castle,
+                allianceMember,
+                noticeMessage,
+                recSwitch,
+                graphicQuality,
+            }
         )
             setting.Load();
         ShowTalentLearnStyle = 0;

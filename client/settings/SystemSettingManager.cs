@@ -188,6 +188,7 @@ public sealed partial class SystemSettingManager
                 WorldMapManager.Instance.ShowMarksAgain();
         }
     }
+
     public bool ViewDistance
     {
         get => viewDistance;
@@ -254,6 +255,7 @@ public sealed partial class SystemSettingManager
                 battleAlert.Set(value);
         }
     }
+
     public bool FightSceneLighting
     {
         get => fightSceneLighting;
@@ -268,6 +270,7 @@ public sealed partial class SystemSettingManager
         get => battleSoldiers3D;
         set => battleSoldiers3D.Set(value);
     }
+
     public bool ShowReportPreview
     {
         get => showReportPreview;
@@ -295,6 +298,7 @@ public sealed partial class SystemSettingManager
     /// because new players would need weeks to reach it, and the chat would be empty.
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
+
     public int ChatLevelLimitTop => Tables.Get<PrestigeLevelSerializer>()?.Highest ?? DefaultLevelLimit;
 
     /// <summary>The level below which players' messages are hidden.</summary>
@@ -314,6 +318,7 @@ public sealed partial class SystemSettingManager
         get => true;
         set => chatLevelLimitOn.Set(value);
     }
+
     public bool ShowDiscord
     {
         get => showDiscord;

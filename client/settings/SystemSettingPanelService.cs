@@ -17,7 +17,7 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
     static void RepairAll()
     {
         BundleHelper.ClearLocalCacheAB();
-        foreach (var file in (string[])["version.ini", "localfile.files"])
+        foreach (var file in new string[] { "version.ini", "localfile.files" })
             BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(file));
         new LocalSecretMsg().ClearLocalData();
         API.Quit();

@@ -7,14 +7,17 @@ public class MallItemInfo
 
     /// <summary>The id of the offer.</summary>
     public string productId { get; init; } = "";
+
     public string ItemID { get; init; } = "";
 
     /// <summary>The number of the tab times 100, plus the number of the group in it.</summary>
     public int ButtonType { get; init; }
+
     public CapitalType CapitalType { get; init; }
 
     /// <summary>The prices of a player's first purchase today, the second one, and so on.</summary>
     public int[] Price { get; init; } = [];
+
     public int Amount { get; init; }
 
     /// <summary>How often a player can buy the offer each day, 0 for any number of times.</summary>

@@ -17,6 +17,7 @@ public sealed record MallGood(MallItemInfo Offer, int Bought) : IRowAbout
 
     /// <summary>The item id of copper or silver.</summary>
     public string Currency => MallRules.CurrencyOf(Offer.CapitalType);
+
     public string CurrencyPicture => ResourceDefine.ItemIcon + "Item_" + Currency;
     public bool IsLeft => MallRules.IsLeft(Offer.LimitNum, Bought);
 

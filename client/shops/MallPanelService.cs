@@ -10,6 +10,7 @@ public sealed class MallPanelService : WindowService<MallPanel>
 {
     /// <summary>How often the player has bought each offer today, by its id.</summary>
     readonly Dictionary<string, int> purchases = [];
+
     static ShopProductData? Mall => Helper.shopHelper.Mall;
 
     /// <summary>Whether the mall is switched on and has offers.</summary>

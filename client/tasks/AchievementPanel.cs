@@ -109,7 +109,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         var sprites = API.Text.GetGameConfigString("AchievementStarSprite").Split(',');
         var tier = Math.Max(0, data.nStage - 1) / Stars;
         var slot = Math.Max(0, data.nStage - 1) % Stars;
-        foreach (var (at, star) in ((CImage[])[mStar1, mStar2, mStar3]).Index())
+        foreach (var (at, star) in (new CImage[] { mStar1, mStar2, mStar3 }).Index())
         {
             var reached =
                 data.nStage > 0
@@ -128,7 +128,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
     {
         var tier = (stage - 1) / Stars;
         var slot = (stage - 1) % Stars;
-        var won = ((CImage[])[mStar1, mStar2, mStar3])[slot].Transform.Find("Won")!.Owner;
+        var won = (new CImage[] { mStar1, mStar2, mStar3 })[slot].Transform.Find("Won")!.Owner;
         var colors = API.Text.GetGameConfigString("AchievementStarColor").Split(',');
         won.Transform.Find("Halo")!.Owner.Get<CImage>()!.Color = Tolerant.Color(
             tier < colors.Length ? colors[tier] : ""

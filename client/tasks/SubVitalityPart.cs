@@ -34,6 +34,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 
     /// <summary>The chest whose reward is shown.</summary>
     VitalityRewardInfo? mCurrentRewardInfo;
+
     ActivityBox[] boxes = [];
     RewardReview? review;
 

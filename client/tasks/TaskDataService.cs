@@ -15,6 +15,7 @@ public sealed class TaskDataService : BaseService
 
     /// <summary>Today's affairs for the player to decide.</summary>
     public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
+
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
     protected override void OnStart(VarStore? varStore)

@@ -35,7 +35,7 @@ public sealed class TaskMainRewardPanel : IPanel
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mBtnGo.Clicked.Add(() => Raise(OnClickGoToBtnEvent));
-        foreach (var rank in (CButton[])[mRank, mHonour])
+        foreach (var rank in new CButton[] { mRank, mHonour })
             rank.Clicked.Add(() => Raise(OnNobilityClickEvent));
         var prizes = (Tables.Get<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
             .Select(static task => (Task: task, Hero: SevenDayTaskPanel.HeroIn(task.AwardID)))

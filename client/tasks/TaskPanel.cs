@@ -70,13 +70,13 @@ public sealed class TaskPanel : IPanel
         loopHorizontal.SetCellClass<TaskAwardItem>();
         mRightTaskObj.SetActive(false);
         foreach (
-            var (button, order) in ((CButton, int)[])
-                [
-                    (mFinishNormalTaskButton, FinishTask),
-                    (mFinishTradeTaskButton, FinishTask),
-                    (mGotoButton, LocationTask),
-                    (mExchangeButton, ExChangeTask),
-                ]
+            var (button, order) in new (CButton, int)[]
+            {
+                (mFinishNormalTaskButton, FinishTask),
+                (mFinishTradeTaskButton, FinishTask),
+                (mGotoButton, LocationTask),
+                (mExchangeButton, ExChangeTask),
+            }
         )
             button.Clicked.Add(() =>
             {

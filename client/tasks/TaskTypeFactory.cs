@@ -12,6 +12,7 @@ public static class TaskTypeFactory
 
     /// <summary>Stands for the player's own region or place.</summary>
     const int Home = 0;
+
     static string Arbitrary => API.Text.GetTaskString("Arbitrary");
 
     static readonly Dictionary<int, TaskTypeBase> kinds = new()

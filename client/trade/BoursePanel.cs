@@ -255,7 +255,7 @@ public sealed class BoursePanel : FFBasePanel
                 API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
             }
             var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
-            foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt])
+            foreach (var part in new CText[] { nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt })
                 part.Color = quality;
             buyPriceTxt.text = Wording.FullAmount(offer.buyPrice);
             purchasePriceTxt.text = Wording.FullAmount(offer.purchasePrice);

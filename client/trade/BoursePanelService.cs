@@ -11,13 +11,13 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     {
         mTradeID = varStore?.Get<int>() ?? 0;
         foreach (
-            var count in (string[])
-                [
-                    RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
-                    RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-                    RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
-                    RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
-                ]
+            var count in new string[]
+            {
+                RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
+                RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
+                RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
+                RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
+            }
         )
             Follow(count, ShowKnown);
         Keep(new TradeHouseTaskRecord(), ShowKnown);

@@ -75,7 +75,7 @@ public sealed class ResTradePanel : FFBasePanel
 
         static ChooseButtonInfo[] CreateTabs(SceneObject side, Action<ResType> choose) =>
             [
-                .. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"], (kind, name) =>
+                .. ForceCollect.Kinds.Zip(new string[] { "TabFood", "TabWood", "TabStone", "TabMetal" }, (kind, name) =>
                     new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose)
                 ),
             ];
@@ -124,6 +124,7 @@ public sealed class ResTradePanel : FFBasePanel
     /// </summary>
     long FreeSpace =>
         Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
+
     int MaxAmount =>
         (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(FreeSpace, mRatio)));
     long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);

@@ -10,12 +10,12 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
     protected override void OnStart(VarStore? varStore)
     {
         foreach (
-            var count in (string[])
-                [
-                    RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
-                    RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-                    RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
-                ]
+            var count in new string[]
+            {
+                RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
+                RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
+                RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
+            }
         )
             Follow(count, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());

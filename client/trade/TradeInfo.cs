@@ -18,12 +18,14 @@ public sealed class TradeInfo
     /// The id of the house where the goods are bought. <see cref="srcTradeID"/> is the house that wants them.
     /// </summary>
     public int targetTradeID { get; init; }
+
     public int srcTradeID { get; init; }
 
     /// <summary>
     /// The price that the house pays. <see cref="purchasePrice"/> is the price where the goods are bought.
     /// </summary>
     public int buyPrice { get; init; }
+
     public int purchasePrice { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
@@ -33,6 +35,7 @@ public sealed class TradeInfo
     /// How often the player can still accept the offer today. <see cref="completedCount"/> is the daily maximum.
     /// </summary>
     public int remainCount { get; init; }
+
     public int completedCount { get; init; }
     public ColorType colorType { get; init; }
 
@@ -49,6 +52,7 @@ public sealed class TradeInfoArrData
 
     /// <summary>The price of the goods that the house itself sells.</summary>
     public int srcPurchasePrice { get; init; }
+
     public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 
@@ -95,6 +99,7 @@ public sealed class InnerPerTradeData : IRowAbout
     /// How often the player can still accept an offer today. <see cref="maxCount"/> is the daily maximum.
     /// </summary>
     public int remainCount { get; init; }
+
     public int maxCount { get; init; }
     public DTradeHouseBaseDataInfo? xmlInfo { get; init; }
 

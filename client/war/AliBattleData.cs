@@ -17,11 +17,13 @@ public sealed class AliBattleData : IRowAbout
 {
     /// <summary>The role of the player's alliance.</summary>
     public GUID_WAR_CAMP attackSide { get; }
+
     public AliBaRelationType relationType { get; }
     public long startTime { get; }
 
     /// <summary>The time of arrival or, for a battle, of its end.</summary>
     public long arriveTime { get; }
+
     public bool isFighting { get; }
 
     // The attacker and the place from which they march.

@@ -26,6 +26,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
 
     /// <summary>The attacks by the player's alliance, the earliest arrival first.</summary>
     public List<AliBattleData> AttackBattleDatas => Running(mAttackBattleDatas);
+
     public List<AliBattleData> DefenseBattleDatas => Running(mDefenseBattleDatas);
 
     protected override void OnStart(VarStore? varStore)
@@ -44,7 +45,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         Helper.Timer.CreateRepeatTimer(TimerName, BeatSeconds, _ => Query(open: true, first: false));
         AtEnd(() =>
         {
-            foreach (var timer in (string[])[TimerName, TragetTimerHandler, AttackTimerHandler])
+            foreach (var timer in new string[] { TimerName, TragetTimerHandler, AttackTimerHandler })
                 Helper.Timer?.DestroyTimer(timer);
             mAttackBattleDatas.Clear();
             mDefenseBattleDatas.Clear();

@@ -60,6 +60,7 @@ public sealed class GuildNoticeData
 
     /// <summary>The guards at the time of the notice, as a fraction of their maximum.</summary>
     public float fguardPercent;
+
     public string strNickName = "";
 
     /// <summary>When the values last changed, in server time.</summary>

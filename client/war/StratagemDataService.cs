@@ -30,6 +30,7 @@ public sealed class StratagemDataService : BaseService
 {
     /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>
     public const int Storm = 1;
+
     const float AskAgainSeconds = 7;
 
     readonly WarStratagemRecord mStratagemRecord = new();
@@ -42,6 +43,7 @@ public sealed class StratagemDataService : BaseService
     /// Raised when the stratagems at a place have arrived, or when those of the player's alliance have changed.
     /// </summary>
     public Signal Changed { get; } = new();
+
     public List<WarStratagemRecordData> WarStratagemRecordData => mStratagemRecord.Data;
 
     /// <summary>

@@ -29,6 +29,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 
     /// <summary>The setting that names a sample battle for each hero, written as "hero:battle;hero:battle".</summary>
     protected abstract string FightsKey { get; }
+
     protected virtual int Place => 0;
 
     string FightName =>

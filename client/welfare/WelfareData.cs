@@ -38,6 +38,7 @@ public sealed class WelfarePanelParams
 {
     /// <summary>The id of the product that the player has come for, or empty.</summary>
     public string mItemID { get; init; } = "";
+
     public bool FirstCharge { get; set; }
     public bool Foundation { get; set; }
     public bool Invest1 { get; set; }
@@ -48,6 +49,7 @@ public sealed class WelfarePanelParams
 
     /// <summary>What the two savings plans pay. This is shown until the player buys one.</summary>
     public List<WelfareActivity> ClientInvestData68 { get; set; } = [];
+
     public List<WelfareActivity> ClientInvestData168 { get; set; } = [];
     public List<WeekMonthReward> WeekReward { get; set; } = [];
     public List<WeekMonthReward> MonthReward { get; set; } = [];

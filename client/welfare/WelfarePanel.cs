@@ -100,7 +100,7 @@ public sealed class WelfarePanel : IPanel
         };
         // Pass the requests of the pages on to the service.
         foreach (var page in mSubParts.Values)
-        foreach (var action in (int[])[GetReward, FirstChargeGoTo, Buy])
+        foreach (var action in new int[] { GetReward, FirstChargeGoTo, Buy })
             Forward(page, action);
         mRemindBtn.isOn = ShopDataService.QuietToday;
         mRemindBtn.onValueChanged.Add(static toggle => ShopDataService.QuietToday = toggle.isOn);

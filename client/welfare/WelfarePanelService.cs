@@ -51,8 +51,11 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         });
         // Ask for the list again when a reward becomes ready or has been collected.
         foreach (
-            var step in (S2C_NOTIFY_TYPE[])
-                [S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST]
+            var step in new S2C_NOTIFY_TYPE[]
+            {
+                S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION,
+                S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST,
+            }
         )
             Receive(step, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
@@ -96,13 +99,13 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     static void Ask()
     {
         foreach (
-            var list in (CS_LOGIN_REWARD[])
-                [
-                    CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST,
-                    CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
-                    CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
-                    CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
-                ]
+            var list in new CS_LOGIN_REWARD[]
+            {
+                CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST,
+                CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+                CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
+                CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
+            }
         )
             Helper.Net.Send(list);
     }

@@ -12,6 +12,7 @@ public sealed class FogWarService : BaseService
 
     /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
     const float GroupingSeconds = 0.3f;
+
     const string Timer = "FogChange_";
     const int ExploreFrames = 5;
 
@@ -56,7 +57,7 @@ public sealed class FogWarService : BaseService
     {
         mTempLockFogList.Clear();
         mTempExpeditionList.Clear();
-        foreach (var set in (HashSet<ushort>[])[mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion])
+        foreach (var set in new HashSet<ushort>[] { mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion })
             set.Clear();
     }
 

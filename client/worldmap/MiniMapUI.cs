@@ -22,6 +22,7 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
 
     /// <summary>The tile around which the pieces of the map are laid out.</summary>
     IntVector2 mOriginCenter;
+
     IntVector2 mPreviousPos;
 
     public override void OnStart()

@@ -35,6 +35,7 @@ public static partial class ChatText
 
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
+
     public const int SignsOfEmoji = 6;
 
     public static int Length(string text) => text.Length - (SignsOfEmoji - 1) * EmojiCode().Count(text);
@@ -64,6 +65,7 @@ public static partial class ChatText
     /// game's texts.
     /// </summary>
     const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
+
     const int JoinersNot = 0x200C;
     const int Joiner = 0x200D;
     const int FirstArabic = 0x0600;

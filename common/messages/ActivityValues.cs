@@ -5,6 +5,7 @@ public sealed record ActivityList : IMessageValues
 {
     /// <summary>Always 0.</summary>
     public int Unused { get; init; }
+
     public required List<ListedActivity> Activities { get; init; }
 }
 
@@ -77,6 +78,7 @@ public sealed record ActivityPrize : IMessageValues
 
     /// <summary>The count that the player has reached, such as 40 in "0:40".</summary>
     public required string Progress { get; init; }
+
     public required GetAwardState State { get; init; }
     public required bool IsCollected { get; init; }
 }
@@ -94,6 +96,7 @@ public sealed record ArmyRewards : IMessageValues
 {
     /// <summary>The most soldiers that the player's armies have had.</summary>
     public required int Soldiers { get; init; }
+
     public required List<ListedReward> Rewards { get; init; }
 }
 

@@ -562,5 +562,6 @@ public static class PassageOffer
 
     /// <summary>It can, but would lose the passage that it has bought elsewhere.</summary>
     public const int InPlaceOfAnother = 2;
+
     public const int Held = 3;
 }

@@ -72,6 +72,7 @@ public sealed record AllianceLogEntry : IMessageValues
     /// <summary>The names and numbers that belong into the text, separated by commas.</summary>
     [Wide]
     public required string Content { get; init; }
+
     public required AliLogEventType Tab { get; init; }
 }
 
@@ -91,6 +92,7 @@ public sealed record AlliancePlace : IMessageValues
 
     /// <summary>The kind of building, as numbered in the table of alliance buildings and by the map.</summary>
     public required int Kind { get; init; }
+
     public required int X { get; init; }
     public required int Y { get; init; }
     public required int Level { get; init; }
@@ -106,6 +108,7 @@ public sealed record AllianceField : IMessageValues
 {
     /// <summary>The kind of resource.</summary>
     public required int Kind { get; init; }
+
     public required int Level { get; init; }
     public required int X { get; init; }
     public required int Y { get; init; }
@@ -133,6 +136,7 @@ public sealed record AllianceRally : IMessageValues
 
     /// <summary>The place of the fort where the members should meet. Without it, the server chooses one.</summary>
     public int? X { get; init; }
+
     public int? Y { get; init; }
 }
 
@@ -169,6 +173,7 @@ public sealed record ListedAlliance : IMessageValues
 
     /// <summary>Whether the player has asked to join.</summary>
     public required bool IsRequested { get; init; }
+
     public required int MostMembers { get; init; }
 
     /// <summary>The level that players need to ask to join.</summary>
@@ -176,6 +181,7 @@ public sealed record ListedAlliance : IMessageValues
 
     /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     public required int IsClosed { get; init; }
+
     public required int LeaderLevel { get; init; }
 }
 
@@ -196,6 +202,7 @@ public sealed record Applicant : IMessageValues
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 }
 
@@ -217,6 +224,7 @@ public sealed record MemberPage : IMessageValues
 
     /// <summary>The number of this page, from 0.</summary>
     public required int Page { get; init; }
+
     public required List<ListedMember> Members { get; init; }
 }
 
@@ -236,6 +244,7 @@ public sealed record MemberScores : IMessageValues
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 
     /// <summary>0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
@@ -253,6 +262,7 @@ public sealed record ListedMember : IMessageValues
     /// <summary>The office that leads the member's group, empty for none.</summary>
     [Wide]
     public required string Group { get; init; }
+
     public required int Nobility { get; init; }
     public required int Level { get; init; }
     public required int WeekAttackPoints { get; init; }
@@ -266,6 +276,7 @@ public sealed record GroupMemberPage : IMessageValues
 
     /// <summary>The number of this page, from 0.</summary>
     public required int Page { get; init; }
+
     public required List<ListedGroupMember> Members { get; init; }
 }
 
@@ -278,12 +289,14 @@ public sealed record ListedGroupMember : IMessageValues
 
     /// <summary><see cref="Leads"/> or 0.</summary>
     public required int Role { get; init; }
+
     public required int Level { get; init; }
     public required int Nobility { get; init; }
 
     /// <summary>The office, written as "id;name;1 if the alliance created it".</summary>
     [Wide]
     public required string Office { get; init; }
+
     public required int WeekAttackPoints { get; init; }
     public required int AttackPoints { get; init; }
 }
@@ -443,6 +456,7 @@ public sealed record AllianceSummary : IMessageValues
 
     /// <summary>The prestige of all members.</summary>
     public required int Power { get; init; }
+
     public required int Members { get; init; }
 }
 
@@ -510,10 +524,12 @@ public sealed record AllianceDetails : IMessageValues
 
     /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
     public required int State { get; init; }
+
     public required int FamousCities { get; init; }
 
     /// <summary>The id of the nation's colour, -1 for none.</summary>
     public required int Colour { get; init; }
+
     public required int MostMembers { get; init; }
 
     /// <summary>The ids of the alliance's regions, separated by commas.</summary>
@@ -589,6 +605,7 @@ public sealed record NationColourChosen : IMessageValues
 {
     /// <summary>False if the player's choice was refused.</summary>
     public required bool IsAccepted { get; init; }
+
     public required NationColour Colour { get; init; }
 }
 
@@ -612,10 +629,12 @@ public sealed record NationShopGoods : IMessageValues
 {
     /// <summary>The number of purchases that each player can make a day.</summary>
     public required int PurchasesOfDay { get; init; }
+
     public required int FamousCities { get; init; }
 
     /// <summary>When the player has joined the alliance, in seconds since 1970.</summary>
     public required long JoinedAt { get; init; }
+
     public required List<NationShopGood> Goods { get; init; }
 }
 
@@ -623,6 +642,7 @@ public sealed record NationShopGood : IMessageValues
 {
     /// <summary>The id of the award that the buyer gets.</summary>
     public required int Award { get; init; }
+
     public required int Left { get; init; }
 
     /// <summary>The stock before the first purchase.</summary>
@@ -639,10 +659,12 @@ public sealed record ContestStanding : IMessageValues
 
     /// <summary>The region in which the leader has started, or the player if they have no alliance.</summary>
     public required int Region { get; init; }
+
     public required int Level { get; init; }
 
     /// <summary>The exploit of all members.</summary>
     public required long Exploit { get; init; }
+
     public required int Fields { get; init; }
 
     /// <summary>The first alliance in the ranking if it has the highest rank as a nation, otherwise empty.</summary>
@@ -673,6 +695,7 @@ public sealed record AllianceGift : IMessageValues
 {
     /// <summary>In seconds since 1970.</summary>
     public required long Time { get; init; }
+
     public required string Id { get; init; }
 
     [Wide]
@@ -680,6 +703,7 @@ public sealed record AllianceGift : IMessageValues
 
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
+
     public required int PortionsTaken { get; init; }
     public required int Portions { get; init; }
 
@@ -718,6 +742,7 @@ public sealed record TreasureHuntState : IMessageValues
 
     /// <summary>Not in use: famous cities on land that was added to the map later.</summary>
     public int FamousCitiesOfNewLand { get; init; }
+
     public required int Today { get; init; }
     public required int MostPerDay { get; init; }
     public required int Week { get; init; }
@@ -744,5 +769,6 @@ public sealed record WarConditions : IMessageValues
 
     /// <summary>Whether the city touches the land of the player's alliance.</summary>
     public required bool IsNeighbour { get; init; }
+
     public required bool HasTruce { get; init; }
 }

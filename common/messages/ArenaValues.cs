@@ -5,11 +5,13 @@ public sealed record ArenaClosed : IMessageValues
 {
     /// <summary>Always true, which distinguishes this record from <see cref="ArenaLists"/>.</summary>
     public bool IsClosed { get; init; } = true;
+
     public required int MinutesToOpening { get; init; }
     public required int Grade { get; init; }
 
     /// <summary>0 for none.</summary>
     public required int Rank { get; init; }
+
     public required int PointsToday { get; init; }
 
     /// <summary>The points that the player needs each day to stay in the grade.</summary>
@@ -21,6 +23,7 @@ public sealed record ArenaLists : IMessageValues
 {
     /// <summary>Always false, which distinguishes this record from <see cref="ArenaClosed"/>.</summary>
     public bool IsClosed { get; init; }
+
     public required List<ArenaOpponent> Opponents { get; init; }
     public required int Grade { get; init; }
 
@@ -29,6 +32,7 @@ public sealed record ArenaLists : IMessageValues
 
     /// <summary>0 for none.</summary>
     public required int Rank { get; init; }
+
     public required int PointsToday { get; init; }
     public required int FightsToday { get; init; }
     public required int RefillsToday { get; init; }
@@ -51,6 +55,7 @@ public sealed record ArenaOpponent : IMessageValues
 
     /// <summary>The leading hero, or the card.</summary>
     public required string Card { get; init; }
+
     public int Level { get; init; }
     public int Color { get; init; }
     public int Stars { get; init; }
@@ -89,6 +94,7 @@ public sealed record ArenaRanking : IMessageValues
 
     /// <summary>The position of the first row. In the player's own grade it counts from their rank.</summary>
     public required int First { get; init; }
+
     public required int Grade { get; init; }
     public required int Points { get; init; }
     public required int VictoriesToday { get; init; }
@@ -100,6 +106,7 @@ public sealed record ArenaRanking : IMessageValues
 
     /// <summary>-1 for none.</summary>
     public required int Rank { get; init; }
+
     public required int PointsToday { get; init; }
     public required BattleState Today { get; init; }
     public required BattleState Tomorrow { get; init; }
@@ -121,11 +128,13 @@ public sealed record ArenaRankingRow : IMessageValues
 
     /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
     public required int Kind { get; init; }
+
     public required int VictoriesYesterday { get; init; }
     public required int VictoriesBeforeYesterday { get; init; }
 
     /// <summary>How many ranks the player has risen since yesterday, negative if they have fallen.</summary>
     public required int RanksGained { get; init; }
+
     public required int Points { get; init; }
 }
 
@@ -133,6 +142,7 @@ public sealed record ArenaReportList : IMessageValues
 {
     /// <summary>The source and kind that the client asked for.</summary>
     public required int Source { get; init; }
+
     public required int Kind { get; init; }
     public required List<ArenaReport> Reports { get; init; }
 }
@@ -142,10 +152,12 @@ public sealed record ArenaReport : IMessageValues
 {
     /// <summary>In seconds since 1970.</summary>
     public required long Time { get; init; }
+
     public required string FightId { get; init; }
 
     /// <summary>0 if the player attacked, 1 if they defended.</summary>
     public required int Kind { get; init; }
+
     public required FightResultType Result { get; init; }
     public bool IsRead { get; init; } = true;
     public bool IsKept { get; init; }
@@ -164,6 +176,7 @@ public sealed record ArenaReportDetail : IMessageValues
 
     /// <summary>The id of the player whose report this is.</summary>
     public required string Owner { get; init; }
+
     public required ArenaReport Report { get; init; }
 }
 
@@ -183,6 +196,7 @@ public sealed record AskArenaRanking : IMessageValues
 
     /// <summary>The first row. In the player's own grade it counts from their rank.</summary>
     public required int First { get; init; }
+
     public required int Count { get; init; }
 }
 
@@ -213,6 +227,7 @@ public sealed record AskArenaReports : IMessageValues
 
     /// <summary>The number of reports to skip.</summary>
     public int First { get; init; }
+
     public required int Count { get; init; }
 }
 
@@ -221,6 +236,7 @@ public sealed record AskArenaFight : IMessageValues
 {
     /// <summary>0 for the player's own fights, 2 for one that was shared in the chat.</summary>
     public required int Source { get; init; }
+
     public required string FightId { get; init; }
 
     /// <summary>The id of the player who shared the fight, otherwise empty.</summary>

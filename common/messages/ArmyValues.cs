@@ -42,10 +42,12 @@ public sealed record CallArmyHome : IMessageValues
 {
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
+
     public MarchType Purpose { get; init; } = MarchType.PURPOSE_TYPE_RETURN;
 
     /// <summary>The army's position. The server uses neither of the two places, because it knows them itself.</summary>
     public required MapPoint From { get; init; }
+
     public required MapPoint Home { get; init; }
 }
 
@@ -54,6 +56,7 @@ public sealed record SendFortArmies : IMessageValues
 {
     /// <summary>An attack or a defence.</summary>
     public required MarchType Purpose { get; init; }
+
     public required MapPoint Fort { get; init; }
 
     /// <summary>
@@ -81,6 +84,7 @@ public sealed record GoodsAmount : IMessageValues
 {
     /// <summary>A resource from 1, or reserves from 101.</summary>
     public required long Kind { get; init; }
+
     public required long Amount { get; init; }
 }
 
@@ -123,6 +127,7 @@ public sealed record ChangeFormation : IMessageValues
 
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
+
     public required int Formation { get; init; }
 }
 
@@ -144,6 +149,7 @@ public sealed record NewSoldiers : IMessageValues
 {
     /// <summary>The hero's id.</summary>
     public required string Hero { get; init; }
+
     public required int Count { get; init; }
 }
 
@@ -167,10 +173,12 @@ public sealed record HeroSoldiers : IMessageValues
 
     /// <summary>Not in use.</summary>
     public string UnusedText { get; init; } = "";
+
     public required int Soldiers { get; init; }
 
     /// <summary>Not in use.</summary>
     public int UnusedNumber { get; init; }
+
     public required int MaxSoldiers { get; init; }
 }
 
@@ -178,6 +186,7 @@ public sealed record GoodsInStock : IMessageValues
 {
     /// <inheritdoc cref="GoodsAmount.Kind"/>
     public required int Kind { get; init; }
+
     public required long Amount { get; init; }
 }
 
@@ -188,6 +197,7 @@ public sealed record ArmyHeroes : IMessageValues
 
     /// <summary>The kind of place where the army lives.</summary>
     public required ARMY_POS Home { get; init; }
+
     public required List<HeroInArmy> Heroes { get; init; }
 }
 
@@ -200,10 +210,12 @@ public sealed record HeroInArmy : IMessageValues
     /// When the hero's recruits arrive, in seconds since 1970. This server always sends 0: recruits join immediately.
     /// </summary>
     public required long RecruitsArrive { get; init; }
+
     public required int Soldiers { get; init; }
 
     /// <inheritdoc cref="AddHero.Position"/>
     public required int Position { get; init; }
+
     public required float Stamina { get; init; }
 }
 
@@ -218,6 +230,7 @@ public sealed record ArmiesOfCity : IMessageValues
 {
     /// <summary>The city's id.</summary>
     public required string City { get; init; }
+
     public required int Armies { get; init; }
 
     /// <summary>The number of armies that the city can have now.</summary>

@@ -27,6 +27,7 @@ public sealed record AskReports : IMessageValues
 
     /// <summary>The number of reports to skip.</summary>
     public required int First { get; init; }
+
     public required int Count { get; init; }
 }
 
@@ -47,6 +48,7 @@ public sealed record ReportList : IMessageValues
 {
     /// <summary>The source and the filter that the client asked for.</summary>
     public required ReportSource Source { get; init; }
+
     public required int Filter { get; init; }
     public bool IsOfAlliance => Source == ReportSource.Alliance;
     public bool IsOfPlayer => !IsOfAlliance;
@@ -78,6 +80,7 @@ public sealed record ReportSummary : IMessageValues
 
     /// <summary>0 if the player attacked, 1 if they defended.</summary>
     public required int Kind { get; init; }
+
     public required int X { get; init; }
     public required int Y { get; init; }
     public required FightResultType Result { get; init; }
@@ -104,6 +107,7 @@ public sealed record BattleRecording : IMessageValues
     /// <summary>What happened besides the fight itself.</summary>
     [Wide]
     public required string Actions { get; init; }
+
     public required string Attacker { get; init; }
     public required string Defender { get; init; }
     public required string Result { get; init; }

@@ -23,6 +23,7 @@ public sealed record UnwantedBookmark : IMessageValues
     /// it could mean the wrong bookmark.
     /// </summary>
     public required int Row { get; init; }
+
     public required int X { get; init; }
     public required int Y { get; init; }
 }

@@ -17,6 +17,7 @@ public sealed record ChallengeRewardTaken : IMessageValues
 {
     /// <summary>Whether the player has got the reward.</summary>
     public required bool IsGranted { get; init; }
+
     public required int Stage { get; init; }
 
     /// <summary>The award id.</summary>
@@ -32,6 +33,7 @@ public sealed record ChallengeReward : IMessageValues
 {
     /// <summary>The award id.</summary>
     public required int Award { get; init; }
+
     public required GernaerRewardStatus Status { get; init; }
 
     /// <summary>The stage that the player must reach.</summary>
@@ -51,6 +53,7 @@ public sealed record ItemAmount : IMessageValues
 {
     /// <summary>The item's id.</summary>
     public required string Item { get; init; }
+
     public required int Amount { get; init; }
 }
 
@@ -65,6 +68,7 @@ public sealed record HeroExperience : IMessageValues
 {
     /// <summary>The hero's id.</summary>
     public required string Hero { get; init; }
+
     public required int Experience { get; init; }
     public required int LevelBefore { get; init; }
     public required int LevelNow { get; init; }

@@ -18,6 +18,7 @@ public sealed record HurryBuilding : IMessageValues
 
     /// <summary>A row of the prices, or a constant of <see cref="QuickWork"/>.</summary>
     public required int Option { get; init; }
+
     public required string City { get; init; }
 }
 
@@ -70,6 +71,7 @@ public sealed record TrainedSoldiers : IMessageValues
 
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
+
     public required int Count { get; init; }
     public required string City { get; init; }
 }

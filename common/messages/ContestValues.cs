@@ -22,6 +22,7 @@ public sealed record WarParty : IMessageValues
     /// home.
     /// </summary>
     public required int Tile { get; init; }
+
     public required int Points { get; init; }
 }
 
@@ -64,5 +65,6 @@ public sealed record AllianceProperty : IMessageValues
 
     /// <summary>Always <see cref="WholeNumber"/>.</summary>
     public int Type { get; init; } = WholeNumber;
+
     public required int Value { get; init; }
 }

@@ -7,6 +7,7 @@ public sealed record EraStatus : IMessageValues
 
     /// <summary>In seconds since 1970.</summary>
     public required long Begin { get; init; }
+
     public required int HighestCastleLevel { get; init; }
     public required int HighestHeroLevel { get; init; }
 

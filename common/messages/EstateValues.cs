@@ -23,6 +23,7 @@ public sealed record SingularityRumour : IMessageValues
     /// city.
     /// </summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 
     /// <summary>The property of the place that the client shows as a hint.</summary>

@@ -9,6 +9,7 @@ public sealed record BuildFort : IMessageValues
 
     /// <summary>The type in the table of alliance buildings.</summary>
     public required int Kind { get; init; }
+
     public required int X { get; init; }
     public required int Y { get; init; }
 }
@@ -68,6 +69,7 @@ public sealed record FortArmy : IMessageValues
 
     /// <summary>The card of the leading hero. The next five values describe this hero, too.</summary>
     public required string Hero { get; init; }
+
     public required int Level { get; init; }
     public required int Stars { get; init; }
     public required int Color { get; init; }
@@ -82,6 +84,7 @@ public sealed record FortArmy : IMessageValues
     /// <summary>The group of the alliance that the player belongs to.</summary>
     [Wide]
     public required string Group { get; init; }
+
     public required int Status { get; init; }
     public required ARMY_DYNAMIC_STATUS March { get; init; }
 
@@ -105,6 +108,7 @@ public sealed record StoredGoods : IMessageValues
 {
     /// <summary>1 to 4 for resources, from 101 for reserves.</summary>
     public required int Kind { get; init; }
+
     public required long Amount { get; init; }
 
     /// <summary>The largest amount that the store can hold.</summary>
@@ -146,6 +150,7 @@ public sealed record MarchingFort : IMessageValues
 
     /// <summary>The lowest stamina among the armies that are ready.</summary>
     public required int LowestStamina { get; init; }
+
     public required int Armies { get; init; }
 
     /// <summary>The number of armies that can live in the fort.</summary>
@@ -153,10 +158,12 @@ public sealed record MarchingFort : IMessageValues
 
     /// <summary>The speed of the slowest army that is ready.</summary>
     public required float Speed { get; init; }
+
     public required int Level { get; init; }
 
     /// <summary>The type in the table of alliance buildings, 0 for a war fort.</summary>
     public required int Kind { get; init; }
+
     public required int WoundedArmies { get; init; }
     public required int AwayArmies { get; init; }
 
@@ -165,5 +172,6 @@ public sealed record MarchingFort : IMessageValues
 
     /// <summary>The number of armies in the fort with fewer soldiers than they can have.</summary>
     public required int ArmiesLackingSoldiers { get; init; }
+
     public required int TiredArmies { get; init; }
 }

@@ -27,6 +27,7 @@ public sealed record UseExperienceCards : IHeroOrder
 
     /// <summary>The resource that is spent with the cards. The server looks up the price itself.</summary>
     public required int Resource { get; init; }
+
     public required string Card { get; init; }
     public required int CardCount { get; init; }
 }
@@ -38,6 +39,7 @@ public sealed record RaiseSkill : IHeroOrder
 
     /// <summary>The cards that the next level costs. The server looks up the price itself.</summary>
     public required string Card { get; init; }
+
     public required int CardCount { get; init; }
 }
 
@@ -49,6 +51,7 @@ public sealed record TrainSoldiers : IHeroOrder
 
     /// <summary>The manuals that the next level costs. The server looks up the price itself.</summary>
     public required string Manual { get; init; }
+
     public required int ManualCount { get; init; }
 }
 
@@ -82,6 +85,7 @@ public sealed record ImproveWornPiece : IMessageValues
 
     /// <summary>The item id of the new piece, which is in the recipe, too.</summary>
     public required string NewPiece { get; init; }
+
     public required string Hero { get; init; }
     public required string WornPiece { get; init; }
 }
@@ -102,6 +106,7 @@ public sealed record AppointOfficer : IMessageValues
 {
     /// <summary>The hero's index in the list of the player's heroes.</summary>
     public required int HeroIndex { get; init; }
+
     public required int Office { get; init; }
 
     /// <summary>The hero's profession, which the server knows itself.</summary>
@@ -148,6 +153,7 @@ public sealed record OfferedSoldiers : IMessageValues
 {
     /// <summary>The soldiers that the hero would no longer lead.</summary>
     public required int OldSoldiers { get; init; }
+
     public required int NewSoldiers { get; init; }
     public required string Hero { get; init; }
 }
@@ -156,6 +162,7 @@ public sealed record ChangedFormation : IMessageValues
 {
     /// <summary>Ids of the table "Formation".</summary>
     public required int OldFormation { get; init; }
+
     public required int NewFormation { get; init; }
 }
 
@@ -167,6 +174,7 @@ public sealed record EvolvedHero : IMessageValues
 
     /// <summary>The id of the card of the new form.</summary>
     public required string Card { get; init; }
+
     public required int Level { get; init; }
     public required int Soldiers { get; init; }
 }
@@ -181,5 +189,6 @@ public sealed record RaisedOfficerSkill : IMessageValues
 
     /// <summary>An id of the table "AJSkill".</summary>
     public required int Skill { get; init; }
+
     public required int Level { get; init; }
 }

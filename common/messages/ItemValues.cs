@@ -17,6 +17,7 @@ public sealed record UsedItem : IMessageValues
 
     /// <summary>The id of what came out, or empty.</summary>
     public string Gained { get; init; } = "";
+
     public int Count { get; init; }
 
     /// <summary>For tickets, the id of the field at which the wheel stops; otherwise 0.</summary>
@@ -28,6 +29,7 @@ public sealed record UsedItemForMany : IMessageValues
 {
     /// <summary>Always true, because failures are sent as <see cref="UsedItem"/>.</summary>
     public bool Succeeded { get; init; } = true;
+
     public required string Item { get; init; }
 
     /// <summary>Always 0.</summary>
@@ -70,6 +72,7 @@ public sealed record ReceivedItems : IMessageValues
 {
     /// <summary>Always true.</summary>
     public bool IsShown { get; init; } = true;
+
     public required DROP_SOURCE Source { get; init; }
     public required List<ReceivedItem> Items { get; init; }
 }
@@ -78,6 +81,7 @@ public sealed record ReceivedItem : IMessageValues
 {
     /// <summary>A kind of drop on the server, such as 0 for resources. Clients use only the id.</summary>
     public required int Kind { get; init; }
+
     public required string Id { get; init; }
     public required int Count { get; init; }
 }
@@ -92,6 +96,7 @@ public sealed record CombinedFragments : IMessageValues
 
     /// <summary>The id of the hero or card.</summary>
     public required string Card { get; init; }
+
     public required int Amount { get; init; }
 
     /// <summary>The hero's level, or 1 if the fragments became no hero.</summary>

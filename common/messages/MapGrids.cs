@@ -23,6 +23,7 @@ public sealed record AskForGrids : IMessageValues
 
     /// <summary>The second rectangle. Both are 0 if there is only one.</summary>
     public int SecondFirst { get; init; }
+
     public int SecondLast { get; init; }
 
     public static AskForGrids In(MapRectangle rectangle, MapRectangle second = default) =>
@@ -54,6 +55,7 @@ public sealed class MapGrids
     /// The alliances of these players, and those that hold something. They are numbered in the same way.
     /// </summary>
     public List<GridAllianceRelationClass> Alliances { get; init; } = [];
+
     public List<Field> Fields { get; init; } = [];
     public List<Treasure> Treasures { get; init; } = [];
     public List<GreatTreasure> GreatTreasures { get; init; } = [];
@@ -64,6 +66,7 @@ public sealed class MapGrids
 
     /// <summary>Buildings of alliances, and cities that an alliance is upgrading.</summary>
     public List<AllianceBuilding> AllianceBuildings { get; init; } = [];
+
     public List<Singularity> Singularities { get; init; } = [];
 
     /// <param name="mAllianceID">The number of the player's alliance, or 0.</param>

@@ -11,6 +11,7 @@ public sealed record MapScreen : IMessageValues
 
     /// <summary>The tile in the middle.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 }
 
@@ -45,6 +46,7 @@ public sealed record TileDetails : IMessageValues
 
     /// <summary>The health of the walls, and how much they have when undamaged.</summary>
     public required int Walls { get; init; }
+
     public required int FullWalls { get; init; }
     public required long TruceEnds { get; init; }
 
@@ -59,10 +61,12 @@ public sealed record TileDetails : IMessageValues
 
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
+
     public required int GuardLevel { get; init; }
 
     /// <summary>The number of guarding armies when all are there, and now.</summary>
     public required int AllGuards { get; init; }
+
     public required int Guards { get; init; }
 
     /// <summary>When beaten guards are back.</summary>
@@ -70,6 +74,7 @@ public sealed record TileDetails : IMessageValues
 
     /// <summary>When the alliance's rally at this place ends, and when it can call the next one.</summary>
     public required long RallyEnds { get; init; }
+
     public required long NextRally { get; init; }
 
     /// <summary>Not in use. Whether the guards are stronger than usual.</summary>
@@ -86,6 +91,7 @@ public sealed record TileDetails : IMessageValues
 
     /// <summary>How many players have had their share of a great treasure, and how many can.</summary>
     public required int SharesTaken { get; init; }
+
     public required int Shares { get; init; }
 
     /// <summary>The players who came first to take a famous city: "name,portrait,name,portrait…".</summary>
@@ -157,6 +163,7 @@ public sealed record ProtectedCity : IMessageValues
 
     /// <summary>Not in use.</summary>
     public bool IsSpecial { get; init; }
+
     public bool IsProtected { get; init; } = true;
 }
 
@@ -199,6 +206,7 @@ public sealed record CrossingHolder : IMessageValues
 {
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
+
     public required int Area { get; init; }
 
     /// <summary>The id of the player who took it.</summary>

@@ -13,6 +13,7 @@ public sealed record StoreOrder : IMessageValues
     /// The number by which the server knows how to verify the payment, such as <see cref="PayOrders.WithPage"/>.
     /// </summary>
     public required int Kind { get; init; }
+
     public required string ProductName { get; init; }
 
     /// <summary>
@@ -87,6 +88,7 @@ public sealed record HallPurchase : IMessageValues
 {
     /// <summary>The player's id at the hall.</summary>
     public required string Id { get; init; }
+
     public required string Key { get; init; }
     public string Platform { get; init; } = "qqgame";
     public required string PaymentKey { get; init; }

@@ -22,6 +22,7 @@ public sealed record PlayerProfile : IMessageValues
     /// <summary>What the player has written about themselves.</summary>
     [Wide]
     public required string Notice { get; init; }
+
     public required int Portrait { get; init; }
     public required int Level { get; init; }
     public required int Armies { get; init; }
@@ -94,6 +95,7 @@ public sealed record BuffQuestion : IMessageValues
 {
     /// <summary>The id of the player or the city.</summary>
     public required string Target { get; init; }
+
     public required EFFECT_OBJECT_TYPE Kind { get; init; }
     public required QUERYTYPE Form { get; init; }
 }
@@ -103,6 +105,7 @@ public sealed record BuffList : IMessageValues
 {
     /// <summary>The id of the player or the city.</summary>
     public required string Target { get; init; }
+
     public required EFFECT_OBJECT_TYPE Kind { get; init; }
     public required QUERYTYPE Form { get; init; }
 
@@ -152,6 +155,7 @@ public sealed record PrestigeGain : IMessageValues
 {
     /// <summary>Whose prestige has grown. This server only sends players'.</summary>
     public ExpType Owner { get; init; }
+
     public required ExpSouce Source { get; init; }
 
     /// <summary>The x coordinate of land, the type of a building, or 0 for a region of a city.</summary>
@@ -159,6 +163,7 @@ public sealed record PrestigeGain : IMessageValues
 
     /// <summary>The y coordinate of land, the plot of a building, or the army that guarded a region.</summary>
     public required int YOrPlace { get; init; }
+
     public required int Amount { get; init; }
 
     /// <summary>The id of the city with the building or region. Empty for land.</summary>

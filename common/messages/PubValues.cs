@@ -27,6 +27,7 @@ public sealed record ChangeGuests : IMessageValues
 
     /// <summary>Always 0.</summary>
     public int Unused { get; init; }
+
     public required FreshGuestsPrice Price { get; init; }
 }
 
@@ -47,6 +48,7 @@ public sealed record GuestReaction : IMessageValues
 {
     /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
     public bool Succeeded { get; init; } = true;
+
     public required int Seat { get; init; }
     public required int Trust { get; init; }
     public required CARD_MISS_TYPE Outcome { get; init; }
@@ -62,6 +64,7 @@ public sealed record FinishedGame : IMessageValues
 {
     /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
     public bool Succeeded { get; init; } = true;
+
     public required int Seat { get; init; }
     public required int Trust { get; init; }
     public required CARD_MISS_TYPE Outcome { get; init; }
@@ -71,6 +74,7 @@ public sealed record AnsweredErrand : IMessageValues
 {
     /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
     public bool Succeeded { get; init; } = true;
+
     public required int Seat { get; init; }
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
@@ -85,10 +89,12 @@ public sealed record SentLetter : IMessageValues
 
     /// <summary>How often the player has sent this letter today, free or paid.</summary>
     public required int SentToday { get; init; }
+
     public required int FreeToday { get; init; }
 
     /// <summary>In seconds since 1970; 0 if the letter doesn't have to cool down.</summary>
     public required long CooldownStart { get; init; }
+
     public required CARD_PACK_SOURCE Source { get; init; }
     public required CardState State { get; init; }
 
@@ -117,6 +123,7 @@ public sealed record GuestTrusts : IMessageValues
 
     /// <summary>The id of the guest's card.</summary>
     public required string Guest { get; init; }
+
     public required int Trust { get; init; }
 }
 
@@ -127,6 +134,7 @@ public sealed record GuestThanks : IMessageValues
 
     /// <summary>The id of the guest's card.</summary>
     public required string Guest { get; init; }
+
     public required string Gift { get; init; }
     public required int GiftCount { get; init; }
 }

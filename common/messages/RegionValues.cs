@@ -42,6 +42,7 @@ public sealed class ProvinceHolders
 
     /// <summary>The players who hold something there.</summary>
     public required List<HoldingPlayer> Players { get; init; }
+
     public required List<NumberedAlliance> Alliances { get; init; }
 
     /// <summary>Areas of players, and their numbers in <see cref="Players"/>.</summary>
@@ -94,6 +95,7 @@ public sealed record HoldingPlayer : IMessageValues
 
     /// <summary>The number of the player's alliance, or 0.</summary>
     public required int Alliance { get; init; }
+
     public required string Uid { get; init; }
 
     /// <summary>The style of the player's cities on the map.</summary>
@@ -113,6 +115,7 @@ public sealed record AreaOfHolder : IMessageValues
 {
     /// <summary>The number of the holder.</summary>
     public required int Holder { get; init; }
+
     public required int Area { get; init; }
 }
 

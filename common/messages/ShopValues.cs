@@ -47,6 +47,7 @@ public sealed record MallOffer : IMessageValues
 
     /// <summary>In percent. The price contains it already.</summary>
     public required int Discount { get; init; }
+
     public required CapitalType Currency { get; init; }
 }
 
@@ -60,6 +61,7 @@ public sealed record MallPurchase : IMessageValues
 {
     /// <summary>The id of the offer.</summary>
     public required string Offer { get; init; }
+
     public required int Times { get; init; }
 }
 
@@ -68,6 +70,7 @@ public sealed record MallGoods : IMessageValues
 {
     /// <summary>The id of the offer.</summary>
     public required string Offer { get; init; }
+
     public required string Item { get; init; }
     public required int Amount { get; init; }
 }
@@ -79,6 +82,7 @@ public sealed record ResourceExchange : IMessageValues
 
     /// <summary>How much the player gives.</summary>
     public required long Amount { get; init; }
+
     public required ResType Wanted { get; init; }
 }
 

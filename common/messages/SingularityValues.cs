@@ -9,6 +9,7 @@ public sealed record SingularityState : IMessageValues
     /// <summary>A text key.</summary>
     [Wide]
     public required string Name { get; init; }
+
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
@@ -17,16 +18,19 @@ public sealed record SingularityState : IMessageValues
 
     /// <summary>The skills that a hero needs to study it.</summary>
     public required List<NeededSkill> Skills { get; init; }
+
     public required int Armies { get; init; }
     public required int MostArmies { get; init; }
 
     /// <summary>The points that the armies have studied so far, out of <see cref="AllPoints"/>.</summary>
     public required float Points { get; init; }
+
     public required float AllPoints { get; init; }
     public required float PointsPerMinute { get; init; }
 
     /// <summary>The seconds until the study is finished, 0 while no army studies there.</summary>
     public required long SecondsLeft { get; init; }
+
     public required int Percent { get; init; }
 }
 
@@ -45,6 +49,7 @@ public sealed record SingularityStudy : IMessageValues
 
     /// <summary>The points that the armies have studied so far, out of <see cref="AllPoints"/>.</summary>
     public required long Points { get; init; }
+
     public required long AllPoints { get; init; }
 
     /// <summary>The stamina that the marches of all armies there have cost.</summary>

@@ -8,6 +8,7 @@ public sealed record RaiseTalent : IHeroOrder
 
     /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
     public required int Tree { get; init; }
+
     public required int Talent { get; init; }
 }
 
@@ -42,6 +43,7 @@ public sealed record HeroTalentLevel : IMessageValues
 {
     /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
     public required int Tree { get; init; }
+
     public required int Talent { get; init; }
     public required int Level { get; init; }
 }

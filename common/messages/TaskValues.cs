@@ -42,6 +42,7 @@ public sealed record FollowerGift : IMessageValues
 
     /// <summary>Not in use.</summary>
     public int Unused2 { get; init; }
+
     public required bool IsGiven { get; init; }
 
     /// <summary>Not in use.</summary>
@@ -53,6 +54,7 @@ public sealed record MonthGifts : IMessageValues
 {
     /// <summary>On how many days the player has logged in.</summary>
     public required int Logins { get; init; }
+
     public required List<ListedReward> Gifts { get; init; }
 }
 
@@ -61,6 +63,7 @@ public sealed record FirstDays : IMessageValues
 {
     /// <summary>Always 0.</summary>
     public int Unused { get; init; }
+
     public required List<FirstDay> Days { get; init; }
 }
 
@@ -70,6 +73,7 @@ public sealed record FirstDay : IMessageValues
 
     /// <summary>The id of the reward in the table "Reward".</summary>
     public required int Award { get; init; }
+
     public required GetAwardState State { get; init; }
 }
 
@@ -85,6 +89,7 @@ public sealed record PayoutList : IMessageValues
 
     /// <summary>The gift for the first purchase. Its id is 0 if there is none.</summary>
     public required Payout FirstGift { get; init; }
+
     public required List<Payout> Fund { get; init; }
 
     /// <summary>The payouts of the plans that the player has bought.</summary>
@@ -114,6 +119,7 @@ public sealed record PackOffer : IMessageValues
 {
     /// <summary>The id of the content in the table "Reward".</summary>
     public required int Award { get; init; }
+
     public required string Product { get; init; }
     public required PackState State { get; init; }
 

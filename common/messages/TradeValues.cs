@@ -27,11 +27,13 @@ public sealed record TradeHouseOffers : IMessageValues
 {
     /// <summary>The number of voyages that the player has begun today.</summary>
     public required int VoyagesToday { get; init; }
+
     public required int MostVoyagesADay { get; init; }
     public required int House { get; init; }
 
     /// <summary>The price of the goods that the house itself sells.</summary>
     public required int OwnPrice { get; init; }
+
     public required List<TradeHouseOffer> Offers { get; init; }
 
     /// <summary>Empty if no fleet is working for the house, otherwise a single one.</summary>
@@ -57,6 +59,7 @@ public sealed record TradeHouseOffer : IMessageValues
 
     /// <summary>How often the player can still accept the offer today.</summary>
     public required int TimesLeft { get; init; }
+
     public required int TimesADay { get; init; }
 
     /// <summary>0 for white, 1 for green, 2 for blue, 3 for purple.</summary>
@@ -69,6 +72,7 @@ public sealed record TradeHouseFleet : IMessageValues
 
     /// <summary>In seconds since 1970.</summary>
     public required long VoyageBegin { get; init; }
+
     public required TaskState State { get; init; }
 }
 
@@ -95,6 +99,7 @@ public sealed record TradeOverview : IMessageValues
 {
     /// <summary>The number of voyages that the player has begun today.</summary>
     public required int VoyagesToday { get; init; }
+
     public required int MostVoyagesADay { get; init; }
     public required int CurrentVoyages { get; init; }
     public required List<TradeHouseSummary> Houses { get; init; }
@@ -119,6 +124,7 @@ public sealed record TradeHint : IMessageValues
 
     /// <summary>Not in use.</summary>
     public int Region { get; init; }
+
     public required int House { get; init; }
 
     /// <summary>The text key of the province where the house is.</summary>
@@ -147,6 +153,7 @@ public sealed record TradeHouseExchange : IMessageValues
 {
     /// <summary>The position in the list, counted from 0. Orders refer to the exchange by it.</summary>
     public required int Row { get; init; }
+
     public required int Id { get; init; }
 
     /// <summary>How often the player can still make the exchange today.</summary>

@@ -8,6 +8,7 @@ public sealed record GreatTreasureFound : IMessageValues
 
     /// <summary>The id in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
+
     public required int FinderCount { get; init; }
 
     /// <summary>The names of all players who have had a share so far.</summary>
@@ -20,6 +21,7 @@ public sealed record SmallTreasureFound : IMessageValues
 {
     /// <summary>Always true. Clients ignore the message otherwise.</summary>
     public bool IsShown { get; init; } = true;
+
     public required int X { get; init; }
     public required int Y { get; init; }
     public required int Kind { get; init; }
@@ -27,6 +29,7 @@ public sealed record SmallTreasureFound : IMessageValues
 
     /// <summary>The uid and the card of the hero who learned something there. Both are empty for none.</summary>
     public required string Pupil { get; init; }
+
     public required string PupilCard { get; init; }
 }
 
@@ -35,6 +38,7 @@ public sealed record GreatTreasureState : IMessageValues
 {
     /// <summary>The id in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
+
     public required bool IsThere { get; init; }
 
     /// <summary>

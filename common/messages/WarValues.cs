@@ -6,6 +6,7 @@ public sealed record UseStratagem : IMessageValues
     /// <summary>The alliance that holds the city. The server doesn't need it.</summary>
     [Wide]
     public required string Alliance { get; init; }
+
     public required int X { get; init; }
     public required int Y { get; init; }
 
@@ -23,6 +24,7 @@ public sealed record ActiveStratagemList : IMessageValues
 
     /// <summary>The place that the player asked about.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 }
 
@@ -48,6 +50,7 @@ public sealed record StartWarEffect : IMessageValues
 
     /// <summary>The place of the building.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 }
 
@@ -94,6 +97,7 @@ public sealed record AttackAlarm : IMessageValues
 
     /// <summary>The kind of place, as in <see cref="AreaKind"/>, or of the fort.</summary>
     public required int Kind { get; init; }
+
     public int WallsPercent { get; init; }
     public int GuardsPercent { get; init; }
 
@@ -102,6 +106,7 @@ public sealed record AttackAlarm : IMessageValues
 
     /// <summary>The health of undamaged walls. 0 ends the alarm.</summary>
     public int FullWalls { get; init; }
+
     public int Guards { get; init; }
 
     /// <summary>The number of guards if none has been beaten.</summary>
@@ -130,6 +135,7 @@ public sealed record CatapultState : IMessageValues
 
     /// <summary>The place that the player asked about.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 
     /// <summary>How much a shot can damage the walls.</summary>
@@ -154,6 +160,7 @@ public sealed record AllianceBattleList : IMessageValues
 
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
+
     public required List<AllianceBattle> Battles { get; init; }
 }
 
@@ -168,6 +175,7 @@ public sealed record AllianceBattleEnd : IMessageValues
 
     /// <summary>The place of the other side.</summary>
     public required int X { get; init; }
+
     public required int Y { get; init; }
 }
 
@@ -176,6 +184,7 @@ public sealed record AllianceBattle : IMessageValues
 {
     /// <summary>The side of the reader's alliance.</summary>
     public required AllianceBattleSide Own { get; init; }
+
     public required eGuideRelation Relation { get; init; }
     public required AllianceBattleSide Other { get; init; }
 
@@ -207,6 +216,7 @@ public sealed record AllianceBattleSide : IMessageValues
 
     /// <summary>The place of the other side.</summary>
     public required int OtherX { get; init; }
+
     public required int OtherY { get; init; }
 
     /// <summary>The kind of place from which this side marches, or which it defends.</summary>

@@ -8,6 +8,7 @@ public static class SeaTrade
 
     /// <summary>The number of the merchants' job. One hero of the fleet must have it, and enough policy.</summary>
     public const int MerchantJob = 2;
+
     public const float MerchantsPolicy = 100;
 
     const int OpenSea = 2;
@@ -27,6 +28,7 @@ public static class SeaTrade
 
     /// <summary>Voyages that a player can make each day. Each valid card adds one.</summary>
     public const int TradesADay = 3;
+
     public const int ExchangesADay = 3;
 
     /// <summary>Boxes at the end of a voyage, of which the player opens some.</summary>

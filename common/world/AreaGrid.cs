@@ -17,6 +17,7 @@ public sealed class AreaGrid
 
     /// <summary>Parts of a tile in which positions are computed.</summary>
     public const int Fine = 256;
+
     const int ShiftStep = 16;
     const int ShiftColumns = MapSize / ShiftStep + 3;
 

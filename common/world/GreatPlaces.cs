@@ -90,8 +90,13 @@ public sealed class GreatPlaces
         for (var reach = Nearest; reach <= Farthest; reach++)
         for (var step = -reach; step <= reach; step++)
             foreach (
-                var place in ((int X, int Y)[])
-                    [(x + step, y - reach), (x + reach, y + step), (x - step, y + reach), (x - reach, y - step)]
+                var place in new (int X, int Y)[]
+                {
+                    (x + step, y - reach),
+                    (x + reach, y + step),
+                    (x - step, y + reach),
+                    (x - reach, y - step),
+                }
             )
                 if (realm.AreaAt(place.X, place.Y) == area)
                     yield return place;

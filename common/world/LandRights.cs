@@ -36,6 +36,7 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
 
     /// <summary>Whether nobody holds the great city of the province.</summary>
     public bool Unheld { get; init; }
+
     public bool WonByAlliance { get; init; }
     public bool BaseOfAlliance { get; init; }
 

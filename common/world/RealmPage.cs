@@ -20,6 +20,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
 
     /// <summary>The percentage of resources that are typical for their land. The others are of any kind.</summary>
     const uint Typical = 30;
+
     const int TilesWithResource = 17;
 
     public ushort[] Areas { get; } = new ushort[side * side];

@@ -8,6 +8,7 @@ sealed class RealmRivers
 {
     /// <summary>The smallest flow that makes a river: the rain of so many corners. Dry land adds less.</summary>
     const int SmallestFlow = 38 * Rain;
+
     const int Rain = 4;
     const int DryRain = 1;
 

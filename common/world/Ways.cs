@@ -45,6 +45,7 @@ public sealed class Ways
 
     /// <summary>Where the neighbours of each area begin in <see cref="neighbours"/>.</summary>
     readonly int[] first = new int[Numbers + 1];
+
     readonly ushort[] neighbours;
     readonly Dictionary<(int X, int Y), ushort> bridges;
 

@@ -11,6 +11,7 @@ public sealed class Pack : IBackgroundSource
     /// only in their extension.
     /// </summary>
     readonly Dictionary<string, List<string>> names = new(StringComparer.OrdinalIgnoreCase);
+
     readonly Dictionary<(string, Type), object> loaded = [];
 
     Pack(string path, PackFile file)

@@ -7,6 +7,7 @@ public sealed class AtlasText : Widget
 {
     /// <summary>The text is drawn again when the zoom changes by about this factor.</summary>
     const float ZoomStep = 1.25f;
+
     static readonly HashSet<AtlasText> shown = [];
     static int zoom;
 

@@ -19,6 +19,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth)
         : a.TextureId != b.TextureId ? a.TextureId.CompareTo(b.TextureId)
         : a.Id.CompareTo(b.Id);
+
     static readonly MeshBuilder mesh = new();
     static bool callsStale;
 

@@ -112,6 +112,7 @@ public class Canvas : CanvasPart, IDrawSource
             }
         }
     }
+
     public bool PixelPerfect
     {
         get => pixelPerfect;
@@ -170,6 +171,7 @@ public class Canvas : CanvasPart, IDrawSource
 
     /// <summary>The graphics as they were last drawn, bottom to top.</summary>
     internal readonly ReusableList<CanvasPiece> Pieces = new();
+
     internal bool Changed = true;
     int sortingLayerIndex = -1;
 
@@ -187,6 +189,7 @@ public class Canvas : CanvasPart, IDrawSource
     /// <summary>Whether the canvas is mirrored for right-to-left languages. Canvases in the world never are.</summary>
     internal bool IsRightToLeft =>
         Canvases.IsRightToLeft && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
+
     internal bool HasOwnSorting => ownSorting || IsRoot;
     internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
     internal int SortingLayerIndex =>

@@ -9,6 +9,7 @@ readonly struct CanvasClip
 
     /// <summary>The edges of rotated clip rectangles: (a, b, c) keeps the side where ax + by + c is positive.</summary>
     readonly Vector3[] edges;
+
     readonly Vector2 min;
     readonly Vector2 max;
 

@@ -33,6 +33,7 @@ public class CanvasLine : Graphic
             MarkMesh();
         }
     }
+
     public Sprite? Sprite
     {
         get => sprite;

@@ -208,6 +208,7 @@ public class CanvasRect : Transform
     /// The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.
     /// </summary>
     internal BoundingBox CoveredBox;
+
     internal bool IsCoveredBoxKnown;
 
     /// <summary>Marks the canvas to be redrawn after a visible change of this object or one below it.</summary>

@@ -11,6 +11,7 @@ struct CanvasPiece
 
     /// <summary>The area that the mesh covers, in units of the root canvas.</summary>
     public BoundingBox CoveredBox;
+
     public float Alpha;
     public bool TakesTouches;
 

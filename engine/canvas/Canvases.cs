@@ -63,6 +63,7 @@ public static class Canvases
                 canvas.UpdateState();
         }
     }
+
     static bool fromRight;
 
     /// <summary>Runs the pending layout immediately. Meshes are still rebuilt at the end of the frame.</summary>

@@ -60,6 +60,7 @@ public class GridGroup : LayoutGroup
 
     /// <summary>The number of cells in a row, or in a column if the number of rows is set.</summary>
     public int Across => canAddColumns && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
+
     int ColumnsThatFit =>
         cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
 

@@ -65,6 +65,7 @@ public class Picture : Graphic, ILayoutElement
             }
         }
     }
+
     public PictureKind Kind
     {
         get => kind;
@@ -91,6 +92,7 @@ public class Picture : Graphic, ILayoutElement
             }
         }
     }
+
     public float FillAmount
     {
         get => fillAmount;

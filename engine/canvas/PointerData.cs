@@ -18,6 +18,7 @@ public sealed class PointerData
 
     /// <summary>0 for the first finger and the left mouse button, negative for the other mouse buttons.</summary>
     public int Id { get; }
+
     public PointerButton Button { get; }
 
     /// <summary>In pixels from the lower left of the window.</summary>
@@ -25,6 +26,7 @@ public sealed class PointerData
 
     /// <summary>The movement since the last frame, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
+
     public Vector2 PressPosition { get; internal set; }
 
     /// <summary>The movement of the mouse wheel in canvas units. Up is positive.</summary>
@@ -53,6 +55,7 @@ public sealed class PointerData
 
     /// <summary>The object that the last click hit, or null if it hit none, and the time of that click.</summary>
     internal SceneObject? LastClicked;
+
     internal float LastClickTime = float.MinValue;
 
     /// <summary>
@@ -67,6 +70,7 @@ public sealed class PointerData
     /// The objects that were told that the pointer has entered: the one under it and all above that one.
     /// </summary>
     internal readonly List<SceneObject> Entered = [];
+
     internal bool Down;
     internal bool IsOverCanvas;
 }

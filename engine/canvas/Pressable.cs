@@ -106,6 +106,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
             Refresh(atOnce: true, always: true);
         }
     }
+
     public PressStyle Style
     {
         get => style;

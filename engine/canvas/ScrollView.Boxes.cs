@@ -12,6 +12,7 @@ public partial class ScrollView
 
     /// <summary>The box of the content in the viewport's space, at least as large as the viewport.</summary>
     protected Bounds ContentBounds { get; private set; }
+
     protected bool Dragging { get; private set; }
 
     /// <summary>
@@ -27,6 +28,7 @@ public partial class ScrollView
 
     /// <summary>A factor for how far the content can be pulled beyond its edge.</summary>
     protected virtual float RubberScale => 1;
+
     protected virtual float DragSpeed => 1;
 
     protected void UpdateBounds(bool updateItems)

@@ -19,6 +19,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     /// How strongly the content follows the pointer beyond its edge. It follows less the further it is pulled.
     /// </summary>
     const float RubberStrength = 0.55f;
+
     const float MinGlideSpeed = 1;
     const float VelocitySmoothing = 10;
     const float Tolerance = 0.01f;

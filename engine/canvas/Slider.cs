@@ -49,6 +49,7 @@ public class Slider : Pressable, IDragReady, IDrag
             SetValue(this.value);
         }
     }
+
     public float Value
     {
         get => value;
@@ -70,6 +71,7 @@ public class Slider : Pressable, IDragReady, IDrag
             ShowValue();
         }
     }
+
     public CanvasRect? Handle
     {
         get => handle;

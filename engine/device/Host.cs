@@ -24,6 +24,7 @@ public static class Host
 
     /// <summary>The folder with the packs that are shipped with the program.</summary>
     public static string PackedFolder { get; private set; } = "";
+
     public static string Model { get; } = Environment.MachineName;
 
     /// <summary>The graphics device, as its driver names it.</summary>
@@ -32,6 +33,7 @@ public static class Host
     /// <summary>Whether the processor does the drawing, because there is no graphics card.</summary>
     public static bool DrawsInSoftware =>
         Array.Exists(softwareDevices, name => Graphics.Device.Contains(name, StringComparison.OrdinalIgnoreCase));
+
     static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
 
     /// <summary>The battery level from 0 to 1, or -1 if there is no battery or its level is unknown.</summary>
@@ -44,6 +46,7 @@ public static class Host
 
     /// <summary>Whether the game continues to run while the window is hidden.</summary>
     public static bool RunsInBackground { get; set; } = true;
+
     public static string Clipboard
     {
         get => ReadClipboard?.Invoke() ?? clipboard;
@@ -84,6 +87,7 @@ public static class Host
 
     /// <summary>Set by the window. Without one the clipboard is a text in memory, and links are only logged.</summary>
     internal static Func<string>? ReadClipboard { get; set; }
+
     internal static Func<(float, BatteryState)>? ReadBattery { get; set; }
     internal static Action<string>? WriteClipboard { get; set; }
     internal static Action<string>? OpenInBrowser { get; set; }

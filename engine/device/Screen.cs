@@ -16,6 +16,7 @@ public static class Screen
 
     /// <summary>The size of the display that the window is on.</summary>
     public static (int Width, int Height) Display { get; private set; }
+
     public static bool NeverSleep { get; set; }
 
     /// <summary>Changes the size of the window. Takes effect in the next frame.</summary>

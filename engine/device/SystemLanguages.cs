@@ -8,7 +8,7 @@ public static class SystemLanguages
 {
     public static List<string> Of(Func<string, string?> variable)
     {
-        var locale = ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+        var locale = (new string[] { "LC_ALL", "LC_MESSAGES", "LANG" })
             .Select(variable)
             .FirstOrDefault(static value => value is { Length: > 0 })
             ?? "";

@@ -56,6 +56,7 @@ public sealed class DrawStream
     /// would be slower.
     /// </summary>
     internal int Frame { get; private set; }
+
     internal Material DefaultMaterial { get; private set; } = null!;
 
     /// <summary>

@@ -15,6 +15,7 @@ public sealed class LineRenderer : Renderer
 
     /// <summary>The vertices of the line, four for each piece, relative to the first point.</summary>
     readonly List<Vertex> strip = [];
+
     Look shown;
 
     [Saved]

@@ -10,6 +10,7 @@ public sealed class Material : EngineObject
     /// later.
     /// </summary>
     public const int UsualQueue = 3000;
+
     static readonly int mainTexture = Shader.IdOf("_MainTex");
     static readonly int color = Shader.IdOf("_Color");
     static readonly Dictionary<string, Material> standard = [];
@@ -28,6 +29,7 @@ public sealed class Material : EngineObject
 
     /// <summary>The default material of sprites, meshes and lines.</summary>
     public static Material Sprites => sprites ??= Standard("Sprites/Default");
+
     static Material? sprites;
 
     /// <summary>Returns a shared material with the default values of a shader. Copy it before changing it.</summary>

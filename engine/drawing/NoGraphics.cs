@@ -162,6 +162,7 @@ public readonly struct Drawn
 
     /// <summary>The renderer, canvas or panel that was drawn.</summary>
     public object? Source { get; }
+
     public Camera? Camera => frame.View(view).Camera;
 
     /// <summary>The texture that was drawn to, or 0 for the window.</summary>

@@ -20,6 +20,7 @@ static class Painter
 
     /// <summary>Draw calls of the last whole frame.</summary>
     public static int Calls { get; private set; }
+
     static int calls;
 
     /// <summary>The number of frames that were drawn or assembled so far.</summary>
@@ -29,6 +30,7 @@ static class Painter
     /// Whether frames are sent to the graphics card. If not, they are only assembled, because nobody looks at them.
     /// </summary>
     public static bool IsPresenting { get; set; } = true;
+
     static bool drawn;
 
     public static void Boot(IGraphics? graphics, bool whenAsked)

@@ -12,6 +12,7 @@ public abstract class Renderer : Component, IDrawSource
     /// all cameras have drawn.
     /// </summary>
     static readonly List<Renderer> changedRenderers = [];
+
     int sorting = usual;
     int order;
     int seenIn = -1;

@@ -10,6 +10,7 @@ public sealed class Sprite : EngineObject
 
     /// <summary>The point that lies at the object's position, from (0, 0) at the lower left to (1, 1).</summary>
     public Vector2 Pivot = new(0.5f);
+
     public float PixelsPerUnit = 100;
 
     /// <summary>The left, bottom, right and top edges that keep their size when the picture is stretched.</summary>

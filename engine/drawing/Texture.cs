@@ -93,6 +93,7 @@ public class Texture : EngineObject
     /// loading the real ones takes most of the time for drawing a game.
     /// </summary>
     public static bool UsesPlaceholders { get; set; }
+
     bool IsPlaceholder => fromFile && UsesPlaceholders;
 
     /// <summary>
@@ -175,6 +176,7 @@ public class Texture : EngineObject
 
     /// <summary>Whether the picture can be drawn without loading a file first.</summary>
     internal bool IsReady => IsUploaded || !fromFile;
+
     internal bool Unpacking => unpacking is { IsCompleted: false };
 
     /// <summary>The frame in which the picture was last drawn, as counted by <see cref="TextureMemory"/>.</summary>

@@ -11,6 +11,7 @@ public sealed class Film : EngineObject
 {
     /// <summary>The name of the film's event in its sound bank.</summary>
     public const string EventPath = "event:/Film";
+
     const string InfoFile = "film.txt";
     const string ShotsFile = "film.shots";
     const string Sound = "sound.bank";
@@ -47,6 +48,7 @@ public sealed class Film : EngineObject
 
     /// <summary>Pictures per second.</summary>
     public float Rate { get; }
+
     public int Count { get; }
     public int Width { get; }
     public int Height { get; }

@@ -14,6 +14,7 @@ public sealed class FilmPlayer : Component
 
     /// <summary>The number of the current picture. At the end it equals <see cref="Count"/>.</summary>
     public long Frame => film is null ? 0 : Math.Min(film.Count, (long)(seconds * film.Rate));
+
     public long Count => film?.Count ?? 0;
     public bool Playing { get; private set; }
 

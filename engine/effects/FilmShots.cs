@@ -77,7 +77,7 @@ public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> 
         {
             line++;
             if (
-                row.Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries) is not { Length: > 0 } words
+                row.Split(new char[] { ' ', '\r' }, StringSplitOptions.RemoveEmptyEntries) is not { Length: > 0 } words
                 || words[0][0] == '#'
             )
                 continue;

@@ -16,6 +16,7 @@ public sealed class ParticleStyle
 
     /// <summary>The length of one round in seconds.</summary>
     public float Duration = 1;
+
     public bool Loop;
 
     public Vector2 Life = Vector2.One;
@@ -28,6 +29,7 @@ public sealed class ParticleStyle
 
     /// <summary>The maximum deviation from the direction to either side, in degrees.</summary>
     public float Spread = 180;
+
     public Vector2 Speed;
 
     /// <summary>The change of speed per second.</summary>
@@ -35,6 +37,7 @@ public sealed class ParticleStyle
 
     /// <summary>The initial size, and the final size as a factor of it.</summary>
     public Vector2 Size = Vector2.One;
+
     public float EndSize = 1;
 
     /// <summary>The initial angle in degrees.</summary>

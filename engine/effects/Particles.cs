@@ -13,6 +13,7 @@ public struct Particle
 
     /// <summary>The rotation in degrees per second.</summary>
     public float Spin;
+
     public float Size;
     public float StartSize;
     public Color Color;
@@ -66,6 +67,7 @@ public sealed class Particles : Renderer
 
     /// <summary>Seconds since the start of this round. Set it to 0 to start a new one.</summary>
     public float Clock { get; set; }
+
     public int Living { get; private set; }
     public ReadOnlySpan<Particle> All => all.AsSpan(0, Living);
 

@@ -21,6 +21,7 @@ public sealed class EngineOptions
     /// The memory, in bytes, that pictures can take on the graphics card before unused ones are removed.
     /// </summary>
     public long PictureRoom = 200 << 20;
+
     public string DataFolder = "";
     public string UserFolder = "";
     public bool TouchFromMouse = true;

@@ -43,6 +43,7 @@ public static class GameLoop
         get => !Painter.IsPresenting;
         set => Painter.IsPresenting = !value;
     }
+
     public static Random Random { get; private set; } = new();
     public static ISound Sound { get; private set; } = new SoundMixer();
 

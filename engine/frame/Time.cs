@@ -12,6 +12,7 @@ public static class Time
     /// The longest step of game time. After a delay the game continues from where it was instead of jumping ahead.
     /// </summary>
     const float MaxDelta = 1 / 3f;
+
     const float DefaultFixedDelta = 0.02f;
 
     static float delta;
@@ -23,6 +24,7 @@ public static class Time
 
     /// <summary>The length of this frame, or that of a fixed step while one runs.</summary>
     public static float Delta => IsInFixedStep ? FixedDelta : delta;
+
     public static float Scale { get; set; } = 1;
 
     /// <summary>
@@ -39,6 +41,7 @@ public static class Time
             return lastRead = MathF.Max(MathF.BitIncrement(lastRead), (float)Real);
         }
     }
+
     public static float RealDelta { get; private set; }
     public static float FixedDelta { get; set; } = DefaultFixedDelta;
 

@@ -54,6 +54,7 @@ public static class Input
 
     /// <summary>Notches of the mouse wheel since the last frame. Up is positive.</summary>
     public static float Wheel => WheelSteps.Y;
+
     public static IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>Returns whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>

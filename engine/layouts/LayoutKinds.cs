@@ -12,6 +12,7 @@ static class LayoutKinds
     /// window.
     /// </summary>
     static readonly string[] windowWords = ["canvas", "screen", "panel"];
+
     static readonly Dictionary<string, Kind> replaced = new(StringComparer.Ordinal);
     static readonly List<Assembly> code = [typeof(LayoutKinds).Assembly];
     static readonly Dictionary<string, Kind?> classes = new(StringComparer.Ordinal);

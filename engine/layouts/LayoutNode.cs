@@ -44,6 +44,7 @@ public sealed class LayoutNode
 
     /// <inheritdoc cref="Width"/>
     public float? Height { get; private set; }
+
     public bool StretchWidth { get; private set; }
     public bool StretchHeight { get; private set; }
 

@@ -20,6 +20,7 @@ static class LayoutWatch
     /// while.
     /// </summary>
     static readonly Dictionary<string, LayoutNode> before = [];
+
     static FileSystemWatcher? watcher;
     static Timer? timer;
 

@@ -66,6 +66,7 @@ public static class Layouts
     /// too.
     /// </summary>
     static Dictionary<string, string> files = [];
+
     static Dictionary<string, string> replaced = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;

@@ -22,6 +22,7 @@ public abstract class Component : EngineObject
                 Owner.Name = value;
         }
     }
+
     public bool Enabled
     {
         get => enabled;
@@ -85,6 +86,7 @@ public abstract class Component : EngineObject
 
     /// <summary>Whether the component is enabled on an active object, and so takes part in each frame.</summary>
     internal bool Running { get; private set; }
+
     internal bool Created { get; private set; }
     internal bool Started { get; set; }
 

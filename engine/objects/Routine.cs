@@ -23,6 +23,7 @@ public sealed class Routine
 
     /// <summary>The frame of the latest step. There is at most one step per frame.</summary>
     internal int Frame { get; private set; }
+
     internal bool WaitsForFrameEnd => ReferenceEquals(wait, Wait.FrameEnd);
     internal bool IsDue => wait is null || wait.IsOver(gameStart, realStart);
 

@@ -47,6 +47,7 @@ public sealed class SceneObject : EngineObject
 
     /// <summary>How often the object was activated. A routine ends if this has changed since its start.</summary>
     internal int Activations { get; private set; }
+
     internal IReadOnlyList<Component> Parts => parts;
 
     public void SetActive(bool on)

@@ -10,6 +10,7 @@ static class SceneTree
     /// run.
     /// </summary>
     public static Transform? DefaultParent { get; set; }
+
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
     public static void ChangeTag(SceneObject o, string old, string next)

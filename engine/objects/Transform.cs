@@ -12,6 +12,7 @@ public class Transform : Component
     /// The empty list that all transforms without children share, which are most of them. Never add to it.
     /// </summary>
     static readonly List<Transform> noChildren = [];
+
     List<Transform> children = noChildren;
 
     [Saved]
@@ -89,6 +90,7 @@ public class Transform : Component
         get => Space.ToAngles(LocalRotation);
         set => LocalRotation = Space.FromAngles(value);
     }
+
     public Matrix4x4 ToWorld => World;
 
     /// <summary>
@@ -138,6 +140,7 @@ public class Transform : Component
 
     /// <summary>A number that grows with each change of the list of children.</summary>
     internal int Changes { get; private set; }
+
     List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.OwnChildren;
     List<Transform> OwnChildren => ReferenceEquals(children, noChildren) ? children = [] : children;
 

@@ -53,6 +53,7 @@ public interface ISoundEvent
 {
     /// <summary>Whether the event can still be used. False once it was released and has ended.</summary>
     bool Valid { get; }
+
     string Path { get; }
     PlayState State { get; }
     SoundResult Start();

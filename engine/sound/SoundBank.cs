@@ -19,6 +19,7 @@ public static class SoundBank
 {
     /// <summary>The sample rate of all recordings, in frames per second.</summary>
     public const int Rate = 44100;
+
     const string ListName = "events.tsv";
     const int MaxSeconds = 3600;
 

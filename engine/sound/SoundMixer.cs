@@ -26,11 +26,13 @@ public sealed class SoundMixer : ISound, IDisposable
     /// beginning.
     /// </summary>
     readonly Dictionary<SoundEntry, int> stoppedAt = [];
+
     readonly float[] scratch = new float[PieceFrames * 2];
     volatile Speakers? speakers;
 
     /// <summary>The search for new speakers in the background. Null on a machine that never had any.</summary>
     Task? search;
+
     float secondsSinceSearch;
     float limit = 1;
     double unspent;

@@ -33,22 +33,26 @@ sealed class Voice(
 
     /// <summary>The object that the sound comes from, or null if it has no position.</summary>
     public SceneObject? At { get; init; }
+
     public float Loudness { get; set; } = 1;
 
     /// <summary>The stereo position from -1 (left) to 1 (right).</summary>
     public float Side { get; set; }
+
     public bool Paused { get; set; }
 
     /// <summary>
     /// Whether to wait until recordings are unpacked. This is possible only without speakers, which can't wait.
     /// </summary>
     public bool WaitsForRecordings { get; init; }
+
     public bool IsFading => fadeStep > 0;
 
     /// <summary>
     /// Whether the voice is fading out slowly. Until it has ended, <see cref="FadeBackIn"/> can bring it back.
     /// </summary>
     public bool Leaving { get; private set; }
+
     public bool Over { get; private set; }
 
     /// <summary>

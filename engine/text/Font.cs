@@ -32,6 +32,7 @@ public sealed class Font : EngineObject
             return file;
         }
     }
+
     readonly Font[] next;
     FontFile? file;
     string? path;

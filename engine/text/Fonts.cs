@@ -20,6 +20,7 @@ public static class Fonts
             Label.RestyleAll();
         }
     }
+
     static string language = "";
 
     public static Font? Find(string name)

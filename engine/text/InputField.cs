@@ -145,6 +145,7 @@ public class InputField : Pressable, IClick, IDrag
 
     /// <summary>Raised by the up and down keys in a field with one line, with -1 and 1.</summary>
     public Signal<int> Stepped { get; } = new();
+
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 

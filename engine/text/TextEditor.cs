@@ -18,6 +18,7 @@ sealed class TextEditor
 
     /// <summary>The end of the selection that is opposite to the caret.</summary>
     public int Anchor { get; private set; }
+
     public int Limit;
 
     /// <summary>
@@ -25,6 +26,7 @@ sealed class TextEditor
     /// fits.
     /// </summary>
     public Func<string, string, string>? Fit;
+
     public bool ManyLines;
     public TypedKind Kind;
 

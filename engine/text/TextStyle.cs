@@ -32,6 +32,7 @@ public class TextStyle
 {
     /// <summary>The font, or null for <see cref="Font.Default"/>.</summary>
     public virtual Font? Font { get; set; }
+
     public int Size = 14;
 
     /// <summary>
@@ -39,6 +40,7 @@ public class TextStyle
     /// rectangle.
     /// </summary>
     public bool BestFit;
+
     public int MinSize = 10;
     public int MaxSize = 40;
 

@@ -14,6 +14,7 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
 
     /// <summary>Reduces the enemy's chance of critical hits by this number.</summary>
     public int Steadiness { get; init; }
+
     public int Ammunition { get; init; }
     public required Weapon Remote { get; init; }
     public required Weapon Melee { get; init; }

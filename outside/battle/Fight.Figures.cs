@@ -11,6 +11,7 @@ sealed partial class Fight
 
     /// <summary>The percentage of its own speed that a figure keeps, however much it is slowed down.</summary>
     const int MinSpeedPercent = 20;
+
     const int LongBattle = 20_000;
     const int DamageGrowthTime = 10_000;
     const int RunBeforeCharge = Fixed.One / 2;

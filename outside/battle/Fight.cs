@@ -27,6 +27,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     /// <summary>Distance between the draws for two skills of one hero.</summary>
     const int DrawsOfSkill = 1 << 16;
+
     const int RetryMilliseconds = 1000;
     const int SoldierTypes = 3;
 
@@ -72,6 +73,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     /// <summary>0 undecided, 1 the attacker won, 2 the defender won, 3 all fell.</summary>
     public int Result { get; private set; }
+
     public bool Ended { get; private set; }
 
     // ---------- setup

@@ -49,6 +49,7 @@ sealed class Team
 
     /// <summary>The team's place: 0 to 4 for the attacker, 5 to 9 for the defender.</summary>
     public required int Role { get; init; }
+
     public required int Delay { get; init; }
     public required Figure[] Figures { get; init; }
     public int Id => FirstId + Role;
@@ -57,21 +58,25 @@ sealed class Team
 
     /// <summary>The middle of the team's living figures.</summary>
     public int X { get; set; }
+
     public int Z { get; set; }
 
     /// <summary>From 0 to 1000. A team with great losses fights and walks worse.</summary>
     public int Morale { get; set; } = 1000;
+
     public long Damage { get; set; }
     public int AttackTime { get; set; }
 
     /// <summary>Soldiers who fell, and those of them who were restored.</summary>
     public int Lost { get; set; }
+
     public int Restored { get; set; }
 
     public (Skill Skill, int Level)[] Skills { get; init; } = [];
 
     /// <summary>Milliseconds until the hero tries to use each skill again.</summary>
     public int[] Waits { get; init; } = [];
+
     public int SkillsUsed { get; set; }
     public List<Buff> Buffs { get; } = [];
 
@@ -127,6 +132,7 @@ sealed class Figure
     /// for one bit.
     /// </summary>
     public required int Key { get; init; }
+
     public Team Team { get; set; } = null!;
 
     public int X;

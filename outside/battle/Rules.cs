@@ -245,5 +245,6 @@ sealed record Rules
             return hash = sum;
         }
     }
+
     uint hash;
 }

@@ -12,7 +12,13 @@ public sealed partial class DesktopKit
     void AddRefusals()
     {
         foreach (
-            var order in (string[])["createOrder", "createOrderNew", "createOrderOffical", "createOrderOverseaOffical"]
+            var order in new string[]
+            {
+                "createOrder",
+                "createOrderNew",
+                "createOrderOffical",
+                "createOrderOverseaOffical",
+            }
         )
             Refuse(order, "onPaymentCreateOrderNo", $",,{NoStore}");
         Refuse("abroadCreateOrder", "onAbroadPaymentCreateOrderNo", $",,{NoStore}");

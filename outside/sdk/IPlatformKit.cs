@@ -22,6 +22,7 @@ public interface IKitOwner
 
     /// <summary>The entry to use from the list of update servers, or "" for the default one.</summary>
     string AddressId { get; }
+
     (int Width, int Height) Screen { get; }
     string Clipboard { get; set; }
 

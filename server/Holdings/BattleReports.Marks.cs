@@ -71,7 +71,7 @@ public static partial class BattleReports
         // Switch between kept and no longer kept. A report that was copied just now counts as not kept yet.
         var isKept = kept.Int("collected") == 0;
         kept["collected"] = isKept ? 1 : 0;
-        foreach (var list in (string[])[Mine, Folded])
+        foreach (var list in new string[] { Mine, Folded })
             if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report)
                 report["collected"] = kept["collected"];
         return isKept;
@@ -108,7 +108,7 @@ public static partial class BattleReports
         if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
             player.World.Give(player, Battle, copy =>
             {
-                foreach (var text in (string[])["uid", "attacker", "defender", "result", "actions"])
+                foreach (var text in new string[] { "uid", "attacker", "defender", "result", "actions" })
                     copy[text] = story[text];
             });
         foreach (var earlier in EarlierFights(owner, uid).Reverse())

@@ -164,6 +164,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
 
     /// <summary>The prestige that the winner gained.</summary>
     public int Prestige { get; init; }
+
     public bool IsCity => Kind == BattleType.BT_CITY;
 
     /// <summary>The number that all fights of one drill have in common. Other battles have their own.</summary>
@@ -222,6 +223,7 @@ public static partial class BattleReports
 
     /// <summary>The largest number of reports that a player keeps. The client shows no more.</summary>
     static int MaxReports => GameTables.Setting("CSReportCountMax");
+
     const int MaxSeries = short.MaxValue;
 
     /// <summary>Returns whether it was a drill, in which nothing could be won or lost.</summary>

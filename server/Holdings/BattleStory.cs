@@ -37,6 +37,7 @@ public sealed class BattleStory
 
     /// <summary>The player's exploit when the fight began.</summary>
     long exploitAtStart;
+
     (int Type, int Level) flag;
 
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)

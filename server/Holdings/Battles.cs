@@ -30,6 +30,7 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
     /// The armies at the start. With the same seed and rules, the battle can be computed again from them.
     /// </summary>
     public string Attacker { get; init; } = "";
+
     public string Defender { get; init; } = "";
     public uint Terrain { get; init; }
 
@@ -70,6 +71,7 @@ public static class Battles
 
     /// <summary>Milliseconds of one step.</summary>
     public const int StepTime = 100;
+
     const int FirstDefender = 5;
 
     // Tables write chances as fractions of 1 and percentages, and battles as thousandths.

@@ -12,6 +12,7 @@ public static class BuildingEffects
 {
     /// <summary>100 percent.</summary>
     const int Whole = 100;
+
     const double Hour = 3600;
     const int HoursOfDay = 24;
 

@@ -20,6 +20,7 @@ public sealed record MapCity(
 {
     /// <summary>Whether nobody lives in the city. Then it can be taken by breaking its walls.</summary>
     public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
+
     public (int X, int Y) Place => (X, Y);
 }
 

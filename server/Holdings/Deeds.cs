@@ -52,7 +52,7 @@ public static class Deeds
 
     public static void AddWallDamage(Player player, int walls)
     {
-        foreach (var renown in (string[])["CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue"])
+        foreach (var renown in new string[] { "CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue" })
             player.Thing[renown] = player.Thing.Int(renown) + walls;
         AddToWeek(player, "week attack", walls);
     }

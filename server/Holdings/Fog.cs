@@ -7,6 +7,7 @@ static class Fog
 {
     /// <summary>The table with the provinces that the player sees in full light.</summary>
     public const string VisibleProvinces = "unlock_view_region_rec";
+
     const int WholeProvince = 0;
     const int OwnLand = 1;
 

@@ -43,11 +43,11 @@ public static class Heroes
 
     static void SetCardValues(Thing hero, PlainRow card)
     {
-        foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"])
+        foreach (var same in new string[] { "CharacterSuitID", "GrowthAddID", "Color" })
             hero[same] = card.Int(same);
         hero["Skill"] = card["Skill"];
         hero["Cost"] = card.Float("CostInit");
-        foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"])
+        foreach (var value in new string[] { "Atk", "Def", "Develop", "Policy" })
             hero[value + "Init"] = card.Float(value + "Init");
         LearnFormations(hero, card);
     }

@@ -13,8 +13,8 @@ public static class Reserves
     /// <summary>Properties of a city that make its camps faster, cheaper and larger.</summary>
     public static readonly string[] Bonuses =
     [
-        .. from soldiers in (string[])["Inf", "Cav", "Arc"]
-        from bonus in (string[])["SpeedAdd", "CostRed", "ExtLimit"]
+        .. from soldiers in new string[] { "Inf", "Cav", "Arc" }
+        from bonus in new string[] { "SpeedAdd", "CostRed", "ExtLimit" }
         select $"{soldiers}Recruit{bonus}",
     ];
 

@@ -85,7 +85,7 @@ public static class Soldiers
 
     public static bool HasRoom(Thing hero) =>
         SoldierRules.HasRoom(hero.Int("Color"), hero.Table(Known).Rows.Count)
-        && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table =>
+        && (new string[] { "HeroEvolution", "HeroEvolution2" }).Any(table =>
             GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null
         );
 

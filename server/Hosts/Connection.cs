@@ -71,6 +71,7 @@ public sealed class Connection
 
     /// <summary>Bytes that were read and processed.</summary>
     public long Received => Interlocked.Read(ref received);
+
     public long Sent => Interlocked.Read(ref sent);
 
     /// <summary>Whether everything that was queued has been sent.</summary>

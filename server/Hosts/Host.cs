@@ -60,6 +60,7 @@ public abstract class Host : IAsyncDisposable
                 return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent));
         }
     }
+
     long received;
     long sent;
 

@@ -23,6 +23,7 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     /// <summary>The things on the map by their place.</summary>
     public Tiles Tiles { get; } = new(changes);
+
     public IReadOnlyCollection<Player> Players => players.Values;
 
     /// <summary>

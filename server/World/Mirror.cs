@@ -200,6 +200,7 @@ public sealed class Mirror : IChanges
 
     /// <summary>The bytes for an object's position and movement, which are sent as zeros.</summary>
     const int PlaceLength = 4 * 4 + 9 * 4;
+
     const int ViewCapacity = 2000;
 
     static void SendItem(Session session, int view, Thing item)

@@ -10,6 +10,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
     /// <summary>The provinces in which players can begin.</summary>
     readonly PlainTable firstProvinces = GameTables.Get("PriorityBornRegion");
+
     readonly Lazy<Realm> realm = new(world);
     Dictionary<int, List<(int X, int Y)>>? cities;
     TileMap<Landmark>? landmarks;

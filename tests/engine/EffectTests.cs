@@ -156,7 +156,7 @@ public class EffectTests : ErrorWatch
     public void A_painted_film_pans_and_crossfades_the_games_pictures()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        foreach (var (name, width) in ((string, int)[])[("day", 200), ("night", 200), ("king", 50)])
+        foreach (var (name, width) in new (string, int)[] { ("day", 200), ("night", 200), ("king", 50) })
             File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Texture(width, 100).ToPng());
         using (var file = File.Create(Path.Combine(folder, "opening.film")))
             Film.Write(

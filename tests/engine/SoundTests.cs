@@ -121,7 +121,7 @@ public class SoundTests : ErrorWatch
     static SoundMixer WithBanks()
     {
         var mixer = new SoundMixer();
-        foreach (var bank in (string[])["Master_Bank", "MusicTitle"])
+        foreach (var bank in new string[] { "Master_Bank", "MusicTitle" })
             mixer.LoadBank(bank, File.ReadAllBytes(Path.Combine(GameData.Folder, "sounds", bank + ".bytes")));
         return mixer;
     }

@@ -56,7 +56,7 @@ public sealed class BranchCityJourney : ServerJourney
         Picture("branch-city");
         // The city's header must follow the lord's name.
         var lord = Server.Loop.Ask(() => Anna.Thing);
-        foreach (var name in (string[])["Annika", "Anna"])
+        foreach (var name in new string[] { "Annika", "Anna" })
         {
             Server.Loop.Ask(() => lord["Name"] = name);
             Player.Until(

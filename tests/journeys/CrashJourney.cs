@@ -8,6 +8,7 @@ public sealed class CrashJourney : ErrorWatch
 
     /// <summary>The log file for the server that both games were started with.</summary>
     string Log => $"servers/127.0.0.1-{server.Http.Port}/VexaLog/LogBefore.txt";
+
     const int Hero = 1001;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-crash-").FullName;
@@ -27,14 +28,14 @@ public sealed class CrashJourney : ErrorWatch
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardInput = true, RedirectStandardOutput = true };
         foreach (
-            var argument in (string[])
-                [
-                    Path.Combine(AppContext.BaseDirectory, "Drive.dll"),
-                    "--server",
-                    server.HttpAddress,
-                    "--user-folder",
-                    folder,
-                ]
+            var argument in new string[]
+            {
+                Path.Combine(AppContext.BaseDirectory, "Drive.dll"),
+                "--server",
+                server.HttpAddress,
+                "--user-folder",
+                folder,
+            }
         )
             start.ArgumentList.Add(argument);
         using var game = Process.Start(start)!;

@@ -91,7 +91,7 @@ public sealed class CutJourney : ServerJourney
             var lord = player.Thing;
             var city = player.Own(Schema.CityOwner).Single();
             Server.Rules.GiveBuff(player, player.Uid, (lord.Int("Prestige") % 8 + 1).ToString(), 3600);
-            foreach (var property in (string[])["ExploitCur", "Prestige", "GernalChallengLevel"])
+            foreach (var property in new string[] { "ExploitCur", "Prestige", "GernalChallengLevel" })
                 lord[property] = lord.Int(property) + 1;
             lord["ExploitTotal"] = lord.Long("ExploitTotal") + 1;
             lord["ArenaScore"] = lord.Int("ArenaScore") + 1;
@@ -114,7 +114,7 @@ public sealed class CutJourney : ServerJourney
             }
             foreach (var place in Server.World.Only("frontier").Table("singularity_rec").Rows)
                 place["value"] = place.Int("value") + 1;
-            foreach (var count in (string[])["TradeHouseTaskCompleteCount", "TradeHouseExchangeCount"])
+            foreach (var count in new string[] { "TradeHouseTaskCompleteCount", "TradeHouseExchangeCount" })
                 lord[count] = (lord.Int(count) + 1) % 3;
             var taxes = lord.Table("TaxationGetRec");
             var decrees = lord.Table("TaxationDecreeRec");

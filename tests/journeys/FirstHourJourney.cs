@@ -51,6 +51,7 @@ public sealed class FirstHourJourney : LongJourney
             API.DataService.Get<PlayerGridInfoService>()!.GridAmount,
             API.Role.GuildName
         );
+
     static bool HasSpoken =>
         API
             .DataService.Get<ChatDataService>()!

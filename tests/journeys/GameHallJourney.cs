@@ -211,15 +211,15 @@ public sealed class GameHallJourney : ServerJourney
     {
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         foreach (
-            var nonsense in (string[])
-                [
-                    "no message",
-                    "[]",
-                    "{}",
-                    """{"cmd":["pay"]}""",
-                    """{"cmd":"boss_key"}""",
-                    """{"cmd":"bring_to_top"}""",
-                ]
+            var nonsense in new string[]
+            {
+                "no message",
+                "[]",
+                "{}",
+                """{"cmd":["pay"]}""",
+                """{"cmd":"boss_key"}""",
+                """{"cmd":"bring_to_top"}""",
+            }
         )
             hall.Say(nonsense);
         Player.Wait(1);

@@ -108,7 +108,7 @@ public sealed class GuideJourney : ServerJourney
         Obey(static () => MainTask is not 0 and not Castle, Disturb);
         foreach (
             var task in trouble == Trouble.None
-                ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField]
+                ? new int[] { Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField }
                 : [FreeRound, FullArmy, FirstField]
         )
         {

@@ -124,8 +124,11 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         API.UIService.Back();
         // The window for new heroes also shows other things, each with its own picture.
         foreach (
-            var (source, thing) in ((HeroCardSouce, string)[])
-                [(HeroCardSouce.EquipCompound, "EquipBlade2"), (HeroCardSouce.RewardGet, "ArmEvolutionCard1")]
+            var (source, thing) in new (HeroCardSouce, string)[]
+            {
+                (HeroCardSouce.EquipCompound, "EquipBlade2"),
+                (HeroCardSouce.RewardGet, "ArmEvolutionCard1"),
+            }
         )
         {
             API.UIService.Open<GetHeroCradPanelService>(

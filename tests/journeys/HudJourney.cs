@@ -88,7 +88,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             (5, "BagButton"),
             ("Mail", "MailButton"),
         ];
-        foreach (var (width, height, fromRight) in ((int, int, bool)[])[(1680, 720, false), (1280, 960, true)])
+        foreach (var (width, height, fromRight) in new (int, int, bool)[] { (1680, 720, false), (1280, 960, true) })
         {
             Canvases.IsRightToLeft = fromRight;
             Resize(width, height);

@@ -64,7 +64,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Wait(1.5);
         OpenFromLord("Lord/Skin", "ChangeSkinPanel");
         Picture("looks-inside");
-        foreach (var (tab, name) in ((int, string)[])[(3, "flag"), (4, "ship"), (5, "march"), (2, "city")])
+        foreach (var (tab, name) in new (int, string)[] { (3, "flag"), (4, "ship"), (5, "march"), (2, "city") })
         {
             Player.Tap(Looks + "Tabs/" + tab);
             Player.Wait(0.8);

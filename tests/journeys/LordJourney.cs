@@ -26,7 +26,7 @@ public sealed class LordJourney : ServerJourney
         OnServer(lord =>
         {
             Armies.HeroesOf(lord, Armies.Led(lord).First()).First()["SoldierCount"] = 60;
-            foreach (var buff in (string[])["1", "7", "8"])
+            foreach (var buff in new string[] { "1", "7", "8" })
                 Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
             lord.Thing["ExploitTotal"] = 500L;
         });

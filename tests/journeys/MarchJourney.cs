@@ -284,8 +284,11 @@ public sealed class MarchJourney : ServerJourney
 
         // The army that holds the field is attacked there, and then left alone.
         foreach (
-            var (state, move) in ((ArmyStateOnGrid, string)[])
-                [(ArmyStateOnGrid.GRID_STATUS_BATTLE, "Attack"), (ArmyStateOnGrid.GRID_STATUS_DEFEND, "Stand")]
+            var (state, move) in new (ArmyStateOnGrid, string)[]
+            {
+                (ArmyStateOnGrid.GRID_STATUS_BATTLE, "Attack"),
+                (ArmyStateOnGrid.GRID_STATUS_DEFEND, "Stand"),
+            }
         )
         {
             Server.Loop.Ask(() =>

@@ -470,7 +470,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     {
         Begin();
         Open();
-        foreach (var number in (string[])["0170", "0170111"])
+        foreach (var number in new string[] { "0170", "0170111" })
         {
             Type(Root + "FirstBind/CInputPhoneNumField", number);
             Player.Tap(Root + "FirstBind/CGetValidateNumButton");

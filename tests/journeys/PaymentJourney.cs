@@ -85,27 +85,27 @@ public sealed class PaymentJourney : ServerJourney
         // What each store is told about an order, and then about its payment: product, order, signature, and whatever
         // else it needs.
         foreach (
-            var (pay, order, money) in ((AndroidPay, string, string)[])
-                [
-                    (new CommonChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
-                    (new VivoChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
-                    (new MeiZuChannelPay(), "createOrder product_point.level1", "money.1 ORDER SIGN"),
-                    (new UCChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1  ORDER SIGN"),
-                    (new AliChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
-                    (new QuorlChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
-                    (
-                        new OfficalChannelPay(),
-                        "createOrderOffical 3 A few points product_point.level1",
-                        "product_point.level1 ORDER SIGN"
-                    ),
-                    (new XiaoQiChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
-                    (new SharkChannelPay(), "createOrder product_point.level1", "product_point.level1  ORDER"),
-                    (
-                        new YueYouChannelPay(),
-                        "createOrder product_point.level1",
-                        $$"""product_point.level1 ORDER SIGN  {"server_id":"{{API.Role.ServerID}}"}"""
-                    ),
-                ]
+            var (pay, order, money) in new (AndroidPay, string, string)[]
+            {
+                (new CommonChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new VivoChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new MeiZuChannelPay(), "createOrder product_point.level1", "money.1 ORDER SIGN"),
+                (new UCChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1  ORDER SIGN"),
+                (new AliChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new QuorlChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
+                (
+                    new OfficalChannelPay(),
+                    "createOrderOffical 3 A few points product_point.level1",
+                    "product_point.level1 ORDER SIGN"
+                ),
+                (new XiaoQiChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new SharkChannelPay(), "createOrder product_point.level1", "product_point.level1  ORDER"),
+                (
+                    new YueYouChannelPay(),
+                    "createOrder product_point.level1",
+                    $$"""product_point.level1 ORDER SIGN  {"server_id":"{{API.Role.ServerID}}"}"""
+                ),
+            }
         )
         {
             var asked = new Asked();

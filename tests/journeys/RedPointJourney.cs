@@ -172,15 +172,15 @@ public sealed class RedPointJourney : ServerJourney
         Player.Until("OperationActivityPanel");
         Player.Wait(1);
         foreach (
-            var kind in (ACT_DYNAMIC_TYPE[])
-                [
-                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
-                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE,
-                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
-                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY,
-                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2,
-                    ACT_DYNAMIC_TYPE.Rename,
-                ]
+            var kind in new ACT_DYNAMIC_TYPE[]
+            {
+                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
+                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE,
+                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
+                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY,
+                ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2,
+                ACT_DYNAMIC_TYPE.Rename,
+            }
         )
         {
             API.UIService.Running<OperationActivityService>()!.SelectIndex(kind);
@@ -346,8 +346,14 @@ public sealed class RedPointJourney : ServerJourney
             var city = player.Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
             foreach (
-                var (plot, building) in ((int, int)[])
-                    [(Barracks, Camp), (Mill, CropMill), (Office, TaxOffice), (Stalls, Market), (Inn, Tavern)]
+                var (plot, building) in new (int, int)[]
+                {
+                    (Barracks, Camp),
+                    (Mill, CropMill),
+                    (Office, TaxOffice),
+                    (Stalls, Market),
+                    (Inn, Tavern),
+                }
             )
                 Server.Rules.BuildingRaised(
                     player,

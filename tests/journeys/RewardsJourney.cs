@@ -33,7 +33,7 @@ public sealed class RewardsJourney : ServerJourney
         Player.Wait(0.5);
         Picture("exploit-buy");
         // The button must follow the player's merits while the question is open.
-        foreach (var exploits in (int[])[0, 5000])
+        foreach (var exploits in new int[] { 0, 5000 })
         {
             Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);
             Player.Until(
@@ -131,7 +131,7 @@ public sealed class RewardsJourney : ServerJourney
         API.UIService.Open<FullRewardPanelService>(new FullRewardClass { items = [new(seen, 1)] });
         Player.Until("FullRewardPanel");
         API.UIService.Close<FullRewardPanelService>();
-        foreach (var hero in (string[])[bram, seen])
+        foreach (var hero in new string[] { bram, seen })
         {
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(hero, 1)]);
             Player.Until("RewardPanel/Content");

@@ -261,7 +261,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
-        foreach (var gone in (string[])["ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel"])
+        foreach (var gone in new string[] { "ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel" })
             Assert.True(SceneView.Find(gone) == null, $"{gone} did not close");
         // On some days, a treasure hunt shows instead of the ruins.
         if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip)
@@ -280,7 +280,7 @@ public sealed class RuinsJourney : ServerJourney
             {
                 (hero["AssistJob"], hero["Policy"], hero["PolicyInit"]) = (3, 150f, 150f);
                 hero.Table("AssistSkillRec").Clear();
-                foreach (var skill in (int[])[106, 109])
+                foreach (var skill in new int[] { 106, 109 })
                     hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
             }
         });

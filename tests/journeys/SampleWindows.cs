@@ -96,7 +96,7 @@ sealed class SamplePortraits : IPanel
     {
         base.OnStart();
         close.Clicked.Add(Close);
-        foreach (var list in (LoopVerticalScrollRect[])[top, bottom])
+        foreach (var list in new LoopVerticalScrollRect[] { top, bottom })
         {
             list.SetCellClass<SamplePortraitCell>();
             list.On(SamplePortraitCell.Chosen, chosen => condition.text = "Portrait " + chosen.GetInt(0));

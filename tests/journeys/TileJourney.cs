@@ -287,7 +287,7 @@ public sealed class TileJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var city = Server.Loop.Ask(() =>
         {
-            foreach (var (lord, name) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")])
+            foreach (var (lord, name) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
                 Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
             var place = Server
                 .Places.LandmarksIn(home.x - far, home.y - far, home.x + far, home.y + far)
@@ -328,7 +328,7 @@ public sealed class TileJourney : ServerJourney
         );
         Player.Wait(0.5);
         Picture("tile-news");
-        foreach (var button in (string[])["Card/Close", "BtnCollect", "BtnShare"])
+        foreach (var button in new string[] { "Card/Close", "BtnCollect", "BtnShare" })
             Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"), line =>
                 line.Index >= 0 && SceneSign.DoOverlap(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform))
             );
@@ -620,8 +620,11 @@ public sealed class TileJourney : ServerJourney
         Picture("tile-narrow");
         var panel = Helper.GUI.GetPanel<RedeployPanel>()!;
         foreach (
-            var area in (Rect[])
-                [panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Camera)]
+            var area in new Rect[]
+            {
+                panel.CommandsArea,
+                SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Camera),
+            }
         )
             Assert.True(area.X >= 0 && area.X + area.Width <= Screen.Width, $"The card is cut off: {area}");
     }
@@ -648,7 +651,7 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("robbers");
         // The robbers' keep can't be attacked for a while after a try. The open window must follow.
-        foreach (var rest in (long[])[600, 0])
+        foreach (var rest in new long[] { 600, 0 })
         {
             Server.Loop.Ask(() =>
             {

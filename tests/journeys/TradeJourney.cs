@@ -45,7 +45,7 @@ public sealed class TradeJourney : LongJourney
                 .Add(("chunk id", Shipyard), ("area id", 1), ("building type", Shipyard), ("level", OpenSea));
             server.Events.Tell(player, GameEvent.Built, Shipyard, OpenSea);
             var army = Armies.Led(player).Single();
-            foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {
                 Heroes.Recruit(player, hero);
                 Armies.Join(player, army, player.Own(Schema.HeroOwner).Last(), position);
@@ -206,6 +206,7 @@ public sealed class TradeJourney : LongJourney
 
     /// <summary>How long the fleet sails to the house where it buys the goods, in seconds.</summary>
     long wayThere;
+
     const int ToleranceSeconds = 60;
 
     /// <summary>Does an errand for the keeper of the house: the ship takes something to another house.</summary>

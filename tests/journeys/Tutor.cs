@@ -17,6 +17,7 @@ static class Tutor
         API.Scene.CurSceneType == SceneType.FightScene
         && API.CommonUI.CloudLoading?.Travelling != true
         && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
+
     const string Leave = "FightMainPanel/SubView/Back";
     const string Result = "BattleResultPanel/BtnOk";
 

@@ -18,6 +18,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     /// <summary>The folder for this server's patches, inside of the player's folder.</summary>
     string Folder => $"servers/127.0.0.1-{server.Http.Port}/resources";
+
     readonly LocalServer server;
     DrivenGame game;
 

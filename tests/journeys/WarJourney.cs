@@ -23,8 +23,11 @@ public sealed class WarJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             foreach (
-                var (leader, member, name, brief) in ((string, string, string, string)[])
-                    [("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")]
+                var (leader, member, name, brief) in new (string, string, string, string)[]
+                {
+                    ("Anna", "Bert", "Owls", "OWL"),
+                    ("Carl", "Dora", "Foxes", "FOX"),
+                }
             )
             {
                 var alliance = Alliances.Found(Named(leader), name, brief, Server.Clock.Now);

@@ -39,9 +39,9 @@ public sealed class AffairTests : IAsyncDisposable
         Assert.Equal([Cart, Smith, Cheese, 4103], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE));
         var copperBefore = Copper;
         // One answer that isn't offered yet, one of another row, and one that doesn't exist.
-        foreach (var (row, option) in ((int, int)[])[(0, Fair), (1, Smith), (0, 0)])
+        foreach (var (row, option) in new (int, int)[] { (0, Fair), (1, Smith), (0, 0) })
             Assert.Equal("UIAffair_Over", Say(row, option));
-        foreach (var row in (int[])[-1, 99])
+        foreach (var row in new int[] { -1, 99 })
             Assert.Null(Say(row, Smith));
 
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Cheese);

@@ -72,7 +72,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, "");
         Assert.Empty(anna.Answer<GroupMemberPage>(AllianceAnswers.SC_GUILD_RESPONSE_GROUP_MEM_INFO).Members);
         // The marshal leads a group, so neither the marshal nor the members can be moved to another one.
-        foreach (var name in (string[])["Bert", "Carl"])
+        foreach (var name in new string[] { "Bert", "Carl" })
             Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Equal([1, 2], GroupSizes());
@@ -236,7 +236,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                 .Table("cities")
                 .Add(("x", 100), ("y", 100), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
         });
-        foreach (var era in (int[])[1, 2])
+        foreach (var era in new int[] { 1, 2 })
         {
             In(() => Eras.Begin(server.World, era, server.Clock.Now));
             server.Clock.Advance(1);
@@ -287,7 +287,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     public void An_alliance_finds_all_that_it_holds_in_its_list()
     {
         Found("Owls", "Anna");
-        foreach (var place in (Landmark[])[famous, bridge])
+        foreach (var place in new Landmark[] { famous, bridge })
             Take("Anna", place);
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         Assert.Equal(2, anna.Answer<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO).Places.Count);
@@ -307,7 +307,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        foreach (var client in (TestClient[])[anna, bert, carl])
+        foreach (var client in new TestClient[] { anna, bert, carl })
             client.Dispose();
         await server.DisposeAsync();
     }

@@ -62,10 +62,10 @@ public sealed class AllianceStoryTests
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
             Pass(7200);
-            foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
+            foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert") })
                 Assert.Null(March(client, name, MarchType.PURPOSE_TYPE_TRANSFER, (x, y)));
             Pass(1200);
-            foreach (var name in (string[])["Anna", "Bert"])
+            foreach (var name in new string[] { "Anna", "Bert" })
                 server.Arm(name, 100_000);
             server.Loop.Ask(() =>
             {
@@ -104,7 +104,7 @@ public sealed class AllianceStoryTests
             // Years later, both alliances are kingdoms.
             server.Loop.Ask(() =>
             {
-                foreach (var name in (string[])["Owls", "Foxes"])
+                foreach (var name in new string[] { "Owls", "Foxes" })
                 {
                     Alliance(server, name)["state"] = 3;
                     Alliances.UpdateMembers(server.World, Alliance(server, name));

@@ -48,7 +48,11 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         foreach (
-            var (client, name, strength) in ((TestClient, string, float)[])[(bert, "Bert", 90), (anna, "Anna", 3000)]
+            var (client, name, strength) in new (TestClient, string, float)[]
+            {
+                (bert, "Bert", 90),
+                (anna, "Anna", 3000),
+            }
         )
         {
             client.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, name, strength));

@@ -173,7 +173,7 @@ public sealed class ArmyTests
         {
             var anna = Anna(server);
             var random = new Random(7);
-            foreach (var id in (string[])["Hero5001", "Hero4001", "Hero3003", "Hero3004"])
+            foreach (var id in new string[] { "Hero5001", "Hero4001", "Hero3003", "Hero3004" })
                 Server.Holdings.Heroes.Recruit(anna, id);
             var heroes = anna.Own(Schema.HeroOwner);
             var armies = anna.Own(Schema.ArmyOwner);

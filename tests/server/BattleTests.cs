@@ -214,7 +214,7 @@ public sealed class BattleTests
             Fight fight = new(ground, 0, seed, rules, null);
             Fight mirrored = new(ground, 0, seed, rules, null) { SwapsDraws = true };
             Assert.True(fight.Begin(one, other) && mirrored.Begin(other, one));
-            foreach (var stage in (SkillStage[])[SkillStage.Passive, SkillStage.Command])
+            foreach (var stage in new SkillStage[] { SkillStage.Passive, SkillStage.Command })
             {
                 fight.RunStage(stage);
                 mirrored.RunStage(stage);
@@ -565,7 +565,7 @@ public sealed class BattleTests
     {
         var library = NewLibrary();
         var version = library.NativeGetVersionInfo();
-        foreach (var bad in (string?[])[null, "", "{}", "[null]", "[{\"id\":1},{\"id\":1}]"])
+        foreach (var bad in new string?[] { null, "", "{}", "[null]", "[{\"id\":1},{\"id\":1}]" })
             Assert.False(library.NativeLoadFormationData(bad, 0));
         Assert.Equal(version, library.NativeGetVersionInfo());
         Assert.True(library.NativeLoadTeamActorNumData("[{\"actorType\":0,\"from\":0,\"figures\":4}]", 0));

@@ -185,7 +185,7 @@ public sealed class BuildingEffectsTests
                 Anna(server).Thing.Table("city_rec").Rows[0].Int("y")
             )!;
         var before = Now();
-        foreach (var building in (int[])[16, 17, 18, 20, 21])
+        foreach (var building in new int[] { 16, 17, 18, 20, 21 })
             Raise(server, building, 2);
         Assert.Equal((before.Armies + 2, 920, 480, before.Walls * 110 / 100), Now());
 

@@ -172,7 +172,7 @@ public sealed class ChallengeTests
         Row Of(Player player) => player.Thing.Table("challenge_rec_rank").RowBy("type", ranked)!;
         var army = server.Loop.Ask(() =>
         {
-            foreach (var player in (Player[])[Anna(server), Bert(), Carl()])
+            foreach (var player in new Player[] { Anna(server), Bert(), Carl() })
             {
                 player.Thing["MainCityLevel"] = 6;
                 server.Events.Tell(player, GameEvent.Built, 1, 6);

@@ -56,7 +56,7 @@ public class ChatTests
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl", 7001);
             server.Loop.Ask(() => server.FoundAlliance("Lions", "Anna", "Bert"));
-            foreach (var friend in (string[])["Anna", "Bert"])
+            foreach (var friend in new string[] { "Anna", "Bert" })
                 Set(
                     server,
                     friend,
@@ -198,7 +198,7 @@ public class ChatTests
         using var atAnna = new TestTalker(server, anna);
         using var atCarl = new TestTalker(server, carl);
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
-        foreach (var name in (string[])["Anna", "Carl"])
+        foreach (var name in new string[] { "Anna", "Carl" })
             Set(server, name, ("Level", 3));
         atAnna.Whisper(uid, "They come at nine");
         atAnna.NextLine();
@@ -289,7 +289,7 @@ public class ChatTests
             {
                 Alliances.Found(server.World.PlayerNamed("Anna")!, "Men of Ash", "MEN", server.Clock.Now);
                 server.FoundAlliance("Ash", "Bert");
-                foreach (var room in (string[])["alliance Men of Ash", $"group {group} of Men of Ash"])
+                foreach (var room in new string[] { "alliance Men of Ash", $"group {group} of Men of Ash" })
                     server.World.Add("said", said =>
                         (said["room"], said["time"], said["name"], said["about"], said["text"]) = (
                             room,

@@ -42,16 +42,16 @@ public sealed class ConsoleTests : IDisposable
         Assert.Contains("5 Exp1001", Say(anna, "GIVE Exp1001 5"));
         Assert.Equal((before.Item1 + 5, before.Item2), (Chests("Annabel"), Chests("Anna")));
         foreach (
-            var (order, answer) in ((string, string)[])
-                [
-                    ("help", "occupy_city X Y"),
-                    ("give Nothing 1", "give ITEM COUNT"),
-                    ("give Exp1001 -1", "give ITEM COUNT"),
-                    ("occupy_city a b", "occupy_city X Y"),
-                    ("curtain 1 60", "rests for 60"),
-                    ("curtain 9 60", "curtain KIND"),
-                    ("", "Unknown"),
-                ]
+            var (order, answer) in new (string, string)[]
+            {
+                ("help", "occupy_city X Y"),
+                ("give Nothing 1", "give ITEM COUNT"),
+                ("give Exp1001 -1", "give ITEM COUNT"),
+                ("occupy_city a b", "occupy_city X Y"),
+                ("curtain 1 60", "rests for 60"),
+                ("curtain 9 60", "curtain KIND"),
+                ("", "Unknown"),
+            }
         )
             Assert.Contains(answer, Say(anna, order));
         // All players get an announcement.

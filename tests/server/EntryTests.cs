@@ -104,7 +104,7 @@ public class EntryTests
     {
         await using var server = NewServer();
         TestClient.Settled(server).Dispose();
-        foreach (var other in (string[])["Bill0", "Wolf", "Richard", "\u0412\u0438\u043A\u0442\u043E\u0440"])
+        foreach (var other in new string[] { "Bill0", "Wolf", "Richard", "\u0412\u0438\u043A\u0442\u043E\u0440" })
             TestClient.Settled(server, other).Dispose();
         TestClient.Settled(server, "\u0639\u0644\u06CC\u200C\u0631\u0636\u0627").Dispose();
         using var client = new TestClient(server);
@@ -141,7 +141,7 @@ public class EntryTests
         var endless = new string('x', 10_000);
         await using var server = NewServer();
         using var client = new TestClient(server);
-        foreach (var (account, role) in ((string, string?)[])[(endless, null), ("bert", endless)])
+        foreach (var (account, role) in new (string, string?)[] { (endless, null), ("bert", endless) })
         {
             client.Login(account, "secret");
             if (role is not null)

@@ -48,7 +48,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Ask(() =>
         {
             Anna.Thing["CreateArmyMaxCounts"] = 1;
-            foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {
                 Heroes.Recruit(Anna, hero);
                 Armies.Join(Anna, Army, Anna.Own(Schema.HeroOwner).Last(), position);

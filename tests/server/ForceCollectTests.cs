@@ -53,7 +53,7 @@ public sealed class ForceCollectTests
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
-        foreach (var (price, amount) in ((int, int)[])[(50, 600), (80, 720), (120, 840), (160, 960), (200, 1200)])
+        foreach (var (price, amount) in new (int, int)[] { (50, 600), (80, 720), (120, 840), (160, 960), (200, 1200) })
         {
             Set(crop: 0, silver: price);
             Assert.Equal([Crop, amount], Collect());

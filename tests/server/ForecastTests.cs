@@ -41,7 +41,7 @@ public sealed class ForecastTests
         var fights =
             from attacker in armies
             from defender in armies
-            from share in (float[])[0.1f, 0.4f, 0.8f, 1.2f, 2, 5]
+            from share in new float[] { 0.1f, 0.4f, 0.8f, 1.2f, 2, 5 }
             select (attacker, defender, share);
         var won = fights
             .Index()

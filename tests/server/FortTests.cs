@@ -86,7 +86,7 @@ public sealed class FortTests
             place = In(server, () =>
             {
                 var owls = server.FoundAlliance("Owls", "Anna");
-                foreach (var name in (string[])["Bert", "Carl"])
+                foreach (var name in new string[] { "Bert", "Carl" })
                     Alliances.Join(owls, Of(server, name), Start);
                 (owls["orders"], owls["level"]) = (23, 3);
                 return (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
@@ -184,7 +184,9 @@ public sealed class FortTests
             server.Clock.Advance(600);
 
             // All members bring their armies, and goods that they own.
-            foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert"), (carl, "Carl")])
+            foreach (
+                var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert"), (carl, "Carl") }
+            )
             {
                 var army = In(server, () => Army(server, name).Uid);
                 Give(server, name);
@@ -313,7 +315,7 @@ public sealed class FortTests
             // Armies that were away return to the place of the fort first, and then walk on to their city.
             for (var i = 0; i < 20; i++)
                 server.Clock.Advance(600);
-            foreach (var name in (string[])["Anna", "Bert", "Carl"])
+            foreach (var name in new string[] { "Anna", "Bert", "Carl" })
                 Assert.Equal(
                     (0, Of(server, name).Thing.Text("MainCityUID")),
                     In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID")))
@@ -440,7 +442,7 @@ public sealed class FortTests
         Assert.Equal(
             [AllianceNews.FortLost, AllianceNews.FortPulledDown],
             In(server, () =>
-                ((string[])["Owls", "Foxes"])
+                (new string[] { "Owls", "Foxes" })
                     .Select(name =>
                         (AllianceNews)Alliances.Named(server.World, name)!.Table("log").Rows[^1].Int("type")
                     )

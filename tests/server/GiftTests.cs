@@ -103,7 +103,7 @@ public sealed class GiftTests : IDisposable
         {
             using var client = TestClient.Settled(server);
             // Set the money to 0 directly, because spending it would count as earning a gift.
-            foreach (var money in (int[])[Purse.Copper, Purse.Silver])
+            foreach (var money in new int[] { Purse.Copper, Purse.Silver })
                 server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
             Assert.False(Pays(server, client), "The gift was given too early");
             earn(server);

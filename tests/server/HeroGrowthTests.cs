@@ -320,7 +320,7 @@ public sealed class HeroGrowthTests
                     Teacher = who,
                 }
             );
-        foreach (var nobody in (string[])[stranger, better, hero])
+        foreach (var nobody in new string[] { stranger, better, hero })
             LetTeach(nobody);
         Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
         Assert.Null(LetTeach(teacher));
@@ -430,15 +430,15 @@ public sealed class HeroGrowthTests
                     Rewards.One("Copper", 500_000),
                     Rewards.One("Silver", 1000),
                     .. (
-                        (string[])
-                            [
-                                "TalentBook301",
-                                "TalentBook401",
-                                "TalentBook402",
-                                "TalentBook501",
-                                "TalentBook502",
-                                "TalentBook503",
-                            ]
+                        new string[]
+                        {
+                            "TalentBook301",
+                            "TalentBook401",
+                            "TalentBook402",
+                            "TalentBook501",
+                            "TalentBook502",
+                            "TalentBook503",
+                        }
                     ).Select(static book => Rewards.One(book, 1)),
                 ]
             )

@@ -55,8 +55,16 @@ public sealed class HeroRoadTests
                         string.Join(
                             ' ',
                             (
-                                (string[])
-                                    ["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]
+                                new string[]
+                                {
+                                    "Config",
+                                    "Level",
+                                    "BreachLevel",
+                                    "Stage",
+                                    "Skill",
+                                    "SoldierLvType",
+                                    "TalentPoint",
+                                }
                             )
                                 .Select(what => $"{what} {Hero()[what]}")
                                 .Concat(

@@ -63,7 +63,7 @@ public sealed class LoginTests : IAsyncDisposable
         };
         await using (var first = new LocalServer(options))
         {
-            foreach (var name in (string[])["Anna", "Bert"])
+            foreach (var name in new string[] { "Anna", "Bert" })
                 TestClient.Settled(first, name).Dispose();
             first.Loop.Ask(() =>
             {

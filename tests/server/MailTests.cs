@@ -52,7 +52,7 @@ public sealed class MailTests
         var owls = server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Dora");
-            foreach (var member in (string[])["Anna", "Bert"])
+            foreach (var member in new string[] { "Anna", "Bert" })
                 Alliances.Join(owls, Named(member), server.Clock.Now);
             return owls;
         });

@@ -59,7 +59,7 @@ public class MapTests
                 .Thing.Table("army_pos_rec")
                 .Add(("army uid", "A1"), ("x", x), ("y", x));
         });
-        foreach (var far in (int[])[-1, wide, int.MinValue])
+        foreach (var far in new int[] { -1, wide, int.MinValue })
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, far, x));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(int.MinValue + x, x)));
         server.Clock.Advance(1);
@@ -130,7 +130,7 @@ public class MapTests
         // Fog hides armies, no matter what a client asks for.
         server.Loop.Ask(() =>
         {
-            foreach (var fog in (string[])["unlock_fog_rec", "unlock_explore_rec"])
+            foreach (var fog in new string[] { "unlock_fog_rec", "unlock_explore_rec" })
             foreach (var row in server.World.PlayerNamed("Anna")!.Thing.Table(fog).Rows.ToList())
                 row.Table.Remove(row);
         });

@@ -328,7 +328,7 @@ public sealed class MarchTests
         using var carl = TestClient.Settled(server, "Carl");
         var (_, x, y) = Army(server);
         var field = (X: x + 15, Y: y);
-        foreach (var name in (string[])["Anna", "Bert", "Carl"])
+        foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             server.Arm(name, 500);
         server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single()["Speed"] = 2000f);
         Assert.Null(Attack(anna, "Anna"));

@@ -60,7 +60,7 @@ public sealed class MessageFormatTests
     {
         object[] seedling = [0, 4, 1L, "a", 2L, "b", 9];
         object[] fruiting = [1, 5, 2, 3L, "c", 9];
-        foreach (var sent in (object[][])[seedling, fruiting])
+        foreach (var sent in new object[][] { seedling, fruiting })
             Assert.Equal(sent, MessageFormat.ToValues(MessageFormat.Read<Harvest>(new ReceivedValues(sent))));
         Assert.Equal(2, MessageFormat.Read<Harvest>(new ReceivedValues(seedling)).Seeds.Count);
         Assert.Equal(5, MessageFormat.Read<Harvest>(new ReceivedValues(fruiting)).Bushels);

@@ -38,7 +38,7 @@ public class NameTests
         server.Loop.Ask(() =>
         {
             var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", 0);
-            foreach (var member in (string[])["Bert", "Carl"])
+            foreach (var member in new string[] { "Bert", "Carl" })
                 Alliances.Join(owls, Named(member), 0);
         });
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));

@@ -241,7 +241,7 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            foreach (var name in (string[])["Anna", "Bert"])
+            foreach (var name in new string[] { "Anna", "Bert" })
                 Deeds.AddWallDamage(Named(name), 10_000);
         });
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY;
@@ -297,7 +297,7 @@ public sealed class NationTests : IDisposable
             Ask(() =>
             {
                 var cities = Owls.Table("cities");
-                foreach (var x in (int[])[100, 200])
+                foreach (var x in new int[] { 100, 200 })
                     cities.Add(("x", x), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6));
             });
             server.Clock.Advance(1);

@@ -97,7 +97,7 @@ public sealed class PartnerTests
 
         // A ticket that was used already, no ticket, an invalid one, and one with which the partner's service fails.
         // Then other ways to log in.
-        foreach (var ticket in (string[])["Anna 7 $tjxm$pay", "", "Anna", "down"])
+        foreach (var ticket in new string[] { "Anna 7 $tjxm$pay", "", "Anna", "down" })
             Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: 1));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "", way: 1));
@@ -208,7 +208,7 @@ public sealed class PartnerTests
         using var bert = Enter(server, "Bert 8", "Bert").Client;
         Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
         // Bert asks with Anna's name, too.
-        foreach (var one in (TestClient[])[anna, bert])
+        foreach (var one in new TestClient[] { anna, bert })
             one.Ask(
                 ChargeNetStateType.CS_GET_QQ_LANZUAN,
                 new HallAccount
@@ -225,8 +225,11 @@ public sealed class PartnerTests
             )
         );
         foreach (
-            var gift in (int[])
-                [ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW]
+            var gift in new int[]
+            {
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW,
+            }
         )
         {
             anna.Ask(gift);
@@ -235,12 +238,12 @@ public sealed class PartnerTests
         }
         // Gifts for a more expensive membership or for a higher level are refused.
         foreach (
-            var gift in (int[])
-                [
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT,
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ,
-                ]
+            var gift in new int[]
+            {
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ,
+            }
         )
             Assert.Equal("Arena_NoPrize", anna.Refusal(gift));
         Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
@@ -253,8 +256,8 @@ public sealed class PartnerTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         Assert.Equal(Unconfirmed, Refused(server, "anna", "", "Anna 7"));
-        foreach (var account in (string[])["anna", "bert"])
-        foreach (var way in (int[])[1, Return])
+        foreach (var account in new string[] { "anna", "bert" })
+        foreach (var way in new int[] { 1, Return })
             Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
         Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
         var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("AccountID"));

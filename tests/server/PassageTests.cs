@@ -21,7 +21,7 @@ public sealed class PassageTests
         var (home, goal, province) = server.Loop.Ask(() =>
         {
             Eras.Begin(server.World, 6, Start);
-            foreach (var (name, alliance) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")])
+            foreach (var (name, alliance) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
                 Alliances.Found(Of(name), alliance, alliance[..3].ToUpperInvariant(), Start);
             Purse.GiveMoney(Of("Anna"), Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(Of("Anna"))!.Value;
@@ -115,7 +115,7 @@ public sealed class PassageTests
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
             // The second fort is larger, so it would be the server's own choice.
-            foreach (var level in (int[])[1, 2])
+            foreach (var level in new int[] { 1, 2 })
                 server.AddFort(owls, x + 6 * level, y, level: level);
             return ((X: x + 6, Y: y), server.Places.AreaAt(x + 6, y).Province);
         });

@@ -231,7 +231,7 @@ public sealed class PaymentTests
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
         var gift = bert.Answer<AllianceGiftList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT).Gifts.Single();
         Assert.Equal((0, 10, false), (gift.PortionsTaken, gift.Portions, gift.HasTaken));
-        foreach (var isFirstTime in (bool[])[true, false])
+        foreach (var isFirstTime in new bool[] { true, false })
         {
             bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, gift.Id);
             var taken = new AllianceGiftTaken

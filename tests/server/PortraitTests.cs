@@ -30,8 +30,8 @@ public sealed class PortraitTests
         // Frame 5 costs more silver than a new player has, frame 3 does not.
         client.Ask(HeadFrameMsgEnum.Buy, 5);
         client.NextRefusal();
-        foreach (var frame in (int[])[5, SilverFrame])
-        foreach (var what in (HeadFrameMsgEnum[])[HeadFrameMsgEnum.Buy, HeadFrameMsgEnum.Use])
+        foreach (var frame in new int[] { 5, SilverFrame })
+        foreach (var what in new HeadFrameMsgEnum[] { HeadFrameMsgEnum.Buy, HeadFrameMsgEnum.Use })
             client.Ask(what, frame);
         client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 1);
         client.Answer(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO);

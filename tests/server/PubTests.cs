@@ -103,7 +103,7 @@ public sealed class PubTests
                 .Guests.ToDictionary(static guest => guest.Guest, static guest => guest.Chance);
         }
 
-        foreach (var letter in (int[])[1, CityPack])
+        foreach (var letter in new int[] { 1, CityPack })
             Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
         // A hero with all stars doesn't come again.
         var chancesBefore = Chances(CityPack);
@@ -223,7 +223,7 @@ public sealed class PubTests
         Play(place, result); // not a stake
         Play(place, lowStake);
         var won = Conversation(server, place)[^1].Won;
-        Assert.Contains(won, (long[])[0, stake, 2 * stake, 5 * stake]);
+        Assert.Contains(won, new long[] { 0, stake, 2 * stake, 5 * stake });
         Assert.Equal(copper - stake + won, Copper());
         Play(place, lowStake); // one game per offer
         Assert.Equal(copper - stake + won, Copper());
@@ -340,7 +340,7 @@ public sealed class PubTests
         int ErrandOf(int place) => Conversation(server, place)[^1].Errand;
         for (var time = 0; time < 20; time++)
         {
-            foreach (var place in (int[])[2, 3])
+            foreach (var place in new int[] { 2, 3 })
                 client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Errand);
             Assert.NotEqual(ErrandOf(2), ErrandOf(3));
         }

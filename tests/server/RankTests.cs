@@ -33,7 +33,7 @@ public sealed class RankTests
             server.FoundAlliance("Owls", "Anna");
             return server.FoundAlliance("Foxes", "Bert")["experience"] = 10L;
         });
-        foreach (var list in (string[])["union_rank_list", "guild_level_rank_list"])
+        foreach (var list in new string[] { "union_rank_list", "guild_level_rank_list" })
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));
         // When there are two alliances of the highest rank, the contests name the first one in the ranking.
         server.Loop.Ask(() =>
@@ -45,8 +45,14 @@ public sealed class RankTests
         var standing = anna.Answer<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         Assert.Equal("Foxes", standing.Overlord);
         foreach (
-            var nonsense in (string[])
-                ["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"]
+            var nonsense in new string[]
+            {
+                "",
+                "0 5 $secrets: 1 10",
+                "0 5 $level_rank_list:",
+                "0 99 $level_rank_list: 1 10",
+                "x y z w v",
+            }
         )
             Assert.Equal(
                 HttpStatusCode.NotFound,

@@ -29,7 +29,7 @@ public sealed class RegionTests
         const int castle = 1;
         const int storage = 14;
         const int farm = 51;
-        foreach (var (type, plot) in ((int, int)[])[(castle, 1), (storage, 3), (farm, 6), (castle, 1)])
+        foreach (var (type, plot) in new (int, int)[] { (castle, 1), (storage, 3), (farm, 6), (castle, 1) })
         {
             Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, city)));
             server.Clock.Advance(3600);
@@ -193,8 +193,11 @@ public sealed class RegionTests
         client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
         client.Answer(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_ALL_READ);
         foreach (
-            var answer in (SCSubMsgReport[])
-                [SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT]
+            var answer in new SCSubMsgReport[]
+            {
+                SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT,
+                SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
+            }
         )
         {
             client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, 0);

@@ -66,7 +66,7 @@ public sealed class ReportTests
             // Both opponents are created before the first fight, so each must count its own merits.
             List<Opponent> armies =
             [
-                .. ((int[])[5, 7]).Select(merit => new Opponent(
+                .. (new int[] { 5, 7 }).Select(merit => new Opponent(
                     BattleSide.Of(lord, Armies.Led(lord).Single()),
                     Battles.ArmyOf(npc),
                     lord,
@@ -142,7 +142,7 @@ public sealed class ReportTests
                         }
                     )
                 );
-                foreach (var name in (string[])["Anna", "Bert"])
+                foreach (var name in new string[] { "Anna", "Bert" })
                 {
                     var report = BattleReports.Of(Named(server, name))[^1];
                     // Only the report of the land's owner says that guards fought, and that none of the owner's
@@ -227,12 +227,12 @@ public sealed class ReportTests
         Assert.Equal(first, Read(carl, ReportSource.Kept, first));
         // A report that is no longer kept can be kept again until the player has left the list.
         foreach (
-            var answer in (SCSubMsgReport[])
-                [
-                    SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
-                    SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT,
-                    SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
-                ]
+            var answer in new SCSubMsgReport[]
+            {
+                SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
+                SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT,
+                SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT,
+            }
         )
             Assert.Equal((answer, uid), Keep(carl, uid, ReportSource.Kept));
         Assert.Empty(List(carl, ReportSource.Kept, most).Reports);

@@ -81,7 +81,7 @@ public sealed class ShopTests
 
         server.Clock.Advance(Day);
         Assert.All(Places(server, "MarketRec"), place => Assert.Equal(0, place.State));
-        foreach (var price in (int[])[10, 20, 40, 80])
+        foreach (var price in new int[] { 10, 20, 40, 80 })
         {
             Set(server, copper: 0, silver: price - 1);
             Assert.Equal("UISpeedUpLessMoney", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
@@ -139,7 +139,7 @@ public sealed class ShopTests
         Set(server, copper: 0, silver: 200);
         string? Buy(string good) => Do(client, ShopOrders.BuyInMall, good);
         long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Long("value"));
-        foreach (var left in (long[])[185, 167, 145, 123, 101, 79])
+        foreach (var left in new long[] { 185, 167, 145, 123, 101, 79 })
         {
             Assert.Null(Buy("work2"));
             Assert.Equal(left, Silver());

@@ -115,7 +115,7 @@ public sealed class SiegeTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
-        foreach (var name in (string[])["Bert", "Carl", "Dora"])
+        foreach (var name in new string[] { "Bert", "Carl", "Dora" })
             server.Arm(name, 20_000);
         Ask(() =>
         {

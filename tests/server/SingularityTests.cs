@@ -36,7 +36,7 @@ public sealed class SingularityTests : IAsyncDisposable
                     ("level", 1),
                     ("near", Named("Anna").Uid)
                 );
-            foreach (var name in (string[])["Anna", "Bert"])
+            foreach (var name in new string[] { "Anna", "Bert" })
             {
                 var hero = Armies.HeroesOf(Named(name), Army(name)).First();
                 (hero["AssistJob"], hero["Policy"]) = (3, 150f);

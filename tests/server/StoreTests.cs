@@ -73,7 +73,7 @@ public sealed class StoreTests : IDisposable
             server.Clock.Advance(1);
         var copy = Directory.GetFiles(folder, "world-copy*").Single();
         foreach (
-            var text in (string[])["", "no world at all, but a long enough text for one: " + new string('x', 5000)]
+            var text in new string[] { "", "no world at all, but a long enough text for one: " + new string('x', 5000) }
         )
         {
             System.IO.File.WriteAllText(File, text);
@@ -97,8 +97,17 @@ public sealed class StoreTests : IDisposable
             first = server.Clock.Day;
         }
         foreach (
-            var (computer, world) in ((int, int)[])
-                [(400, 30), (1, 30), (-9000, 30), (29, 29), (31, 31), (60, 60), (365, 90), (365, 120)]
+            var (computer, world) in new (int, int)[]
+            {
+                (400, 30),
+                (1, 30),
+                (-9000, 30),
+                (29, 29),
+                (31, 31),
+                (60, 60),
+                (365, 90),
+                (365, 120),
+            }
         )
         {
             await using var server = Open(day: computer);

@@ -72,15 +72,15 @@ public sealed class StyleTests
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         server.Loop.Ask(() => Purse.GiveMoney(anna, Purse.Silver, 1000));
         foreach (
-            var request in (int[][])
-                [
-                    [BuyFlag, Lion],
-                    [Use, Flag, Lion],
-                    [buyMarch, guard],
-                    [Use, march, guard],
-                    [buyShip, heron],
-                    [Use, ship, heron],
-                ]
+            var request in new int[][]
+            {
+                [BuyFlag, Lion],
+                [Use, Flag, Lion],
+                [buyMarch, guard],
+                [Use, march, guard],
+                [buyShip, heron],
+                [Use, ship, heron],
+            }
         )
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "AtkAdd")), 3);
@@ -96,7 +96,7 @@ public sealed class StyleTests
         int Held() => server.Loop.Ask(() => anna.Thing.Int("GridAmount"));
         server.Loop.Ask(() =>
         {
-            foreach (var x in (int[])[10, 11])
+            foreach (var x in new int[] { 10, 11 })
                 anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
             server.Rules.UpdateProduction(anna);
         });

@@ -145,7 +145,7 @@ public sealed class TaskTests : IAsyncDisposable
             hero.Table("soldier_type_rec").Add(("level type", 1107));
             var army = Armies.Led(Anna).First();
             army["TotalCount"] = 100;
-            foreach (var kind in (int[])[1, 2, 3, 4])
+            foreach (var kind in new int[] { 1, 2, 3, 4 })
                 Purse.Stock(Anna, kind)["increment"] = kind * 10;
             Anna.Thing["QuarterCardEndDate"] = server.Clock.LocalTime.Date.AddDays(1).ToOADate();
             server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
@@ -228,7 +228,7 @@ public sealed class TaskTests : IAsyncDisposable
         });
         Assert.Equal((Done, "4"), At(fields));
         var reservesBefore = Reserves;
-        foreach (var _ in (int[])[1, 2])
+        foreach (var _ in new int[] { 1, 2 })
         {
             Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, fields));
             Assert.Equal((null, (Doing, "0")), (At(fields), At(next)!.Value));
@@ -279,7 +279,7 @@ public sealed class TaskTests : IAsyncDisposable
             var buildings = Anna.City(client.City)!.Table("BuildingIndexRec");
             foreach (var building in buildings.Rows)
                 building["level"] = 5;
-            foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)])
+            foreach (var (plot, camp) in new (int, int)[] { (16, stables), (15, range) })
                 buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
             return Anna
@@ -442,7 +442,7 @@ public sealed class TaskTests : IAsyncDisposable
                     world.Clock.Advance(60);
                     break;
                 case 14:
-                    foreach (var card in (string[])["Exp1001", "Exp1002"])
+                    foreach (var card in new string[] { "Exp1001", "Exp1002" })
                         if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
                             Assert.Null(Do(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, First().Uid, 1, card, count));
                     break;

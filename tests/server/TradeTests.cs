@@ -50,7 +50,7 @@ public sealed class TradeTests
         var (army, x, y) = Ask(server, anna =>
         {
             var army = Armies.Led(anna).Single();
-            foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {
                 Heroes.Recruit(anna, hero);
                 Armies.Join(anna, army, anna.Own(Schema.HeroOwner).Last(), position);

@@ -329,8 +329,14 @@ public sealed class TreasureTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             foreach (
-                var count in (string[])
-                    ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", "fltPosX"]
+                var count in new string[]
+                {
+                    "TreasureRewardCount",
+                    "GTRewardCount",
+                    "TribeRewardCount",
+                    "PTRewardCount",
+                    "fltPosX",
+                }
             )
                 anna.Thing[count] = 9;
             return Purse.Money(anna, Purse.Copper).Long("value");

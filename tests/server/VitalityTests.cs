@@ -36,7 +36,7 @@ public sealed class VitalityTests : IAsyncDisposable
         Assert.Equal([0], client.Answer(VitalityAnswers.Taken));
         var copperAfter = Copper;
         Assert.True(copperAfter > copperBefore);
-        foreach (var box in (int[])[0, 1, -1, 31, 32, 99])
+        foreach (var box in new int[] { 0, 1, -1, 31, 32, 99 })
             Ask(box);
         Assert.Equal((copperAfter, 1), (Copper, State.Boxes));
 

@@ -39,8 +39,11 @@ public sealed class WarTests
         server.Loop.Ask(() =>
         {
             foreach (
-                var (leader, member, name, brief) in ((string, string, string, string)[])
-                    [("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")]
+                var (leader, member, name, brief) in new (string, string, string, string)[]
+                {
+                    ("Anna", "Bert", "Owls", "OWL"),
+                    ("Carl", "Dora", "Foxes", "FOX"),
+                }
             )
             {
                 var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
@@ -123,7 +126,7 @@ public sealed class WarTests
             Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
             carl.Refusal(StratagemOrders.UseToDefend, random);
             // Both stratagems are in the logs of both sides.
-            foreach (var side in (string[])["Owls", "Foxes"])
+            foreach (var side in new string[] { "Owls", "Foxes" })
                 Assert.Equal(
                     2,
                     server.Loop.Ask(() =>
@@ -271,7 +274,11 @@ public sealed class WarTests
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         // These are no refusals, but the news of the war, which both players had not read yet.
         foreach (
-            var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)]
+            var (player, name, soldiers) in new (TestClient, string, int)[]
+            {
+                (bert, "Bert", 50_000),
+                (anna, "Anna", 100),
+            }
         )
             Assert.Equal(
                 "UIWar_Declared",
@@ -370,14 +377,17 @@ public sealed class WarTests
         var (home, goal, army) = server.Loop.Ask(() =>
             (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(Named(server, "Bert")).Single().Uid)
         );
-        foreach (var client in (TestClient[])[anna, dora])
+        foreach (var client in new TestClient[] { anna, dora })
             client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (
-            var state in (SubMarchState[])
-                [SubMarchState.PURPOSE_SUB_TYPE_MARCH, SubMarchState.PURPOSE_SUB_TYPE_FIGHTING]
+            var state in new SubMarchState[]
+            {
+                SubMarchState.PURPOSE_SUB_TYPE_MARCH,
+                SubMarchState.PURPOSE_SUB_TYPE_FIGHTING,
+            }
         )
         {
             for (
@@ -565,12 +575,12 @@ public sealed class WarTests
             var home = Named(server, "Bert").Thing.Table("city_rec").Rows[0];
             owls["orders"] = 10;
             foreach (
-                var (kind, distance) in ((CityType, int)[])
-                    [
-                        (CityType.CONF_CITY_TYPE_WAR_FORT, fortDistance),
-                        (CityType.CONF_CITY_TYPE_WAR_WARNNING, beaconDistance),
-                        (CityType.CONF_CITY_TYPE_CATAPULT, 60),
-                    ]
+                var (kind, distance) in new (CityType, int)[]
+                {
+                    (CityType.CONF_CITY_TYPE_WAR_FORT, fortDistance),
+                    (CityType.CONF_CITY_TYPE_WAR_WARNNING, beaconDistance),
+                    (CityType.CONF_CITY_TYPE_CATAPULT, 60),
+                }
             )
                 server.AddFort(owls, home.Int("x"), home.Int("y") + distance, kind: kind);
             Forts.MoveIn(

@@ -31,6 +31,7 @@ sealed class Crowd : IDisposable
     /// sends the next.
     /// </summary>
     readonly PriorityQueue<Request, (double Moment, int Number)> waiting = new();
+
     int requests;
 
     // Seconds between two password checks, and the simulated moment of the last one.

@@ -43,6 +43,7 @@ public sealed class Build : IDisposable
 
     /// <summary>The state of the first start. Only used by runs that are not Whole.</summary>
     public FirstStart First => first.Value;
+
     readonly Lazy<FirstStart> first;
 
     // Names that content may refer to. The steps that read their sources add them.

@@ -79,7 +79,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         var made = bake(RecipesFor(paths.Contains), new Dictionary<string, string>(), temporaryFolder);
         foreach (var path in made.Keys)
         // Move the list of a sheet last: when the game finds it, the picture must be there too.
-        foreach (var kind in (string[])[".qoi", ".sheet"])
+        foreach (var kind in new string[] { ".qoi", ".sheet" })
             if (File.Exists(Path.Combine(temporaryFolder, path + kind)))
                 File.Move(Path.Combine(temporaryFolder, path + kind), build.Output(path + kind), overwrite: true);
         drawn.Keep(drawn.Keys.Concat(made).ToDictionary());

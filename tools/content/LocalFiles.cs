@@ -18,7 +18,7 @@ sealed class LocalFiles : IStep
     public void Run(Build build)
     {
         var files = build.Files(Folder, "*");
-        foreach (var needed in (string[])[Version, "Login.xml", English])
+        foreach (var needed in new string[] { Version, "Login.xml", English })
             if (!files.Exists(f => Path.GetFileName(f) == needed))
                 build.Error(Path.Combine(build.ContentFolder, Folder), 1, $"{needed} is missing");
 

@@ -76,7 +76,7 @@ public static partial class EveryWindow
             ("building type", BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
             ("level", 2)
         );
-        foreach (var technology in (int[])[1, 2])
+        foreach (var technology in new int[] { 1, 2 })
             player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
         server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
         city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
@@ -149,8 +149,11 @@ public static partial class EveryWindow
     {
         var home = player.Thing.Table("city_rec").Rows[0];
         foreach (
-            var (kind, name, at) in ((int, string, int)[])
-                [(144, "Owls' claw", WarFortDistance), (143, "Owls' eye", BeaconDistance)]
+            var (kind, name, at) in new (int, string, int)[]
+            {
+                (144, "Owls' claw", WarFortDistance),
+                (143, "Owls' eye", BeaconDistance),
+            }
         )
             server.World.Add(Forts.Kind, fort =>
             {
@@ -174,7 +177,7 @@ public static partial class EveryWindow
         player
             .Thing.Table("PubRecruitRec")
             .Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
-        foreach (var buff in (string[])["1", "7", "8"])
+        foreach (var buff in new string[] { "1", "7", "8" })
             server.Rules.GiveBuff(player, player.Uid, buff, UpgradeSeconds);
         // Give large amounts, because they need the most room in windows.
         player.Thing["ExploitCur"] = 1_234_567_890;
@@ -286,7 +289,7 @@ public static partial class EveryWindow
     /// <summary>Opens sea trade, and gives two ships orders in different states.</summary>
     static void SendShips(LocalServer server, Player player, Thing city)
     {
-        foreach (var building in (int[])[Shipyard, Market])
+        foreach (var building in new int[] { Shipyard, Market })
             server.Events.Tell(player, GameEvent.Built, building, BuildingLevel);
         var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
         Armies.Join(

@@ -42,6 +42,7 @@ public static partial class EveryWindow
 
     /// <summary>A name as long as names can be. It shows whether windows have enough room for one.</summary>
     public const string NeighbourName = "Maximilianowski";
+
     const string NeighbourAlliance = "Foxes";
     const string MemberName = "Bartholomaea W";
     const string Chest = "Chest3";
@@ -627,6 +628,7 @@ public static partial class EveryWindow
     /// doesn't know stays empty.
     /// </summary>
     const int SingularityDistance = 3;
+
     static IntVector2 Singularity => new(API.Role.MainCityPos.x - SingularityDistance, API.Role.MainCityPos.y + 1);
 
     static MaterialCard Equipment => new(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0);

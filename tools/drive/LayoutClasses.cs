@@ -5,7 +5,8 @@ using Engine;
 namespace Drive;
 
 /// <summary>
-/// The classes of the windows, their parts and the cells on the screen, with the layout files that they were built from.
+/// The classes of the windows, their parts and the cells on the screen, with the layout files that they were built
+/// from.
 /// </summary>
 sealed class LayoutClasses : IDisposable
 {

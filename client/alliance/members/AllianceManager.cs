@@ -205,7 +205,7 @@ public sealed class MemberActionCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        foreach (var button in (CButton[])[mBtn, mGrave])
+        foreach (var button in new CButton[] { mBtn, mGrave })
             button.Clicked.Add(() => Raise(Chosen, m_data));
     }
 

@@ -143,7 +143,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     {
         mApplyRedPoint.SetActive(appliers.Count > 0);
         mNobody.SetActive(appliers.Count == 0);
-        foreach (var all in (CButton[])[mAgreeAll, mRefuseAll])
+        foreach (var all in new CButton[] { mAgreeAll, mRefuseAll })
             all.Owner.SetActive(appliers.Count > 1);
         Fill(mApplyRect, appliers);
     }

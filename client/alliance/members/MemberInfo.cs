@@ -14,6 +14,7 @@ public abstract record MemberBase : IRowAbout
 
     /// <summary>The name of the member's office in the player's language.</summary>
     public string PositionName = "";
+
     public int TotalContri;
     public int WeekContri;
     public int TotalExploit;
@@ -27,6 +28,7 @@ public abstract record MemberBase : IRowAbout
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
     public int MainPosX;
+
     public int MainPosY;
 
     /// <summary>0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
@@ -34,6 +36,7 @@ public abstract record MemberBase : IRowAbout
 
     /// <summary>The id of the member's office, 0 for none.</summary>
     public int PositionID;
+
     public int Level;
     public int Nobility;
     public int WeekAtkScore;

@@ -79,6 +79,7 @@ public sealed record ArmyItem(
 
     /// <summary>The purpose of the march.</summary>
     public MarchType MarchT => logic.MarchT;
+
     public ArmyForbidden? ArmyForbidden => logic.ArmyForbidden;
 
     /// <summary>The army's damage to the target's walls.</summary>

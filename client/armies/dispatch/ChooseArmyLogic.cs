@@ -12,6 +12,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
 
     /// <summary>The target. For fights inside the player's city it is the place of that city.</summary>
     public int TargetX => x;
+
     public int TargetY => y;
 
     /// <summary>Whether the army crosses the player's city instead of the map.</summary>
@@ -85,6 +86,7 @@ public sealed class ChooseArmyLogicInnerCity(int x, int y) : ChooseArmyLogicBase
 
     /// <summary>The city with the region.</summary>
     public required string strCityUID { get; init; }
+
     public required int RegionID { get; init; }
 
     public override string Goal =>

@@ -70,7 +70,7 @@ public sealed class ChooseArmyPanel : IPanel
         mBtnCloseBG.Clicked.Add(Close);
         mCreatArmy.Clicked.Add(() => Raise(CLICK_CREATE_ARMY));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
-        foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure])
+        foreach (var button in new CButton[] { mBtnHelpMask, mBtnHelpClose, mBtnSure })
             button.Clicked.Add(() => mObjHelp.SetActive(false));
         var small = API.Setting.ShowSmallArmyItem;
         mArmyListScrollRect = small ? mSmallArmyList : mBigArmyList;
@@ -103,7 +103,7 @@ public sealed class ChooseArmyPanel : IPanel
         mTip.SetActive(tip.Length > 0);
         mTipText.text = tip;
         var newTipHeight = tip.Length > 0 && rows.Count > 0 ? MaxTipHeight : 0;
-        foreach (var list in (LoopVerticalScrollRect[])[mBigArmyList, mSmallArmyList])
+        foreach (var list in new LoopVerticalScrollRect[] { mBigArmyList, mSmallArmyList })
             list.Box.OffsetMin += new Vector2(0, newTipHeight - tipHeight);
         tipHeight = newTipHeight;
         mArmyListScrollRect.SetObjectsToFill(rows);

@@ -244,6 +244,7 @@ public sealed partial class ChooseArmySurePanel
     /// take a field that is better than the others of its kind.
     /// </summary>
     const int NeedsBetterLand = 0;
+
     const int HasEnoughLand = 2;
     public const int AllianceHasEnoughLand = 3;
 
@@ -307,7 +308,7 @@ public sealed class ChooseArmySureItem
     public void Show(General? hero, string state, bool onlyWatches = false)
     {
         imImgFrame.SetActive(hero is null);
-        foreach (var part in (SceneObject[])[mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner])
+        foreach (var part in new SceneObject[] { mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner })
             part.SetActive(hero is not null);
         if (hero is null)
             return;

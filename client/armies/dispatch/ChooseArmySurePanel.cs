@@ -212,7 +212,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             : RuinsBattleDataService.Write(row.logic.Goal, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
-        foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost])
+        foreach (var part in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })
             part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // An army on watch marches only when the place is attacked, so it has no time of arrival.
         if (row.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND)

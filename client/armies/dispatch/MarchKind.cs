@@ -21,6 +21,7 @@ public sealed record MarchKind(string Title)
 
     /// <summary>The text of the button that refills the army first.</summary>
     public string Refill { get; init; } = "UIMarch_Refill";
+
     public Orders Buttons { get; init; } = Orders.March;
     public string Sound { get; init; } = "ButtonClick";
 

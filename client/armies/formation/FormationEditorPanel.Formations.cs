@@ -59,6 +59,7 @@ public abstract partial class FormationEditorPanel
 
     /// <summary>The formations that the new leader knows.</summary>
     List<DFormationInfo> knownFormations = [];
+
     FormationShow mMidFormationShow = null!;
     FormationShow mFormationShow_Create = null!;
 
@@ -135,13 +136,13 @@ public abstract partial class FormationEditorPanel
     static void ShowDescription(SceneObject place, DFormationInfo formation)
     {
         foreach (
-            var (child, key) in ((string, string)[])
-                [
-                    ("title", formation.Name),
-                    ("Desc", formation.Desc),
-                    ("Desc/EffectDesc", formation.Effect),
-                    ("Desc/RequireDesc", formation.Require),
-                ]
+            var (child, key) in new (string, string)[]
+            {
+                ("title", formation.Name),
+                ("Desc", formation.Desc),
+                ("Desc/EffectDesc", formation.Effect),
+                ("Desc/RequireDesc", formation.Require),
+            }
         )
             place.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
     }

@@ -44,6 +44,7 @@ public abstract partial class FormationEditorPanel
 
     /// <summary>A copy of the army's leader, or of the hero who is to lead a new army.</summary>
     protected General? myGeneral { get; private set; }
+
     protected List<General> mySubordinates { get; } = [];
 
     /// <summary>Whether the strip of heroes is open, so that the player can drag them into the army.</summary>

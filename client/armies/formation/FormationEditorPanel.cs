@@ -90,6 +90,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     /// <summary>The largest number of armies that the player can have here.</summary>
     int maxArmies = ArmyInfoService.CITYARMYMAXCOUNT;
+
     protected string mStrCityID { get; set; } = "";
     protected string mStrArmyID { get; private set; } = "";
 

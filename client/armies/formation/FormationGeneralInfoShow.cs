@@ -38,6 +38,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
 
     /// <summary>The position in the army, starting with 1 for the leader.</summary>
     public int Position { get; } = position;
+
     public GeneralCardDragLogic logic { get; private set; } = null!;
     public General? Hero => logic.general;
 
@@ -82,7 +83,13 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public void SetHeroItemShow(bool shown)
     {
         foreach (
-            var part in (SceneObject[])[mHeroParent, mSliderTroops.Owner, mSliderPhyPower.Owner, mImageSoldier.Owner]
+            var part in new SceneObject[]
+            {
+                mHeroParent,
+                mSliderTroops.Owner,
+                mSliderPhyPower.Owner,
+                mImageSoldier.Owner,
+            }
         )
             part.SetActive(shown);
         mWanted.Owner.SetActive(!shown && wantsType);

@@ -18,7 +18,7 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var part in (SceneObject[])[mCities, mRead])
+        foreach (var part in new SceneObject[] { mCities, mRead })
             part.SetActive(false);
     }
 

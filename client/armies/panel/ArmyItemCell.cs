@@ -5,12 +5,14 @@ public sealed class ArmyItemCellData
 {
     /// <summary>A copy of the leader, with all soldiers of the army and the stamina of its weakest hero.</summary>
     public General? mGeneral { get; }
+
     public ArmyInfo? army { get; }
     public string CityUID { get; } = "";
     public string mCityName { get; } = "";
 
     /// <summary>The index of the saved formation; -1 for an army.</summary>
     public int index { get; } = -1;
+
     public string mFormationName { get; } = "";
 
     /// <summary>Whether the saved formation is being loaded into an army.</summary>

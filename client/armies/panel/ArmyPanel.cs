@@ -62,13 +62,13 @@ public sealed class ArmyPanel : IPanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         foreach (
-            var (button, what) in ((CButton, int)[])
-                [
-                    (mBtnIncForce, SHOWFORCEINCREASE),
-                    (mCreatArmy, CREATARMY),
-                    (BtnCheckArmy, SHOWREDIFSOURCE),
-                    (BtnBigCheckArmy, SHOWREDIFSOURCE),
-                ]
+            var (button, what) in new (CButton, int)[]
+            {
+                (mBtnIncForce, SHOWFORCEINCREASE),
+                (mCreatArmy, CREATARMY),
+                (BtnCheckArmy, SHOWREDIFSOURCE),
+                (BtnBigCheckArmy, SHOWREDIFSOURCE),
+            }
         )
             button.Clicked.Add(() => Raise(what));
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
@@ -85,9 +85,9 @@ public sealed class ArmyPanel : IPanel
     {
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
-        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves))
+        foreach (var (name, amount) in (new string[] { "Infantry", "Cavalry", "Archer" }).Zip(totals.Reserves))
             Write(name, Wording.Amount(amount));
-        foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly))
+        foreach (var (name, amount) in (new string[] { "Corp", "Wood", "Metal", "Stone" }).Zip(totals.Hourly))
         {
             Write(name, API.UITools.ResCost(amount));
             // Most armies consume only crop.

@@ -43,13 +43,13 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     {
         // Refresh once per frame only: a fight changes an army and all of its heroes.
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.ArmyInfoDataView_Change,
-                    EventDefine.GeneralInfoDataView_Change,
-                    EventDefine.CityReserves_Change,
-                    EventDefine.ResourceRecord_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.ArmyInfoDataView_Change,
+                EventDefine.GeneralInfoDataView_Change,
+                EventDefine.CityReserves_Change,
+                EventDefine.ResourceRecord_Change,
+            }
         )
             Listen(change, _ => RefreshUI());
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, RefreshUI);

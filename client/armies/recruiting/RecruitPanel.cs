@@ -19,6 +19,7 @@ public sealed class RecruitPanel : IPanel
 
     /// <summary>The height of one hero's row.</summary>
     const float RowHeight = 76;
+
     static readonly Color enough = new(1, 1, 1);
     static readonly Color lacking = new(1, 0.35f, 0.3f);
 
@@ -66,7 +67,7 @@ public sealed class RecruitPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var close in (CButton[])[mMask, mbtnCloseRecruit])
+        foreach (var close in new CButton[] { mMask, mbtnCloseRecruit })
             close.Clicked.Add(Close);
         mRecruitItemList = Array.ConvertAll(mRows, row => new RecruitItem(row, UpdateCosts));
         mUseAll.Clicked.Add(OnUseAll);

@@ -27,12 +27,12 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         // Reserves, resources and the heroes' limits can change while the window is open.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.CityReserves_Change,
-                    EventDefine.GeneralInfoDataView_Change,
-                    EventDefine.ResourceRecord_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.CityReserves_Change,
+                EventDefine.GeneralInfoDataView_Change,
+                EventDefine.ResourceRecord_Change,
+            }
         )
             Listen(change, _ => API.NextFrame.Next(ask));
         AtEnd(() => API.NextFrame?.Remove(ask));

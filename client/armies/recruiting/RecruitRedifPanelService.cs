@@ -21,13 +21,13 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             CityUID = arguments.City;
         }
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.CityReserves_Change,
-                    EventDefine.BuildingRecruitRecord_Change,
-                    EventDefine.BuildingRecord_Change,
-                    EventDefine.ResourceRecord_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.CityReserves_Change,
+                EventDefine.BuildingRecruitRecord_Change,
+                EventDefine.BuildingRecord_Change,
+                EventDefine.ResourceRecord_Change,
+            }
         )
             Listen(change, _ => Shown?.Show(State()));
         // From the list of reserves, the player can also train soldiers in a city other than the current one.

@@ -45,7 +45,7 @@ public sealed class SaveArmyPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var close in (CButton[])[mMask, mClose])
+        foreach (var close in new CButton[] { mMask, mClose })
             close.Clicked.Add(Close);
         mBatchLoadArmy.Set(API.Setting.BatchLoadArmy);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);

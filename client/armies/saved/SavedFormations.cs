@@ -7,6 +7,7 @@ public sealed class CustomFormationRecData : IRecordRow
 
     /// <summary>The heroes' UIDs by position, starting with the leader. Empty positions are empty strings.</summary>
     public List<string> heroList { get; private set; } = [];
+
     public string Name { get; set; } = "";
     public int FormationID { get; set; }
 

@@ -61,7 +61,7 @@ public sealed class SoliderSourcePanel : IPanel
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
         Write("Corp", API.UITools.ResCost(totals.Hourly[0]));
-        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves))
+        foreach (var (name, amount) in (new string[] { "Infantry", "Cavalry", "Archer" }).Zip(totals.Reserves))
             Write(name, Wording.Amount(amount));
     }
 

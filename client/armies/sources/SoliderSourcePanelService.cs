@@ -13,14 +13,14 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     {
         mSelectUID = varStore?.GetCount() > 0 ? varStore.Get<string>() : API.Role.MainCityUID;
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.CityReserves_Change,
-                    EventDefine.BuildingRecruitRecord_Change,
-                    EventDefine.BuildingRecord_Change,
-                    EventDefine.ArmyInfoDataView_Change,
-                    EventDefine.ResourceRecord_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.CityReserves_Change,
+                EventDefine.BuildingRecruitRecord_Change,
+                EventDefine.BuildingRecord_Change,
+                EventDefine.ArmyInfoDataView_Change,
+                EventDefine.ResourceRecord_Change,
+            }
         )
             Listen(change, _ => API.NextFrame.Next(refresh));
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => API.NextFrame.Next(refresh));
@@ -40,8 +40,12 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
             API.GoToTools.GoToTile(x, y);
         });
         foreach (
-            var recruit in (int[])
-                [SoliderSourceCellItem.REDIFINF, SoliderSourceCellItem.REDIFCAV, SoliderSourceCellItem.REDIFARC]
+            var recruit in new int[]
+            {
+                SoliderSourceCellItem.REDIFINF,
+                SoliderSourceCellItem.REDIFCAV,
+                SoliderSourceCellItem.REDIFARC,
+            }
         )
             panel.On<RecruitRedifPanelService.Arguments>(recruit, static camp =>
                 API.UIService.Open<RecruitRedifPanelService>(camp)

@@ -42,12 +42,12 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         OnNextEnterFrameDelegate refresh = _ => ShowGoods();
         AtEnd(() => API.NextFrame?.Remove(refresh));
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.ResourceRecord_Change,
-                    EventDefine.CityReserves_Change,
-                    EventDefine.ArmyInfoDataView_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.ResourceRecord_Change,
+                EventDefine.CityReserves_Change,
+                EventDefine.ArmyInfoDataView_Change,
+            }
         )
             Listen(change, _ => API.NextFrame.Next(refresh));
         Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>

@@ -39,6 +39,7 @@ public sealed class TransportItem
 
     /// <summary>How much of the army's capacity the chosen amount takes up.</summary>
     public long Room => lChooseValue * Weight;
+
     int Weight => Recruits.WeightOf(nType);
     long Most => Math.Max(0, Math.Min(own, range - barred));
     long barred;

@@ -29,6 +29,7 @@ public sealed class Actor(long handle)
     /// the figure.
     /// </summary>
     const int Ground = 0;
+
     const float SkyHeight = 1;
     const float RiseSeconds = 1;
     const int Rider = 1;
@@ -45,6 +46,7 @@ public sealed class Actor(long handle)
 
     /// <summary>Every fourth figure carries a small flag, over the head of its first soldier.</summary>
     const int UnitsPerFlag = 4;
+
     const string SmallFlag = "SmallFlag";
     const float FlagScale = 0.19f;
     const float FlagHeight = 0.24f;
@@ -69,6 +71,7 @@ public sealed class Actor(long handle)
 
     /// <summary>The balloon that the soldiers landed with. It stays on the ground as a wreck.</summary>
     Soldier? wreck;
+
     TeamLook? teamLook;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default);
     Vector2 target;
@@ -137,6 +140,7 @@ public sealed class Actor(long handle)
 
     /// <summary>Whether the figure is in the air above the battlefield.</summary>
     public bool IsFlying { get; private set; }
+
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
 
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
@@ -145,6 +149,7 @@ public sealed class Actor(long handle)
 
     /// <summary>Whether the figure throws stones instead of shooting arrows.</summary>
     public bool ThrowsStones => Kind is Catapult or Balloon;
+
     public bool IsFighting =>
         !IsFallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 

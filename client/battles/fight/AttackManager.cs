@@ -13,6 +13,7 @@ public sealed class AttackManager
 
     /// <summary>How high an arrow rises per unit of distance.</summary>
     const float ArrowRise = 0.22f;
+
     const float ArrowScale = 0.5f;
 
     /// <summary>The height at which a bow is held and a soldier is hit, in the scale of a figure.</summary>
@@ -53,6 +54,7 @@ public sealed class AttackManager
         /// ground.
         /// </summary>
         public float Flown;
+
         public float Length;
     }
 

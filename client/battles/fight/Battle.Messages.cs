@@ -45,6 +45,7 @@ public sealed partial class Battle
 
     /// <summary>The battle time from which the next mark may show, by kind of mark.</summary>
     readonly float[] nextMark = new float[3];
+
     float nextShake;
 
     /// <summary>The flags and talents of both sides. Must be set before the armies are created.</summary>

@@ -45,6 +45,7 @@ public sealed partial class Battle : EventDispatcher
 
     /// <summary>Seconds of battle time since the start.</summary>
     public int Seconds => (int)mFightTimeLine;
+
     public bool IsBattleEnd => NativeToolsEx.IsBattleEnd(handle);
     public int AttackTeamSoldier => GetDireSoldier(ScreenSide.Left_Blue);
     public int DefendTeamSoldier => GetDireSoldier(ScreenSide.Right_Red);

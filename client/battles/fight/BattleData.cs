@@ -10,6 +10,7 @@ public sealed class BattleActorData
     /// IDs of the skill effects that last. Those that worked immediately are in <see cref="ExeBuff"/>.
     /// </summary>
     public List<string> AddBuff { get; } = [];
+
     public List<string> ExeBuff { get; } = [];
     public Dictionary<string, string> initActorProp { get; } = [];
 

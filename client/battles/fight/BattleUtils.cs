@@ -38,6 +38,7 @@ public static class BattleUtils
     /// larger to fill it.
     /// </summary>
     public static float Spread { get; set; } = 1;
+
     const float Growth = 0.4f;
 
     /// <summary>
@@ -45,6 +46,7 @@ public static class BattleUtils
     /// that both armies have room.
     /// </summary>
     public static bool FromAbove { get; set; }
+
     public static float BattleRotationAngle => FromAbove ? 40 : 0;
     const float SmallerFromAbove = 0.62f;
     const float MiddleFromAbove = -0.3f;

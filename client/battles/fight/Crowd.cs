@@ -32,6 +32,7 @@ public sealed class Crowd
     /// separately.
     /// </summary>
     readonly List<Soldier> machines = [];
+
     bool skipSearch;
 
     public void Add(Soldier soldier)

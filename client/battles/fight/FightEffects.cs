@@ -26,6 +26,7 @@ public sealed class FightEffects(Transform below)
 
         /// <summary>The position in the battle's scene, for an effect that belongs to no team.</summary>
         public Vector3 At;
+
         public float From;
         public float Until;
     }

@@ -11,6 +11,7 @@ public sealed class FightIntro : Component
 
     /// <summary>Seconds from the start until the leaders are gone.</summary>
     const float GoneAfter = 1.8f;
+
     const float StartDistance = 760;
 
     [Child("Left")]

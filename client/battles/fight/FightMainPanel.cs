@@ -29,6 +29,7 @@ public sealed class FightMainPanel : IPanel
     /// sees at least its beginning.
     /// </summary>
     const string FinishTimer = "DelayEnableFinishBtnHandler";
+
     const int BlockedSeconds = 5;
     const int OnTheWaySeconds = 3;
 
@@ -111,6 +112,7 @@ public sealed class FightMainPanel : IPanel
 
     /// <summary>Whether the intro with both leaders is playing. The battle starts after it.</summary>
     public bool IsIntroPlaying => intro is { Owner.ActiveSelf: true };
+
     int mTeamMax_Left;
     int mTeamMax_Right;
     bool mbShowCountDownOnFinishBtn;

@@ -36,6 +36,7 @@ public sealed class FightMarks(SceneObject[] templates)
         /// The place in the battle's scene. If it is null, <see cref="At"/> gives the place on the canvas.
         /// </summary>
         public Vector3? From;
+
         public Vector2 At;
         public float Age;
     }

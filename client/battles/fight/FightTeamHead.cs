@@ -63,6 +63,7 @@ public sealed class FightTeamHead : Component
         get => ((CanvasRect)Transform).AnchoredPosition;
         set => ((CanvasRect)Transform).AnchoredPosition = value;
     }
+
     public Vector2 PreferredPosition { get; private set; }
     bool IsBeaten => CurSoldierCount == 0;
     public ScreenSide Side => mTeam?.showDirection ?? default;

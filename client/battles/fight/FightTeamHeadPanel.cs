@@ -13,10 +13,12 @@ public sealed class FightTeamHeadPanel : IPanel
     /// How fast a sign moves to its place, and how many times per frame the signs push each other apart.
     /// </summary>
     const float MoveSpeed = 7;
+
     const int SeparationRounds = 4;
 
     /// <summary>The height that the fight's main panel and the rising numbers take at the top.</summary>
     const float TopBar = 162;
+
     const float Gap = 8;
     const float Margin = 24;
 
@@ -46,6 +48,7 @@ public sealed class FightTeamHeadPanel : IPanel
 
     /// <summary>Whether the armies have met.</summary>
     bool hasClashed;
+
     FightMarks marks = null!;
     FightEffects effects = null!;
 
@@ -54,7 +57,7 @@ public sealed class FightTeamHeadPanel : IPanel
         base.OnStart();
         effects = new(mEffects);
         marks = new([mDodge, mCrit, mTreatment, mHurt]);
-        foreach (var template in (SceneObject[])[mBlue, mRed, mHurt, mCrit, mDodge, mTreatment])
+        foreach (var template in new SceneObject[] { mBlue, mRed, mHurt, mCrit, mDodge, mTreatment })
             template.SetActive(false);
     }
 

@@ -67,6 +67,7 @@ public sealed class FightTeamStatePanel : IPanel
     /// player's last choice.
     /// </summary>
     static bool enableN = true;
+
     static int splitCount = UsualTabs;
     const int UsualTabs = 3;
 

@@ -19,6 +19,7 @@ public sealed class FightWarFogMgr
     /// <see cref="Share"/>.
     /// </summary>
     const int Frames = 4;
+
     const float Share = 0.16f;
 
     /// <summary>
@@ -60,6 +61,7 @@ public sealed class FightWarFogMgr
 
     /// <summary>Half the width and half the height of the area that is covered.</summary>
     Vector2 half;
+
     readonly Color gloom = night;
     int frame;
 

@@ -10,6 +10,7 @@ public sealed class RoundSoldiers : IAssetSource
 
     /// <summary>The scale that makes a 3D soldier as tall as a flat one.</summary>
     const float Size = 0.46f;
+
     const float Hips = 0.46f;
     const float Saddle = 0.42f;
 
@@ -117,13 +118,13 @@ public sealed class RoundSoldiers : IAssetSource
         body.AddTube((int)Bone.Hips, At(0, 0, 0.3f), At(0, 0, 0.48f), 0.2f, 0.16f, isArcher ? leather : side);
         body.AddBall((int)Bone.Head, At(0, 0, 0.98f), new(0.135f), skin);
         // Add eyes and a nose.
-        foreach (var eye in (float[])[-0.05f, 0.05f])
+        foreach (var eye in new float[] { -0.05f, 0.05f })
             body.AddBall((int)Bone.Head, At(0.125f, eye, 1), new(0.018f), dark);
         body.AddBall((int)Bone.Head, At(0.14f, 0, 0.96f), new(0.022f), skin);
         body.AddTube((int)Bone.Head, At(0.01f, 0, 1.01f), At(-0.01f, 0, 1.15f), 0.15f, 0.06f, isArcher ? side : steel);
         if (isArcher)
             body.AddTube((int)Bone.Head, At(-0.04f, 0, 0.9f), At(-0.06f, 0, 1.02f), 0.12f, 0.12f, hair);
-        foreach (var (arm, y) in ((Bone, float)[])[(Bone.RightArm, -0.22f), (Bone.LeftArm, 0.22f)])
+        foreach (var (arm, y) in new (Bone, float)[] { (Bone.RightArm, -0.22f), (Bone.LeftArm, 0.22f) })
         {
             body.AddTube(
                 (int)arm,
@@ -136,7 +137,7 @@ public sealed class RoundSoldiers : IAssetSource
             );
             body.AddBall((int)arm, At(0.02f, y, 0.46f), new(0.05f), skin);
         }
-        foreach (var (leg, y) in ((Bone, float)[])[(Bone.RightLeg, -0.09f), (Bone.LeftLeg, 0.09f)])
+        foreach (var (leg, y) in new (Bone, float)[] { (Bone.RightLeg, -0.09f), (Bone.LeftLeg, 0.09f) })
         {
             body.AddTube((int)leg, At(0, y, 0.46f), At(0, y, 0.08f), 0.085f, 0.065f, leather, other: (int)Bone.Hips);
             body.AddBall((int)leg, At(0.04f, y, 0.05f), new(0.11f, 0.065f, 0.05f), dark);
@@ -198,13 +199,13 @@ public sealed class RoundSoldiers : IAssetSource
         body.AddTube((int)Bone.Neck, new(0.34f, 0, 0.9f), new(0.6f, 0, 1.16f), 0.03f, 0.03f, dark);
         body.AddTube((int)Bone.Horse, new(-0.5f, 0, 0.74f), new(-0.68f, 0, 0.36f), 0.05f, 0.03f, dark);
         foreach (
-            var (leg, x, y) in ((Bone, float, float)[])
-                [
-                    (Bone.ForeRight, 0.36f, -0.13f),
-                    (Bone.ForeLeft, 0.36f, 0.13f),
-                    (Bone.HindRight, -0.4f, -0.13f),
-                    (Bone.HindLeft, -0.4f, 0.13f),
-                ]
+            var (leg, x, y) in new (Bone, float, float)[]
+            {
+                (Bone.ForeRight, 0.36f, -0.13f),
+                (Bone.ForeLeft, 0.36f, 0.13f),
+                (Bone.HindRight, -0.4f, -0.13f),
+                (Bone.HindLeft, -0.4f, 0.13f),
+            }
         )
         {
             body.AddTube((int)leg, new(x, y, 0.62f), new(x, y, 0.06f), 0.08f, 0.045f, coat, other: (int)Bone.Horse);

@@ -11,6 +11,7 @@ public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, 
 
     /// <summary>How visible all soldiers are, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
+
     public Color Look => Tint with { A = Tint.A * Alpha };
 
     /// <summary>The animation that a skill gives the soldiers who aren't fighting, or empty for none.</summary>
@@ -36,12 +37,14 @@ public sealed class Soldier
 
     /// <summary>The speed from which the walking animation plays.</summary>
     const float WalkingSpeed = 0.16f;
+
     const float FleeingSpeed = 1.15f;
 
     /// <summary>
     /// Riders who are faster than this, and nearer to the enemy than <see cref="ChargeDistance"/>, lower their lances.
     /// </summary>
     const float ChargingSpeed = 0.6f;
+
     const float ChargeDistance = 2.2f;
     const float ChargeSeconds = 0.6f;
 
@@ -50,12 +53,14 @@ public sealed class Soldier
 
     /// <summary>How quickly a new speed shows in the animation.</summary>
     const float SmoothingSpeed = 8;
+
     const float SinkSeconds = 1.5f;
 
     /// <summary>
     /// The largest angle in degrees by which a fallen soldier is turned at random, so that they don't lie in rows.
     /// </summary>
     const int MaxFallAngle = 26;
+
     const float ThrowSpeed = 0.9f;
     const float ThrowSeconds = 0.3f;
     const float FlinchSeconds = 0.16f;
@@ -69,6 +74,7 @@ public sealed class Soldier
 
     /// <summary>Seconds until a fleeing soldier has disappeared.</summary>
     const float FleeingSeconds = 2.6f;
+
     const float LungeDistance = 0.07f;
     const float LungeSpeed = 16;
     const float StepsPerUnit = 15;
@@ -116,6 +122,7 @@ public sealed class Soldier
 
     /// <summary>The direction in which he looks, with length 1.</summary>
     Vector2 heading;
+
     Vector2 lastPlace;
     Vector2 throwVelocity;
     SceneObject? shadow;
@@ -132,6 +139,7 @@ public sealed class Soldier
 
     /// <summary>Seconds since <see cref="fate"/> has changed.</summary>
     float fateSeconds;
+
     float fallDelay;
     bool isCheering;
 
@@ -185,6 +193,7 @@ public sealed class Soldier
 
     /// <summary>The position that he has in his figure now, and moves to.</summary>
     public Vector2 Goal { get; set; }
+
     public bool IsRider { get; }
     public bool IsMachine => !controller.CanTurn;
     public bool IsStanding => fate == Fate.Stands;
@@ -193,11 +202,13 @@ public sealed class Soldier
 
     /// <summary>The way from him to the nearest enemy, or null when none is near.</summary>
     public Vector2? WayToEnemy { get; set; }
+
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
 
     /// <summary>The same position on the ground. It differs when he is in the air.</summary>
     public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - altitude * ShowScale);
+
     public float ShowScale => model.Transform.LocalScale.X;
 
     /// <summary>

@@ -15,6 +15,7 @@ public sealed partial class Team : EventDispatcher
     /// When a team has less than this share of its soldiers left, some of those on the screen run away.
     /// </summary>
     const float FleeingShare = 0.4f;
+
     const float FarAway = 100;
     const float HidingAlpha = 0.5f;
 
@@ -32,6 +33,7 @@ public sealed partial class Team : EventDispatcher
 
     /// <summary>The hero himself, who stands below the flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
+
     public Soldier? Leader => leader;
     int initialSoldiers;
     int shownSoldiers;
@@ -93,6 +95,7 @@ public sealed partial class Team : EventDispatcher
 
     /// <summary>The middle of the soldiers, in the battle's scene.</summary>
     public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, place), coefficient);
+
     public float ShowScale => BattleUtils.TransformShowScale(place.Y);
 
     public bool IsAttackState

@@ -185,14 +185,14 @@ public class BattleReporOverViewPanel : IPanel
             report.mBrrEnemyResultSum,
             report.mBrrColEnemySolidersSum
         );
-        foreach (var button in (CButton[])[mBtnReview, mBtnStatics])
+        foreach (var button in new CButton[] { mBtnReview, mBtnStatics })
             button.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
         // Without a fight there is nothing to show but the text, which says what happened to the place.
         ShowStory(!fought || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
-        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch])
+        foreach (var button in new CButton[] { mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch })
             button.Interactable = false;
     }
 
@@ -219,7 +219,7 @@ public class BattleReporOverViewPanel : IPanel
             BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(unit))
         );
         mGains.SetActive(mGainsText.text.Length > 0);
-        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch])
+        foreach (var button in new CButton[] { mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch })
             button.Interactable = true;
     }
 

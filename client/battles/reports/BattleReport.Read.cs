@@ -11,6 +11,7 @@ public sealed partial class BattleReport
     /// The number of places in an army. In the texts, the defender's places are numbered from here on.
     /// </summary>
     const int MAXHEROS = 5;
+
     const int AttackerSide = 0;
     const int DefenderSide = 1;
 

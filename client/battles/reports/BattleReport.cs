@@ -11,6 +11,7 @@ public sealed partial class BattleReport
 
     /// <summary>What is left of each team after the fight.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
+
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
     public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) =>
@@ -67,6 +68,7 @@ public sealed class ArmyFrame
     /// Buffs and talents are the attacker's on the left and the defender's on the right, whoever reads the report.
     /// </summary>
     public List<string> buffIds { get; } = [];
+
     public List<FreeTalentData> freeTaList { get; } = [];
 
     // Known for the reader's own side only.
@@ -75,6 +77,7 @@ public sealed class ArmyFrame
 
     /// <summary>The items that the army gained, with their number.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
+
     public int levelInterval { get; set; }
     public float expPercent { get; set; }
     public PreLose? preLose { get; set; }

@@ -51,6 +51,7 @@ public sealed record BattleReportDetail(
         BattleUnitdata is null ? ""
         : Attacked ? attack_json
         : defend_json;
+
     public string right_info =>
         BattleUnitdata is null ? ""
         : Attacked ? defend_json

@@ -63,12 +63,12 @@ public sealed class BattleReportPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ReportCell>();
         foreach (
-            var (tapped, what) in ((int, int)[])
-                [
-                    (ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW),
-                    (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
-                    (ReportCell.GoThere, GoThere),
-                ]
+            var (tapped, what) in new (int, int)[]
+            {
+                (ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW),
+                (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
+                (ReportCell.GoThere, GoThere),
+            }
         )
             Forward(mScroll, tapped, what);
         mScroll.onFillChangedEvent.Add(() =>

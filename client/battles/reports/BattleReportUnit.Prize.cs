@@ -11,6 +11,7 @@ public sealed partial class BattleReportUnit
 
     /// <summary>The kind of drill. Its difficulty is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
+
     public int challengeLevel => DrillNumber(2);
 
     int DrillNumber(int part) =>
@@ -72,7 +73,7 @@ public sealed partial class BattleReportUnit
         if (Hidden)
             return API.Text.GetUIString("UI_QuestionMask");
         var name = API.ChatDataTool.ProcessBuildName(mConstructName);
-        foreach (var mark in (string[])["BRANCH_CITY", "EXTRA_CITY"])
+        foreach (var mark in new string[] { "BRANCH_CITY", "EXTRA_CITY" })
             if (name.Contains(mark))
                 name = API.Text.GetUIString(mark + name.Replace(mark, ""));
         return name.Length > 0 ? name : GetLandType();

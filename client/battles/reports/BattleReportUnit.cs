@@ -26,6 +26,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// Must be set before <see cref="SetItemInfo"/> is called, because that tells the two sides apart by it.
     /// </summary>
     public ShowAttack mBrrColSubType { get; set; }
+
     public int mBrrColPosX { get; set; }
     public int mBrrColPosY { get; set; }
     public FightResultType mBrrColResult { get; set; }
@@ -53,6 +54,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
     public string mstrFatherBrrColUid { get; set; } = "";
+
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
     public int mBrrColRoleFormation { get; set; }
@@ -69,6 +71,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>The number of soldiers before the battle.</summary>
     public int mBrrColRoleSolidersSum { get; set; }
+
     public int mRoleSoldierLvType { get; set; }
 
     public int mBrrColEnemyFormation { get; set; }
@@ -85,6 +88,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>Damage done to the target's walls.</summary>
     public int mConstructDestoryValue { get; set; }
+
     public CityType mConstructType { get; set; }
 
     /// <summary>The level of the target, or 0 if it has none.</summary>
@@ -105,6 +109,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>The arena points that the player got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
+
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
 
@@ -128,6 +133,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>How many fights of the same drill were won.</summary>
     public int mWinCount { get; set; }
+
     public string playerID { get; set; } = "";
 
     /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>

@@ -12,6 +12,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     /// Sorted by priority, where a lower number is more important, and then by the order in which they came.
     /// </summary>
     readonly PriorityQueue<BroadCastInfo, (int, int)> waiting = new();
+
     ServiceDelayAction? serviceDelayAction;
     SystemBroadCastPanel? mPanel;
     int broadcastCount;

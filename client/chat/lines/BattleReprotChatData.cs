@@ -30,6 +30,7 @@ public sealed class BattleReprotChatData
 
     /// <summary>Where the battle took place: 0 for the map and cities, or <see cref="Arena"/>.</summary>
     public int ChatContentFrom;
+
     public const int Arena = 1;
 
     /// <summary>The length of one step of the battle, in milliseconds.</summary>

@@ -50,6 +50,7 @@ public sealed class ChatData
 
     /// <summary>The channel, or 0 for a private message.</summary>
     public int Channel { get; }
+
     public string Name { get; set; }
 
     /// <summary>The text as the sender wrote it.</summary>
@@ -77,6 +78,7 @@ public sealed class ChatData
 
     /// <summary>The sender's title in their alliance. It can be empty.</summary>
     public string RealGuildPositioName => API.ChatDataTool.PositionName(GuildPosition, GuildState);
+
     public int HeadIcon { get; set; }
     public int NobilityRank { get; set; }
     public string Nobility => API.Text.GetUIString("NobilityName_" + NobilityRank);
@@ -134,6 +136,7 @@ public sealed class ChatData
             return place.x > 0;
         }
     }
+
     public int SharePosX
     {
         get
@@ -224,6 +227,7 @@ public sealed class ChatData
 
     /// <summary>The key under which the translation is stored.</summary>
     public string Key => API.UITools.GetTranslationKey(Written) + Timer;
+
     public bool CanTranslate =>
         !Self
         && !System
@@ -272,6 +276,7 @@ public sealed class FriendChatData
 
     /// <summary>Whether there are unread messages.</summary>
     public bool bFlag;
+
     public string PlayerUID = "";
     public string Name = "";
     public List<ChatData> mChatRecordList = [];

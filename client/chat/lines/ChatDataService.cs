@@ -29,6 +29,7 @@ public sealed class ChatDataService : BaseService
 
     /// <summary>The IDs of players with unread private messages, including those from earlier sessions.</summary>
     public List<string> UnreadPlayerRecord { get; } = [];
+
     static string UnreadKey => API.Role.AccountID + "UnreadTalks";
 
     void SaveUnread()

@@ -42,6 +42,7 @@ public static class ChatHistoryDataManager
         /// Detects messages that arrive twice. Two messages from players in a room never have the same time.
         /// </summary>
         readonly HashSet<(long, string)> known = [];
+
         List<ChatData>? shown;
         int day;
         long seenUntil = long.MaxValue;

@@ -49,6 +49,7 @@ public sealed partial class ChatLogic
 
     /// <summary>Those who wait for the id of a player, by the player's name.</summary>
     readonly Dictionary<string, List<Action<string, string>>> uidRequests = [];
+
     readonly Subscriptions subscriptions = new();
     readonly EventDispatcher dispatcher = new();
     readonly NetChatConnect ChatNet;
@@ -56,6 +57,7 @@ public sealed partial class ChatLogic
 
     /// <summary>The message that is being sent, until the chat server confirms it.</summary>
     OwnMessage? sending;
+
     string sentProfile = "";
 
     /// <summary>

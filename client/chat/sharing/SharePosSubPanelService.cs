@@ -120,10 +120,10 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         const int steps = 2000;
         const int stride = 5;
         // Nobody can settle in these regions.
-        string[] closed = [.. ((int[])[31, 32, 20]).Select(API.Text.GetRegionNameByID)];
+        string[] closed = [.. (new int[] { 31, 32, 20 }).Select(API.Text.GetRegionNameByID)];
         var province = 0;
         for (var step = 0; step < steps; step++)
-            foreach (var away in (int[])[stride * step, -stride * step])
+            foreach (var away in new int[] { stride * step, -stride * step })
             {
                 if (WorldMapManager.Instance.GetArea(x + away, y + away) is not { } area)
                     continue;

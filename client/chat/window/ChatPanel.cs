@@ -81,7 +81,7 @@ public sealed class ChatPanel : IPanel
                 mField.Focus(selectAll: false);
         });
         mLines.SetCellClass<ChatItemCell>();
-        foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT])
+        foreach (var kind in new int[] { ONCLICKITEM, OnSHAREPOINT })
             Forward(mLines, kind);
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
             TranslationDataManager.OnTranslationStateChange(

@@ -66,25 +66,25 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         });
         AtEnd(static () => API.UIService?.Show<MainPanelService>());
         foreach (
-            var property in (string[])
-                [
-                    RolePropertyManager.GUILDNAME,
-                    RolePropertyManager.GROUPNAME,
-                    RolePropertyManager.NEWWORLDCHAT,
-                    RolePropertyManager.ANCIENTFLAGNEW,
-                    RolePropertyManager.BORNREGION,
-                    RolePropertyManager.GUILDSTATE,
-                ]
+            var property in new string[]
+            {
+                RolePropertyManager.GUILDNAME,
+                RolePropertyManager.GROUPNAME,
+                RolePropertyManager.NEWWORLDCHAT,
+                RolePropertyManager.ANCIENTFLAGNEW,
+                RolePropertyManager.BORNREGION,
+                RolePropertyManager.GUILDSTATE,
+            }
         )
             Follow(property, Refresh);
         foreach (
-            var property in (string[])
-                [
-                    RolePropertyManager.WORLDCHATCOUNT,
-                    RolePropertyManager.AREACHATCOUNT,
-                    RolePropertyManager.LEVEL,
-                    RolePropertyManager.ACTIVITYVAULE,
-                ]
+            var property in new string[]
+            {
+                RolePropertyManager.WORLDCHATCOUNT,
+                RolePropertyManager.AREACHATCOUNT,
+                RolePropertyManager.LEVEL,
+                RolePropertyManager.ACTIVITYVAULE,
+            }
         )
             Follow(property, ShowCount);
         API.Chat.FiltersChanged.Add(Refresh);

@@ -16,6 +16,7 @@ public sealed class BuildDetailsPanel : IPanel
 {
     /// <summary>The event for the button that cancels the running work.</summary>
     public const int CanleBuild = 10003;
+
     const float LineHeight = 30;
     const float HeadHeight = 44;
     const int FramesWithoutInertia = 10;

@@ -37,6 +37,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
         /// <summary>Returns the arguments for the window.</summary>
         public Func<BuildFunctionPanelService, VarStore?>? Arguments { get; init; }
+
         public Action<BuildFunctionPanelService>? Act { get; init; }
 
         /// <summary>The switch with which the server can remove the button.</summary>

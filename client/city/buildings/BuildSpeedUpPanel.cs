@@ -14,10 +14,12 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// The event for an option that costs silver. Values: the option, and the seconds that are left after it.
     /// </summary>
     public const int OnItemSpeedUp = 10001;
+
     public const int OnFreeSpeedUp = 10002;
 
     /// <summary>The event for a card. Values: its item ID, and the seconds that are left after it.</summary>
     public const int OnUseCard = 10003;
+
     const int Card = 1;
 
     [Child("Close")]

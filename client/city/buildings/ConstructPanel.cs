@@ -11,6 +11,7 @@ public sealed class ConstructCellData
 
     /// <summary>How many of them the city has.</summary>
     public int mCurCount;
+
     public int mMaxCount;
     public string strItemIcon = "";
     public string strItemName = "";

@@ -50,7 +50,7 @@ public sealed class MainCityPanel : IPanel
     {
         base.OnStart();
         mCloseButton.Clicked.Add(OnCloseMainCityPanelHander);
-        foreach (var (index, root) in ((int, SceneObject)[])[(1, mBuildItem1), (2, mBuildItem2)])
+        foreach (var (index, root) in new (int, SceneObject)[] { (1, mBuildItem1), (2, mBuildItem2) })
         {
             var crew = new BuildQueue(root, index);
             crew.OnStart();

@@ -22,9 +22,11 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             CreatBuildDeatils();
         }
         // What the conditions depend on can change while the window is open.
-        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change])
+        foreach (
+            var change in new EventDefine[] { EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change }
+        )
             Listen(change, _ => FreshUpPanel());
-        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange])
+        foreach (var change in new EventDefine[] { EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange })
             Listen(change, _ =>
             {
                 if (mPanel is { UIPrefab: not null } panel)

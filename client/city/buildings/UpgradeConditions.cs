@@ -115,7 +115,7 @@ public static class UpgradeConditions
         if (API.DataService.Running<ResourceInfoService>() is not { } stock)
             return;
         foreach (
-            var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)]
+            var (kind, amount) in new (int, long)[] { (1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone) }
         )
             if (amount > 0)
                 conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));

@@ -21,6 +21,7 @@ public sealed class UpgradeItemCellData : IRowAbout
 
     /// <summary>The time at which a busy crew finishes its work. The condition shows a countdown until then.</summary>
     public long FreeAt { get; set; }
+
     public int BuildID { get; set; }
     public int BuildType { get; set; }
     public int BuildLevel { get; set; }
@@ -30,6 +31,7 @@ public sealed class UpgradeItemCellData : IRowAbout
 
     /// <summary>How much of a resource is missing.</summary>
     public long Missing { get; set; }
+
     public ResType Resource { get; set; }
 
     /// <summary>Whether the icon is the picture of a building, not a sprite.</summary>

@@ -42,7 +42,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
                 ShowUpgrade(NoWork);
         });
         // While the window is open, the castle can be upgraded, or the player can lose the city.
-        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+        foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen<RecordMode>(change, mode =>
             {
                 if (mode == RecordMode.REMOVE && !IsOwn)

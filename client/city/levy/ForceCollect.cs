@@ -41,6 +41,7 @@ public static class ForceCollect
 
     /// <summary>The price in silver for skipping the waiting time.</summary>
     public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
+
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
 
     /// <summary>The price and the rate of each levy beyond the free ones.</summary>

@@ -31,6 +31,7 @@ public abstract class BaseHeadItem : Component
 
     /// <summary>The place in the scene above which the sign is shown.</summary>
     public Vector3 Position => FollowedPosition + mOffset;
+
     public Vector3 RootPosition => mOffset;
     Vector3 FollowedPosition => mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero;
 

@@ -68,7 +68,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         heroName = mFormationBtn.Owner.Add<Hint>();
         parts = [mUnLockHeadBtn.Owner, mFormationBtn.Owner, button.Owner, mIconRoot];
-        foreach (var click in (CButton[])[button, mUnLockHeadBtn, mFormationBtn])
+        foreach (var click in new CButton[] { button, mUnLockHeadBtn, mFormationBtn })
             click.Clicked.Add(OnIcon);
     }
 

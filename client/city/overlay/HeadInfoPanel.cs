@@ -16,6 +16,7 @@ public sealed class HeadInfoPanel : IPanel
     /// The event for a click on a person's sign. Values: the <see cref="CharacterType"/>, the person's ID.
     /// </summary>
     public const int OnClickCharacterHead = 10004;
+
     const float PixelsPerUnit = 100;
     const int StyleParts = 5;
 

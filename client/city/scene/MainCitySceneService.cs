@@ -15,6 +15,7 @@ public sealed class MainCitySceneService : BaseService
 
     /// <summary>The plot of the castle, which is the same in every city.</summary>
     const int CastlePlot = 1;
+
     const float PixelsPerUnit = 100;
 
     readonly CityBackground background = new();

@@ -38,6 +38,7 @@ public sealed class RtsCameraControl : Component
     /// The factor with which the ground follows the finger exactly, whatever the size of the window is.
     /// </summary>
     public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
+
     public float PanSpeed => (Rts?.Distance ?? 0) * AllowPanRata;
 
     RtsCamera? Rts => _rtsCamera ??= Owner.Get<RtsCamera>();

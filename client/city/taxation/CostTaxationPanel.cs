@@ -109,6 +109,7 @@ public sealed class TaxationItem : EventDispatcher
 
     /// <summary>Whether the player has bought it today.</summary>
     public bool State { get; private set; }
+
     public SceneObject Button => mButton.Owner;
     int mCostMoney;
 

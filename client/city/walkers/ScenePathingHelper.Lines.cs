@@ -14,6 +14,7 @@ public sealed partial class ScenePathingHelper
 
     /// <summary>The occupied lines, in the order in which they were taken.</summary>
     readonly List<int> OncreatMoveArmy = [];
+
     readonly Dictionary<int, InnerArmyObject> InnerCityMoveArmy = [];
 
     /// <summary>

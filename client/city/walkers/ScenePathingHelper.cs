@@ -39,6 +39,7 @@ public sealed partial class ScenePathingHelper
 
     /// <summary>People outside the first view. They are created after everything else.</summary>
     readonly Dictionary<int, VarStore?> WaitLoding = [];
+
     ScenePointList? scenePointArray;
     SceneObject? mNpcRoot;
     VirtualCityObject? cityObject;

@@ -52,6 +52,7 @@ public sealed class TaskObject : SignedObject
 
     /// <summary>The affair's row in the player's table, or -1 if the person has none.</summary>
     public int Row { get; set; }
+
     public bool HaskTask { get; set; }
 
     public override CharacterType GetCharacterType() => CharacterType.TaskNpc;

@@ -456,7 +456,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         if (isOwn && HeroInfoSubUI.NextCap(hero) is > 0 and var cap)
             mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         SetHeroLockState(hero.ProtectState);
-        foreach (var button in (CButton[])[mExpBtn, mBtnLock])
+        foreach (var button in new CButton[] { mExpBtn, mBtnLock })
             button.Owner.SetActive(isOwn);
         mBtnReset.Owner.SetActive(isOwn && hero.nLevel > 1);
         mBtnAdvanced.Owner.SetActive(isOwn && !allStars);

@@ -129,15 +129,15 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             Shown?.SetSoldierInfo(soldiers.Soldiers)
         );
         foreach (
-            var change in (HeroAnswers[])
-                [
-                    HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK,
-                    HeroAnswers.SC_SUB_SOLDIER_CHANGE,
-                    HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
-                    HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION,
-                    HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY,
-                    HeroAnswers.SoldiersTaken,
-                ]
+            var change in new HeroAnswers[]
+            {
+                HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK,
+                HeroAnswers.SC_SUB_SOLDIER_CHANGE,
+                HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
+                HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION,
+                HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY,
+                HeroAnswers.SoldiersTaken,
+            }
         )
             Receive(change, _ => RequestSoldiers());
         Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>

@@ -44,6 +44,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
 
     /// <summary>The card of the hero who gets the equipment.</summary>
     HeroItem? mHeroItem;
+
     string mSelectID = "";
 
     /// <summary>

@@ -55,6 +55,7 @@ public sealed class AssistInfoPanel : IPanel
 
     /// <summary>The skill that the hero has just improved; 0 if the window is not about one.</summary>
     int improvedSkill;
+
     List<AssistSkillItemData> known = [];
 
     public override void OnStart()

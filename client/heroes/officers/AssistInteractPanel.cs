@@ -102,7 +102,7 @@ public sealed class AssistInteractPanel : IPanel
         base.OnStart();
         mInterBtnClose.Clicked.Add(Close);
         mBtnAppoint.Clicked.Add(() => Raise(OFFICER_CHOICE, mPost));
-        foreach (var button in (CButton[])[mProsperityBtn, mSafeBtn])
+        foreach (var button in new CButton[] { mProsperityBtn, mSafeBtn })
             button.Clicked.Add(static () =>
                 API.CommonUI.ShowMsgBox(
                     API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),

@@ -43,7 +43,7 @@ public sealed class AssistSkillInfoPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var button in (CButton[])[mMask, mBtnOk, mBtnClose])
+        foreach (var button in new CButton[] { mMask, mBtnOk, mBtnClose })
             button.Clicked.Add(Close);
     }
 

@@ -64,6 +64,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     /// <summary>The card that the next level costs. <see cref="Count"/> is the number of cards.</summary>
     public string MaterialId { get; private set; } = "";
+
     public int Count { get; private set; }
 
     int Held => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;

@@ -140,6 +140,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
 
     /// <summary>The name of the animated effect that is shown, or empty.</summary>
     string effect = "";
+
     HeroInfoSubUI mInfo = null!;
     NewHeroLegendSubUI mLegend = null!;
     General? mGeneral;
@@ -406,7 +407,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
             return;
         }
         var showsParts = !mRightInfo.ActiveSelf;
-        foreach (var part in (SceneObject[])[mRightInfo, mControls])
+        foreach (var part in new SceneObject[] { mRightInfo, mControls })
         {
             part.SetActive(showsParts);
             if (showsParts)

@@ -39,6 +39,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     /// <summary>The item that raises the cap, or empty after the last cap.</summary>
     string seal = "";
+
     int neededSeals;
 
     static int CountOwned(string item) =>
@@ -68,7 +69,9 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mAmount.text = Wording.Cost(CountOwned(seal), neededSeals);
         mObtainBtn.Owner.SetActive(CountOwned(seal) < neededSeals);
         // After the last cap there is nothing to show.
-        foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner])
+        foreach (
+            var part in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
+        )
             part.SetActive(seal.Length > 0);
         var canRise = HeroInfoSubUI.NextCap(hero) > 0;
         var isBeforeCap =

@@ -70,7 +70,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
-        foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner])
+        foreach (var part in new SceneObject[] { mAmountUp, mCrop, mTxtCapitalAmount.Owner })
             part.SetActive(mostCards > 0);
         mTip.Owner.SetActive(mostCards == 0);
         mTip.text =

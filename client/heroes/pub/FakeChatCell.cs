@@ -16,6 +16,7 @@ public sealed class FakeChatCell : ScrollCellBase
 
     /// <summary>The space on both sides of the text together.</summary>
     const float Padding = 36;
+
     const float MinHeight = 64;
     const float Gap = 12;
     const float AnswerHeight = 50;

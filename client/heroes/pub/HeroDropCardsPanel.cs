@@ -29,6 +29,7 @@ public sealed class HeroDropCardsPanel : IPanel
 
     /// <summary>The cards that the filter applies to.</summary>
     List<General> mHandBookGeneralList = [];
+
     General_Filter filter;
 
     public override void OnStart()

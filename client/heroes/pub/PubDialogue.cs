@@ -83,6 +83,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     /// <summary>The end of the text keys with what old friends say to each other.</summary>
     string Suffix => known ? "_InPack" : "";
+
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
     bool IsSoldier => !IsHero(hero);
 
@@ -106,6 +107,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     /// <summary>What the guest's trust is called, such as friendship for an old companion.</summary>
     public string FavorTitle => API.Text.GetUIString($"UITavern{KindOfGuest}Favor");
+
     public string Description =>
         API.Text.GetUIString($"UITavern{KindOfGuest}Desc") + (IsSoldier ? "\n" + DescribeUse(hero.ID) : "");
 

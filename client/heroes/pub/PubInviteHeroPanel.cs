@@ -66,7 +66,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
             else
                 Raise(Invite, friend.Hero);
         });
-        foreach (var list in (LoopScrollRect[])[mNewHeroScroll, mHasHeroScroll])
+        foreach (var list in new LoopScrollRect[] { mNewHeroScroll, mHasHeroScroll })
         {
             list.SetCellClass<PubInviteHeroCell>();
             list.On<OldFriend>(PubInviteHeroCell.OnClickHeroCell, Choose);

@@ -17,6 +17,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 
     /// <summary>The event when the player wants other guests.</summary>
     public const int ON_REFRESH = 1001;
+
     public const int CardPackNumber = 5;
     public const int CardPoolNumber = 5;
 
@@ -77,6 +78,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 
     /// <summary>The parent of all buttons that spend something on new guests.</summary>
     public SceneObject CardPacks => mCardPacksRoot;
+
     public SceneObject RefreshButton => mBtnRefresh.Owner;
 
     public override void OnStart()

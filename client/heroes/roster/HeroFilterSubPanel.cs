@@ -40,7 +40,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     public HeroFilterClass GetFilter() =>
         new(
             [.. Chosen(mSoldierTypeToggleList).Select(static index => (General.SoldierType)index)],
-            [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? (int[])[3, 4] : [index])],
+            [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? new int[] { 3, 4 } : [index])],
             [.. GetFilterType(true)],
             null
         );

@@ -100,10 +100,10 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mBefore.Show(before, mGeneral);
         mAfter.Show(after, mGeneral);
         mAfter.CompareWith(mBefore);
-        foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
+        foreach (var side in new HeroSoldierSubInfoPanel[] { mBefore, mAfter })
             side.ShowFigure(isFighting: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
         // After the highest level there is nothing to compare with.
-        foreach (var next in (SceneObject[])[mArrow, mInfo1])
+        foreach (var next in new SceneObject[] { mArrow, mInfo1 })
             next.SetActive(RowOf(after) is not null);
     }
 

@@ -6,6 +6,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
 {
     /// <summary>The lowest level at which promoted soldiers are shown.</summary>
     const int PromotedLevel = 7;
+
     const float ButtonOffset = 114;
 
     [Child("Mask")]

@@ -168,7 +168,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
             row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue)
         );
         AddLine("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
-        foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"])
+        foreach (var shooting in new string[] { "RemoteAttSpeed", "Ammo" })
             mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
     }
 

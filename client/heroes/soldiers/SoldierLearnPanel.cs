@@ -111,6 +111,7 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
 
     /// <summary>How many heroes have learned to lead these soldiers.</summary>
     public int Learned => SoldierData?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
+
     public bool CanLead =>
         SoldierData?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
     public bool CanLearn => !CanLead && Learned < SoldierLearnPanel.Limit;

@@ -10,6 +10,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     /// <summary>The index of the hero's slot.</summary>
     public int pointIndex;
+
     public int needHeroLv;
     public int heroLv;
 
@@ -26,6 +27,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     /// <summary>The number of these books in the bag and of those that heroes have learned.</summary>
     public int restBookAmount;
+
     public int color;
 
     /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>

@@ -86,6 +86,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     /// overview of all talents.
     /// </summary>
     (int Tree, int Point) chosen;
+
     int chosenPlace = Nothing;
 
     public General? Hero => mGeneral;
@@ -168,15 +169,15 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     public override void OnDestroy()
     {
         foreach (
-            var part in (ISubUI[])
-                [
-                    mTalentTreeGroup,
-                    mTalentSpecialGroup,
-                    mFreeTalentGroup,
-                    mDetailSubUI,
-                    mFreeDetailSubUI,
-                    mOverviewSubUI,
-                ]
+            var part in new ISubUI[]
+            {
+                mTalentTreeGroup,
+                mTalentSpecialGroup,
+                mFreeTalentGroup,
+                mDetailSubUI,
+                mFreeDetailSubUI,
+                mOverviewSubUI,
+            }
         )
             part.OnDestroy();
         base.OnDestroy();

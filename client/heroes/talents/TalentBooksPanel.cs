@@ -95,13 +95,13 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
             new(TextLine.Type.Desc, API.Text.GetUIString(book.dfreeItemInfo!.Des)),
             new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_02")),
             .. (
-                (string[])
-                    [
-                        book.learnLvCondStr,
-                        book.soldierTypeCondStr,
-                        book.learnAmountCondStr,
-                        book.learntSameTypeOrColor5Cond ? "" : book.learntSameTypeOrColor5CondStr,
-                    ]
+                new string[]
+                {
+                    book.learnLvCondStr,
+                    book.soldierTypeCondStr,
+                    book.learnAmountCondStr,
+                    book.learntSameTypeOrColor5Cond ? "" : book.learntSameTypeOrColor5CondStr,
+                }
             )
                 .Where(static line => line.Length > 0)
                 .Select(static line => new TalentLearnDetailData(TextLine.Type.Desc, line)),

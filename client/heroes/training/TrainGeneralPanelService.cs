@@ -10,6 +10,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     /// <summary>Whether the training is available. It needs a certain level of the main city.</summary>
     public static bool IsOpen => API.Role.MainCityLevel >= NeededCastle;
+
     public static int NeededCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
 
     /// <summary>Tells the player which level the training needs.</summary>

@@ -16,6 +16,7 @@ public abstract class BaseMainPart : EventDispatcher
 
     /// <summary>The layout's node for the world map. <see cref="mGoMainCityNode"/> is the one for the city.</summary>
     protected SceneObject? mGoWorldNode { get; private set; }
+
     protected SceneObject? mGoMainCityNode { get; private set; }
     protected Canvas? canvas { get; private set; }
 

@@ -10,6 +10,7 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     /// <summary>The delay that turns several quick changes into one update of the list.</summary>
     const float DelaySeconds = 0.15f;
+
     const float ListTop = -10;
     const float MaxHeight = 320;
 

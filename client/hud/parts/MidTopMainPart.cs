@@ -66,6 +66,7 @@ public sealed class MidTopMainPart : BaseMainPart
 
     /// <summary>The cities' ids in the order of the list.</summary>
     readonly DictionaryEx<string, string> DropInfoDic = [];
+
     int CurrentIndex;
     int myUID;
     int otherUID;

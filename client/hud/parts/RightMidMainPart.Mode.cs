@@ -14,6 +14,7 @@ public sealed partial class RightMidMainPart
 
     /// <summary>The height of a row in the group of buttons above the hint.</summary>
     const float RowHeight = 71;
+
     Vector2 belowButtons;
 
     [Child("LayoutGroup", Optional = true)]

@@ -88,7 +88,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartMode();
         StartRetreat();
 
-        foreach (var button in (CButton?[])[mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction])
+        foreach (var button in new CButton?[] { mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction })
             Show(button, on: false);
         Show(mGMButton, LaunchInfo.bGM);
         Show(mBtnBlueDiamond, LaunchInfo.bQQ);
@@ -113,7 +113,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     public void SetQQButtonActive(bool active)
     {
-        foreach (var button in (CButton?[])[mBtnIntroduction, mBtnBlueDiamond, mBtnQQWelfare])
+        foreach (var button in new CButton?[] { mBtnIntroduction, mBtnBlueDiamond, mBtnQQWelfare })
             Show(button, active);
     }
 

@@ -52,6 +52,7 @@ public sealed partial class RightTopMainPart
 
     /// <summary>The round trip time to the server in milliseconds.</summary>
     float mCurrentPing;
+
     int netLv1 = -1;
     int netLv2 = -1;
     int mBubbleDelayTime = -1;
@@ -76,7 +77,9 @@ public sealed partial class RightTopMainPart
 
     static void EndCorner()
     {
-        foreach (var name in (string[])[MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer])
+        foreach (
+            var name in new string[] { MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer }
+        )
             Helper.Timer.DestroyTimer(name);
     }
 

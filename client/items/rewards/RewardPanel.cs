@@ -14,6 +14,7 @@ public sealed class RewardPanel : IPanel
     /// The most rows at full size. If there are more, all shrink, because they would not fit on the screen.
     /// </summary>
     const int MaxRows = 5;
+
     const float SecondsToRead = 0.6f;
     const string FlyTimer = "RewardPanelNextFly";
 

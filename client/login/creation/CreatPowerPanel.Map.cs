@@ -68,6 +68,7 @@ public sealed partial class CreatPowerPanel
 
     /// <summary>The tile that is in the middle of the window now.</summary>
     IntVector2 curMapCenter;
+
     int mInitX;
     int mInitY;
     int mCurProvinceId;

@@ -17,6 +17,7 @@ public sealed partial class CreatPowerPanel
 
     /// <summary>The number of open provinces in each region.</summary>
     readonly OrderedDictionary<int, int> mOpenRegionData = [];
+
     int mToggleIndex = -1;
 
     int CurrentRegion => mToggleIndex + 1;

@@ -75,6 +75,7 @@ public sealed partial class CreatPowerPanel : IPanel
 
     /// <summary>Whether the map has already been shown. It isn't built a second time.</summary>
     bool isAlreadyShow;
+
     JoinCountrySubPanel? mJoinCountrySubPanel;
 
     public override void OnStart()
@@ -198,7 +199,7 @@ public sealed partial class CreatPowerPanel : IPanel
     void OnSelHeroItem(RoleHeroCellData hero)
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
-        foreach (var large in (CRawImage[])[mHeroTex, mHeroLight])
+        foreach (var large in new CRawImage[] { mHeroTex, mHeroLight })
             API.UITools.SetRawImage(large, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mChooseGeneralIndex = hero.heroID;
         mAreaNameType = hero.areaNameType;

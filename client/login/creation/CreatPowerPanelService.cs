@@ -37,6 +37,7 @@ public sealed class CreatPowerPanelService : BaseService
 
     /// <summary>Whether the map already has its provinces, so that new messages only contain changes.</summary>
     bool mIsNextProvince;
+
     bool hasRequestedProvinces;
 
     public override bool Start(VarStore? varStore)

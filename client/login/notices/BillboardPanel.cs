@@ -45,7 +45,7 @@ public sealed class BillboardPanel : IPanel
     public void SetList(List<Config.ActivityInfo> entries)
     {
         var any = entries.Count > 0;
-        foreach (var part in (SceneObject[])[loopVerticalScroll.Owner, mNotice])
+        foreach (var part in new SceneObject[] { loopVerticalScroll.Owner, mNotice })
             part.SetActive(any);
         mNone.SetActive(!any);
         loopVerticalScroll.SetObjectsToFill(entries);

@@ -85,7 +85,7 @@ public sealed class BindPhonePanel : IPanel
 
     public override void OnDestroy()
     {
-        foreach (var part in (ISubUI?[])[mFirstBindSubPanel, mNextBindSubPanel, mChangeBindSubPanel])
+        foreach (var part in new ISubUI?[] { mFirstBindSubPanel, mNextBindSubPanel, mChangeBindSubPanel })
             part?.OnDestroy();
         base.OnDestroy();
     }

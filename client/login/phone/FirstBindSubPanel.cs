@@ -25,6 +25,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 
     /// <summary>The number that was typed last. It is still there when the window opens again.</summary>
     static string mPhoneNum = "";
+
     CodeWait? wait;
 
     static FirstBindSubPanel() => StaticState.OnReset(() => mPhoneNum = "");

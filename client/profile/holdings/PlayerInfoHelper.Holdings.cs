@@ -27,6 +27,7 @@ public static partial class PlayerInfoHelper
 
         /// <summary>The text key of the holding's name.</summary>
         public string mResName = "";
+
         public string mRegionName = "";
         public int mLevel = -1;
         public int mCoordX = -1;
@@ -50,6 +51,7 @@ public static partial class PlayerInfoHelper
 
         /// <summary>Whether the holding has a building of the player, which is given up without the land.</summary>
         public bool mbCancelDestroyPersonal;
+
         public bool mbCanUpgrade;
 
         public int Coord => mCoordX << 16 | mCoordY & 0xFFFF;

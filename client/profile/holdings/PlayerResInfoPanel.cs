@@ -88,6 +88,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     /// <summary>Whether the sort order isn't reversed.</summary>
     bool mSortFlag = true;
+
     eSortType mSortType;
 
     public override void OnStart()

@@ -17,12 +17,12 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
         // The era decides whether fragments can pay for a look. Silver always can.
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.OnWorldTrendChange,
-                    EventDefine.CapitalRecord_Change,
-                    EventDefine.MaterialInfoDataView_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.OnWorldTrendChange,
+                EventDefine.CapitalRecord_Change,
+                EventDefine.MaterialInfoDataView_Change,
+            }
         )
             Listen(change, _ => Shown?.UpdateSel());
     }

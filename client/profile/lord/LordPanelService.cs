@@ -23,7 +23,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
             Follow(deed, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
         // Some ranks require a number of cities of a certain level.
-        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+        foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen(change, _ =>
             {
                 Shown?.SetSubCity();

@@ -82,7 +82,7 @@ public sealed class CollectionsPanel : FFBasePanel
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        foreach (var list in (LoopScrollRect[])[mAllColleItemScroll, mDisplayingColleItemScroll])
+        foreach (var list in new LoopScrollRect[] { mAllColleItemScroll, mDisplayingColleItemScroll })
         {
             list.SetCellClass<CollItemScrollCell>();
             list.On<PlayerMedalData>(CollItemScrollCell.ON_CLICK_ITEM, item => Select(item.ConfigID));

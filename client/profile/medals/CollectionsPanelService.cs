@@ -6,7 +6,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX])
+        foreach (var count in new string[] { RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX })
             Follow(count, () => Shown?.Refresh());
         Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }

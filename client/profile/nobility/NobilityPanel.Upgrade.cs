@@ -100,7 +100,7 @@ public sealed partial class NobilityPanel
             mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mUp.Interactable = !held;
             // Show only the limits that change.
-            foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid])
+            foreach (var line in new CText[] { mSubCity, mExtraCity, mGrid })
                 line.Owner.SetActive(false);
             foreach (var (limit, sum) in GainsOf(nobilityInfo, currentId))
             {

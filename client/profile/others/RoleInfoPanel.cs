@@ -93,6 +93,7 @@ public sealed class RoleInfoPanel : IPanel
 
     /// <summary>The name of the portrait's picture, for the time before <see cref="headId"/> is known.</summary>
     string headicon = "";
+
     int headId = Unknown;
     int headframe;
     int level;

@@ -23,6 +23,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     {
         /// <summary>The player's id, or empty.</summary>
         public string Uid { get; init; } = "";
+
         public int Level { get; init; }
         public string Alliance { get; init; } = "";
 

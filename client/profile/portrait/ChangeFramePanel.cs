@@ -61,7 +61,7 @@ public sealed class ChangeFramePanel : FFBasePanel
         mClose.Clicked.Add(Close);
         mHeadSrollRect.SetCellClass<HeadFrameCell>();
         mHeadSrollRect.On<DHeadFrameInfo>(HeadFrameCell.Select, SelHeadFrame);
-        foreach (var (button, what) in ((CButton, int)[])[(mBtnBuy, BuyFrame), (mBtnUse, UseFrame)])
+        foreach (var (button, what) in new (CButton, int)[] { (mBtnBuy, BuyFrame), (mBtnUse, UseFrame) })
             button.Clicked.Add(() =>
             {
                 if (mSelHeadFrameData is { } frame)

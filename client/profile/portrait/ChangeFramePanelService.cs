@@ -15,7 +15,11 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
         Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
         Follow(RolePropertyManager.HEADIMAGE, () => Shown?.UpdateSelHeadFrame());
         foreach (
-            var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change]
+            var change in new EventDefine[]
+            {
+                EventDefine.CapitalRecord_Change,
+                EventDefine.MaterialInfoDataView_Change,
+            }
         )
             Listen(change, _ => Shown?.UpdateSelHeadFrame());
     }

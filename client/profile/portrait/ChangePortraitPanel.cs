@@ -52,12 +52,12 @@ public sealed class ChangePortraitPanel : FFBasePanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         mMaskBtn.Clicked.Add(Close);
-        foreach (var button in (CButton[])[mBtnHeadFrame, mBtnHeadFrame2])
+        foreach (var button in new CButton[] { mBtnHeadFrame, mBtnHeadFrame2 })
             button.Clicked.Add(static () => API.UIService.Open<ChangeFramePanelService>());
         mBtnChange.Clicked.Add(() => Raise(SureChangeSetPhoto, portraitGeneral));
         mTopScrollRect.SetCellClass<PortraitTopCell>();
         mBottomScrollRect.SetCellClass<PortraitBottomCell>();
-        foreach (var list in (LoopScrollRect[])[mTopScrollRect, mBottomScrollRect])
+        foreach (var list in new LoopScrollRect[] { mTopScrollRect, mBottomScrollRect })
             list.On<PortraitGeneral>(PortraitChoiceCell.Select, Pick);
     }
 

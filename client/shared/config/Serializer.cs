@@ -33,6 +33,7 @@ public abstract class Serializer
 {
     /// <summary>Seconds without a fetch after which the table is dropped.</summary>
     protected float DESTROY_TIME = 120;
+
     float m_time;
     int frame = -1;
 

@@ -13,6 +13,7 @@ public abstract class XmlSerializer : ISerializerExtends
 {
     /// <summary>Seconds without a fetch after which the table is dropped.</summary>
     protected float DESTROY_TIME = 120;
+
     float m_time;
 
     public void Reset() => m_time = Time.RealNow;

@@ -23,12 +23,14 @@ public sealed partial class API : Component
 
     /// <summary>Questions, tips, waiting screens and other things that can appear over any window.</summary>
     public static CommonUIHelper CommonUI { get; set; } = null!;
+
     public static SceneManager Scene { get; set; } = null!;
     public static SceneServiceManager SceneService { get; set; } = null!;
     public static CameraManager Camera { get; set; } = null!;
 
     /// <summary>Takes the player to a tile, a building or a window.</summary>
     public static GoToTools GoToTools { get; set; } = null!;
+
     public static RedPointManager RedPoint { get; set; } = null!;
 
     // ---------- data of the player and the world
@@ -38,6 +40,7 @@ public sealed partial class API : Component
 
     /// <summary>The properties of the player, such as name, level and money.</summary>
     public static RolePropertyManager Role { get; set; } = null!;
+
     public static BuffSystem Buff { get; set; } = null!;
     public static RankManager Rank { get; set; } = null!;
     public static MapTools MapTools { get; set; } = null!;
@@ -63,11 +66,13 @@ public sealed partial class API : Component
 
     /// <summary>Loads the configuration tables. To read one, use <see cref="Tables"/>.</summary>
     public static SerializerManager Serial { get; set; } = null!;
+
     public static FilterManager mFilterManager { get; set; } = null!;
     public static StringHelper StringHelper { get; set; } = null!;
 
     /// <summary>Tells which features the server has switched on or off.</summary>
     public static GameFuncManager GameFunc { get; set; } = null!;
+
     public static UtilTools Tools { get; set; } = null!;
     public static UIUtilTools UITools { get; set; } = null!;
 
@@ -75,6 +80,7 @@ public sealed partial class API : Component
 
     /// <summary>The events that any part of the game can send and listen to.</summary>
     public static ObjectListenerEvent Event { get; set; } = null!;
+
     public static EnterFrame UpdateFrame { get; set; } = null!;
     public static LateEnterFrame LateUpdateFrame { get; set; } = null!;
     public static FixedEnterFrame FixedUpdateFrame { get; set; } = null!;
@@ -147,7 +153,7 @@ public sealed partial class API : Component
         RedPoint.Destroy();
         ButtonCool.Clear();
         Camera.Destroy();
-        foreach (ServiceBaseManager services in (ServiceBaseManager[])[UIService, SceneService, DataService])
+        foreach (ServiceBaseManager services in new ServiceBaseManager[] { UIService, SceneService, DataService })
         {
             services.StopAllService();
             services.DestroyAllService();

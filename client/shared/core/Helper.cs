@@ -26,6 +26,7 @@ public sealed class Helper : Component
 
     /// <summary>Sends orders to the server.</summary>
     public static NetHelper Net { get; set; } = null!;
+
     public static PoolHelper Pool { get; set; } = null!;
     public static GlobalCacheHelper GlobalCache { get; set; } = null!;
 

@@ -73,6 +73,7 @@ public sealed partial class RolePropertyManager
 
     /// <summary>Announces changes of <see cref="MainCityPos"/>. The server has no such property.</summary>
     public const string MAINCITYPOS = "MainCityPos";
+
     public const string MAINCITYANCIENT = "MainCityAncient";
     public const string SUBCITYCOUNT = "SubCityCount";
     public const string PARTCITYMAXCOUNTS = "PartCityMaxCounts";

@@ -74,6 +74,7 @@ public sealed partial class RolePropertyManager
 
     /// <summary>How much faster the player's armies are than their soldiers, for example 0.03 for 3%.</summary>
     public float ArmyPace => Float(ARMYPACE);
+
     public int IsInRuinsVal => Int(IsInRuins);
     public long EnterRuinsTime => Int64(ENTERRUINSTIME);
 
@@ -81,6 +82,7 @@ public sealed partial class RolePropertyManager
     /// The end time of the last battle for the ruins that the player joined. It prevents joining the same battle twice.
     /// </summary>
     public long RuinsClose => Int64(RUINSCLOSE);
+
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
         (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, withoutPlayer: 1);
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);

@@ -31,6 +31,7 @@ public sealed partial class RolePropertyManager
     /// The names of properties that were added or changed while their listeners couldn't be notified yet.
     /// </summary>
     string[] missedChanges = [];
+
     GameSceneObj? mRoleObj;
     PropertyString? mUniqueId;
     PropertyStringW? mGuildName;
@@ -193,6 +194,7 @@ public sealed partial class RolePropertyManager
     /// cref="MAINCITYPOS"/>.
     /// </summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;
+
     public IntVector2 OldMainCityPos { get; private set; } = IntVector2.NONE;
 
     public void SetMainCityPos(int x, int y)

@@ -18,6 +18,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// views.
     /// </summary>
     public RecordSystem Record { get; } = new();
+
     public ViewSystem View { get; } = new();
 
     public NetHelper()

@@ -7,6 +7,7 @@ public static class Devices
 
     /// <summary>Always empty, because only iOS devices have such a name.</summary>
     public static string GetDevice => "";
+
     public static bool iPad => GetDevice.StartsWith("iPad", StringComparison.Ordinal);
     public static bool AndroidPad => IsTablet(Screen.Width, Screen.Height, Screen.Dpi);
 

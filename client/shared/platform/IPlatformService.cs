@@ -26,6 +26,7 @@ public abstract class IPlatformService
 
     /// <summary>Whether diagnostic lines are logged.</summary>
     public bool Track { get; set; }
+
     public string? LinkBasisServiceName => null;
 
     public virtual void CreateService() => Track = true;

@@ -13,6 +13,7 @@ public sealed partial class LogCollector
 
     /// <summary>The number of new bytes at which the log is sent.</summary>
     const int maxkb = 30000;
+
     const long LargestFile = 5 << 20;
     const string prefix = "log_";
     const string pathBefore = "/LogBefore.txt";

@@ -15,6 +15,7 @@ public sealed partial class LogCollector
     /// The crash-log service of this build. If it is empty, nothing is sent unless the server names a service.
     /// </summary>
     const string DefaultUrl = "";
+
     const float Timeout = 30;
 
     static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -21,6 +21,7 @@ public sealed class SdkHelper : BaseHelper
 
     /// <summary>The service for the device. Tests can replace it.</summary>
     public AidedService Aided { get; set; } = null!;
+
     public AbroadService Abroad { get; private set; } = null!;
     public ReplayKitService ReplayKit { get; private set; } = null!;
     public GamePay Gamepay { get; private set; } = null!;
@@ -120,9 +121,9 @@ public sealed class SdkHelper : BaseHelper
 
     public override void OnSystemDestroy()
     {
-        foreach (var service in (IPlatformService[])[InitSdk, Login, Pay, Track, TrackChannel, Aided])
+        foreach (var service in new IPlatformService[] { InitSdk, Login, Pay, Track, TrackChannel, Aided })
             service.DestoryService();
-        foreach (var name in (string[])[LaunchInfo.MessageName, nameof(LogCollector)])
+        foreach (var name in new string[] { LaunchInfo.MessageName, nameof(LogCollector) })
             if (SceneObject.Find(name) is { } found)
                 EngineObject.Destroy(found);
     }

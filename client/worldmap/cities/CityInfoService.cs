@@ -29,6 +29,7 @@ public sealed class CityInfoService : BaseService
 
     /// <summary>The last known place of the main city.</summary>
     (int X, int Y) home;
+
     public string MainCityId => MainCity?.strUID ?? "";
 
     public List<City> CityList => mCityRecord.Data;

@@ -47,7 +47,7 @@ public sealed class CityStatePanel : IPanel
                     new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.City, place.X, place.Y, place.Kind)
                 );
         });
-        foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart])
+        foreach (var part in new SceneObject[] { ClimatePart, CapturePart, CityGainPart })
             part.SetActive(false);
     }
 

@@ -11,7 +11,7 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
         if (varStore?.Get<Arguments>() is not { } place || !IsOwn())
             return;
         // Close the window when the player loses the city.
-        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+        foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen<RecordMode>(change, mode =>
             {
                 if (mode == RecordMode.REMOVE && !IsOwn())

@@ -86,6 +86,7 @@ public partial class Area
 
     /// <summary>The id of its province.</summary>
     public ushort parent;
+
     public IntVector2 center;
     public List<ushort> neightbors = [];
     public AreaType type;
@@ -100,6 +101,7 @@ public partial class Area
 
     /// <summary>Its tiles that are loaded, by the key of the tile.</summary>
     public readonly Dictionary<int, IntVector2> visiblePoints = [];
+
     public bool fogEnable;
 
     /// <summary>Whether marches can enter the area.</summary>

@@ -32,6 +32,7 @@ public sealed class Bridge : MapConnectElementBase
 {
     /// <summary>The number of the tile at its other end.</summary>
     public int end;
+
     public IntVector2 startPoint;
     public IntVector2 endPoint;
 

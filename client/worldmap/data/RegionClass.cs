@@ -108,6 +108,7 @@ public sealed partial class SubRegionType
 
     /// <summary>The text key of its name.</summary>
     public string name = "";
+
     public Color color;
     public ushort center;
     public List<int> neighbors = [];

@@ -16,6 +16,7 @@ public abstract class TileBase
 
     /// <summary>The name as the server sends it: either chosen by a player, or made of text keys.</summary>
     public string NativeName { get; set; } = "";
+
     public int bigtreasureType { get; set; }
     public int bigtreasureID { get; set; }
     public long lUpdateTimeStamp { get; set; }

@@ -219,6 +219,7 @@ public sealed partial class WorldMapManager
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
     float mdisableMouseOverHandleTime;
+
     bool IsMouseOverEnabled => Time.Now >= mdisableMouseOverHandleTime;
 
     void OnMouseMovingHandler(int x, int y)

@@ -44,6 +44,7 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     /// <summary>The pictures of the marks on tiles.</summary>
     public Atlas? Atlas { get; set; }
+
     public SceneObject? WorldMapObject { get; private set; }
     public WorldTileInfoManager WorldTile { get; }
     public WorldBuildInfoManager WorldBuild { get; }

@@ -41,7 +41,7 @@ public sealed class BuyPassRightPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var button in (CButton[])[mMask, mCloseBtn, mNo, mClose])
+        foreach (var button in new CButton[] { mMask, mCloseBtn, mNo, mClose })
             button.Clicked.Add(Close);
         mYes.Clicked.Add(() => onYes?.Invoke());
         Show("", "", null);
@@ -82,7 +82,7 @@ public sealed class BuyPassRightPanel : IPanel
         ShownQuestions++;
         // Forget the click, so that a double-click doesn't answer the next question too.
         Pointers.CancelTaps(mYes.Owner);
-        foreach (var button in (CButton[])[mYes, mNo])
+        foreach (var button in new CButton[] { mYes, mNo })
             button.Owner.SetActive(yes is not null);
         mClose.Owner.SetActive(yes is null);
     }

@@ -70,6 +70,7 @@ public sealed class RegionState
     /// their alliance.
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
+
     public eGuideRelation eRelation =>
         API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
         ?? eGuideRelation.GUILD_RELATION_NULL;

@@ -12,6 +12,7 @@ public sealed partial class WorldRegionService : BaseService
 {
     /// <summary>The number of provinces that are requested at a time.</summary>
     const int QueryProvinceCount = 10;
+
     const int VersionWaitFrames = 5;
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
@@ -27,6 +28,7 @@ public sealed partial class WorldRegionService : BaseService
     /// The provinces that the server hasn't sent yet, with the version for which they were requested.
     /// </summary>
     readonly Dictionary<int, long> requestedVersions = [];
+
     bool isViewReady;
 
     /// <summary>The holders by area. Areas that nobody holds are missing.</summary>

@@ -18,6 +18,7 @@ public sealed class ClearNames : Component
 
         /// <summary>The text for which <see cref="Breadth"/> was measured.</summary>
         public string MeasuredText { get; set; } = "";
+
         public float Breadth { get; set; }
     }
 

@@ -21,6 +21,7 @@ public abstract class EffectBase(string name) : EventDispatcher
 
     /// <summary>Whether the effect counts as visible wherever it is.</summary>
     public bool AnyActive { get; init; }
+
     protected bool actived { get; set; }
 
     public Vector3 localPosition => gameObject.Alive ? gameObject.Transform.LocalPosition : default;

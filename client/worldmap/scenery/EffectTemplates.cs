@@ -12,6 +12,7 @@ static class EffectTemplates
 
     /// <summary>The number of units on the map's plane in one unit of the world.</summary>
     const float Unit = 360;
+
     const int MostArmies = 8;
 
     /// <summary>Pixels in one unit of the world.</summary>
@@ -70,7 +71,12 @@ static class EffectTemplates
         var root = AddUpright(fire);
         AddSmoke(root, all["glow"]);
         foreach (
-            var (x, y, size) in ((float, float, float)[])[(-0.42f, 0.2f, 0.8f), (0.3f, 0.34f, 1), (0.02f, 0.02f, 0.7f)]
+            var (x, y, size) in new (float, float, float)[]
+            {
+                (-0.42f, 0.2f, 0.8f),
+                (0.3f, 0.34f, 1),
+                (0.02f, 0.02f, 0.7f),
+            }
         )
         {
             var flames = AddParticles(
@@ -136,7 +142,7 @@ static class EffectTemplates
         Sprite[] flash = [.. "12321".Select(size => all[$"glint_{size}"])];
         foreach (var size in flash)
             size.PixelsPerUnit = PixelsOfGlint;
-        foreach (var (x, y, after) in ((float, float, int)[])[(-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9)])
+        foreach (var (x, y, after) in new (float, float, int)[] { (-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9) })
         {
             var point = new SceneObject("Point", root.Transform) { Layer = Regin.UILayer };
             point.Transform.LocalPosition = new(x, y, 0);

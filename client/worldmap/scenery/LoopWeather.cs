@@ -74,7 +74,7 @@ public sealed class LoopWeather : Component
             m_indexX--;
         var column = Math.Abs(m_indexX % 2);
         var x = snowplan[column].LocalPosition.X + (moved < 0 ? -2 : 2) * weight.X;
-        foreach (var plane in (Transform[])[snowplan[column], snowplan[column + 2]])
+        foreach (var plane in new Transform[] { snowplan[column], snowplan[column + 2] })
             plane.LocalPosition = plane.LocalPosition with { X = x };
         if (moved >= 0)
             m_indexX++;
@@ -89,7 +89,7 @@ public sealed class LoopWeather : Component
             m_indexY--;
         var row = Math.Abs(m_indexY % 2);
         var y = snowplan[2 * row].LocalPosition.Y + (moved < 0 ? -2 : 2) * weight.Y;
-        foreach (var plane in (Transform[])[snowplan[2 * row], snowplan[2 * row + 1]])
+        foreach (var plane in new Transform[] { snowplan[2 * row], snowplan[2 * row + 1] })
             plane.LocalPosition = plane.LocalPosition with { Y = y };
         if (moved < 0)
             m_indexY++;

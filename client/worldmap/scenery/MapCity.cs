@@ -24,6 +24,7 @@ public sealed class MapCity
 {
     /// <summary>The lowest style of the cities where players live.</summary>
     public const int PlayerStyle = 1;
+
     const float NextLine = 36;
     const float BelowCrossing = -200;
     const int DepthOfRow = 9999;
@@ -75,6 +76,7 @@ public sealed class MapCity
 
     /// <summary>The height of the next free line below the names.</summary>
     public float? NextLineHeight { get; private set; }
+
     public ResIDMaperPair? mResPair { get; private set; }
 
     public static MapCity? New(

@@ -22,6 +22,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
 
     /// <summary>Whether it hasn't been in view yet, so that it fades in.</summary>
     protected bool IsNew { get; private set; } = true;
+
     protected abstract Vector2 Speed { get; }
 
     /// <summary>Whether the player's settings allow effects of this kind.</summary>

@@ -95,8 +95,8 @@ public static class WorldSceneItemFun
         };
     }
 
-    /// <param name="isOwnerHidden">Whether the owner is secret. A main city is named after its owner, so the name of the
-    /// land is returned instead.</param>
+    /// <param name="isOwnerHidden">Whether the owner is secret. A main city is named after its owner, so the name of
+    /// the land is returned instead.</param>
     static string GetName(WorldBuildInfo build, string land, bool isOwnerHidden)
     {
         var hasName = build.HasOwnName || build.MapBuildType == MapBuildType.Crossing;

@@ -13,6 +13,7 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
 
     /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
+
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
 
@@ -32,6 +33,7 @@ public sealed class MapQuery
 
     /// <summary>The distance up to which all tiles have been searched, in every direction.</summary>
     int reach = -1;
+
     readonly IntVector2 centre;
     readonly int type;
     readonly int level;

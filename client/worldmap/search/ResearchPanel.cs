@@ -59,6 +59,7 @@ public sealed class ResearchPanel : IPanel
     readonly ILookup<int, DResourceSearchInfo> groups = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(
         static kind => kind.ShowType
     );
+
     List<DResourceSearchInfo> kinds = [];
     ResearchDataSvr? search;
 

@@ -21,6 +21,7 @@ public sealed class LandSigns
 
     /// <summary>How far the map moves before the signs are drawn again.</summary>
     const float RedrawDistance = 40;
+
     const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
     const int Looks = 3;

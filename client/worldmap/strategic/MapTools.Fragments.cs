@@ -30,7 +30,7 @@ public sealed partial class MapTools
         if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince)
             CreateAreaFragmentByLevel(number, level, path, side);
         else
-            foreach (var layer in (MapLevel[])[MapLevel.PROVINCE, MapLevel.COUNTY])
+            foreach (var layer in new MapLevel[] { MapLevel.PROVINCE, MapLevel.COUNTY })
                 CreateAreaFragmentByLevel(number, layer, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
     }
 

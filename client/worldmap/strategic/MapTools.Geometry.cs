@@ -23,11 +23,13 @@ public sealed partial class MapTools
 
     /// <summary>The size of the small map's window.</summary>
     public IntVector2 MiniWindowVec { get; } = new(290, 134);
+
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
     public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
 
     /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
     public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
+
     public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
     public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
 

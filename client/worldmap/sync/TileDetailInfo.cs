@@ -49,6 +49,7 @@ public sealed class TileDetailInfo
 
     /// <summary>The amount of the field's resource per hour.</summary>
     public int nOutput { get; }
+
     public int nPlayerBonus { get; }
     public GuildLevel eGuildLevel { get; private set; }
     public int nDefendersLevel { get; }
@@ -70,6 +71,7 @@ public sealed class TileDetailInfo
 
     /// <summary>Whether the guards are stronger than usual.</summary>
     public bool bAddDefend { get; }
+
     public long freshTime { get; }
 
     /// <summary>When the server's answer arrived.</summary>
@@ -86,6 +88,7 @@ public sealed class TileDetailInfo
 
     /// <summary>The text key of the reason why the player's armies can't take the tile. Empty when they can.</summary>
     public string strBarrier { get; } = "";
+
     public int ServerX { get; private set; }
     public int ServerY { get; private set; }
 

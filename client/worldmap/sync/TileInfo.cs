@@ -57,6 +57,7 @@ public sealed class TileInfo : TileBase
 
     /// <summary>The packed coordinate of the building that covers the tile; 0 for none.</summary>
     public uint BuildId { get; set; }
+
     public string AllianceName { get; set; } = "";
     public string PlayerName { get; set; } = "";
     public string PlayerUID { get; set; } = "";
@@ -64,6 +65,7 @@ public sealed class TileInfo : TileBase
 
     /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
     public long AbandonTime { get; set; }
+
     public long AvoidWarTime { get; set; }
 
     /// <summary>The time until which nobody can attack the tile, and its holder can't give it up.</summary>
@@ -76,6 +78,7 @@ public sealed class TileInfo : TileBase
 
     /// <summary>The level of the resource or the treasure on the tile.</summary>
     public int Level { get; set; }
+
     public int MarchStyle
     {
         get => marchStyle;
@@ -89,6 +92,7 @@ public sealed class TileInfo : TileBase
 
     /// <summary>The number of armies on the tile. The upper 16 bits hold that of other players' garrisons.</summary>
     public int CoolArmyCount { get; set; }
+
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
 
     /// <summary>
@@ -110,6 +114,7 @@ public sealed class TileInfo : TileBase
 
     /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
+
     public int DefendArmyCount =>
         armyPosList?.Count(static army =>
             army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND

@@ -68,6 +68,7 @@ public sealed class WorldBuildInfo : TileBase
         get => false;
         set { }
     }
+
     public DeclareTypeEnum DeclareType { get; set; }
     public long lOccupyBeginTime { get; set; }
 

@@ -5,6 +5,7 @@ public sealed class WorldCityLogic
 {
     /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>
     public const int SiteLevel = 31;
+
     const string AvoidWar = "AvoidWar";
     const string Fire = "Fire";
     const string Build = "Build";

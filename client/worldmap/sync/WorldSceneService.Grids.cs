@@ -42,6 +42,7 @@ public sealed partial class WorldSceneService
 
         /// <summary>The tiles and the buildings that the answer mentions. All others are removed.</summary>
         readonly HashSet<uint> tiles = [];
+
         readonly HashSet<uint> buildings = [];
 
         /// <summary>The styles of the players' cities by the players' uids.</summary>

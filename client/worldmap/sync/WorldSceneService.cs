@@ -13,6 +13,7 @@ public sealed partial class WorldSceneService : BaseService
 
     /// <summary>How much the loading bar grows with each step, up to the limit below.</summary>
     const float LoadingStep = 0.08f;
+
     const float LoadingWaits = 0.79f;
 
     Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];

@@ -420,6 +420,7 @@ public sealed partial class RedeployPanel
 
     /// <summary>The player's fields.</summary>
     List<PlayerGridInfo> ownFields = [];
+
     int ownFieldCount;
 
     /// <summary>The orders that a war fort nearby allows.</summary>

@@ -13,6 +13,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     /// <summary>The part of the ring's picture that is used for a field.</summary>
     const float FieldRing = 0.36f;
+
     const float Gap = 10;
 
     /// <summary>The distance from the middle of a city to its walls.</summary>
@@ -117,6 +118,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// The greatest height of the lines with which the card fits between the bars of the main screen.
     /// </summary>
     float greatestLinesHeight = MostLines;
+
     TileInfo? mTileInfo;
     Tile? mTile;
     IntVector2 shownAt;

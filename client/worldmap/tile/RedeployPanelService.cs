@@ -64,7 +64,11 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
         // Update the lines when the effects on a war fort or a beacon have arrived.
         foreach (
-            var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN]
+            var answer in new int[]
+            {
+                ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT,
+                ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN,
+            }
         )
             Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)

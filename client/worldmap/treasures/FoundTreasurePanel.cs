@@ -106,8 +106,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         foreach (
-            var (button, order) in ((CButton, int)[])
-                [(mBtnAttack, Attack), (mBtnAutoAttack, AutoAttack), (mBtnGroupAttack, GroupAttack)]
+            var (button, order) in new (CButton, int)[]
+            {
+                (mBtnAttack, Attack),
+                (mBtnAutoAttack, AutoAttack),
+                (mBtnGroupAttack, GroupAttack),
+            }
         )
             button.Clicked.Add(() => Raise(order));
         mCollectBtn.Clicked.Add(OnClickCollect);
@@ -240,6 +244,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     /// <summary>The id of the army that the game puts up there as guards; 0 for none.</summary>
     public abstract int GuardArmy { get; }
+
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- bookmarks and sharing

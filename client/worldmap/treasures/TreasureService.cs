@@ -23,7 +23,9 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     protected override void OnStart(VarStore? varStore)
     {
         (x, y) = PlaceOf(varStore);
-        foreach (var change in (EventDefine[])[EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change])
+        foreach (
+            var change in new EventDefine[] { EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change }
+        )
             Listen(change, _ => Shown?.ShowAutoOrder());
     }
 

@@ -16,6 +16,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     /// <summary>Whether the player can send an army there, and what the window says about it.</summary>
     bool canMarch;
+
     string hint = "";
 
     public override int GuardArmy =>

@@ -11,6 +11,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
 {
     /// <summary>The waiting contents and texts, for small and for great treasures.</summary>
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []);
+
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) great = ([], []);
 
     protected override void OnStop()

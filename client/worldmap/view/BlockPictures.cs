@@ -9,6 +9,7 @@ public sealed class BlockPictures : Widget
 {
     /// <summary>The sine of 45 degrees, by which the map is turned.</summary>
     const float Turn = 0.70710677f;
+
     static readonly Color32 white = new(255, 255, 255);
 
     readonly List<MeshPoint> points = [];

@@ -8,6 +8,7 @@ public static class FieldPaths
 {
     /// <summary>The greatest distance in tiles at which a field has a path.</summary>
     const int Reach = 9;
+
     const int LastResource = 4;
     const float Width = 0.3f * TileMap.tileWidth;
     const float Bend = 0.16f;
@@ -19,6 +20,7 @@ public static class FieldPaths
 
     /// <summary>The width of a rut, relative to the distance from the middle of the path to its edge.</summary>
     const float RutWidth = 0.22f;
+
     static readonly Color earthColor = new(0.9f, 0.83f, 0.78f, 0.8f);
     static readonly Color rutColor = new(0.52f, 0.45f, 0.4f, 0.55f);
 

@@ -120,7 +120,7 @@ sealed class FogPicture
                 mesh.Uv[at * 4 + corner] = place + new Vector2(0.5f);
                 mesh.Colors[at * 4 + corner] = kind == Kind.Shade ? new(0, 0, 0, shades[i]) : new(255, 255, 255);
             }
-            ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => at * 4 + corner).ToArray().CopyTo(mesh.Triangles, at * 6);
+            (new int[] { 0, 1, 2, 0, 2, 3 }).Select(corner => at * 4 + corner).ToArray().CopyTo(mesh.Triangles, at * 6);
             at++;
         }
         return mesh;

@@ -154,8 +154,17 @@ public sealed class MapAssets : IAssetSource
     {
         const int mostClimates = Climates + 1;
         foreach (
-            var (kind, picture) in ((int, int)[])
-                [(139, 511), (140, 521), (171, 531), (172, 541), (163, 551), (164, 551), (165, 551), (166, 551)]
+            var (kind, picture) in new (int, int)[]
+            {
+                (139, 511),
+                (140, 521),
+                (171, 531),
+                (172, 541),
+                (163, 551),
+                (164, 551),
+                (165, 551),
+                (166, 551),
+            }
         )
             for (var level = 1; level <= Levels; level++)
             for (var climate = 0; climate < mostClimates; climate++)
@@ -193,7 +202,7 @@ public sealed class MapAssets : IAssetSource
     /// <summary>Returns the pictures of the alliances' buildings, which look the same at each level.</summary>
     static IEnumerable<ResIDMaperPair> Forts() =>
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
-        from look in ((int, string)[])[(WorldCityLogic.SiteLevel, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
+        from look in new (int, string)[] { (WorldCityLogic.SiteLevel, "Estate_Site"), (1, "Fort_" + kind.TextureName) }
         select new ResIDMaperPair
         {
             ResID = ResIDMaper.IdOfBuilding(kind.Type, look.Item1, 0),
@@ -230,17 +239,17 @@ public sealed class MapAssets : IAssetSource
         const int lastVillage = 62;
         var looks = CityStyles();
         foreach (
-            var (from, to, picture) in ((CityType, CityType, int)[])
-                [
-                    (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61),
-                    (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
-                    (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63),
-                    (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
-                    (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72),
-                    (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
-                    (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
-                    (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
-                ]
+            var (from, to, picture) in new (CityType, CityType, int)[]
+            {
+                (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61),
+                (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
+                (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63),
+                (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
+                (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72),
+                (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
+                (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
+                (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
+            }
         )
             for (var kind = (int)from; kind <= (int)to; kind++)
             {
@@ -254,7 +263,7 @@ public sealed class MapAssets : IAssetSource
                     continue;
                 // Add pictures for dry and cold land. The larger cities need none for dry land, because they are built
                 // for the heat already.
-                foreach (var climate in picture > lastVillage ? [Climates] : (int[])[1, Climates])
+                foreach (var climate in picture > lastVillage ? [Climates] : new int[] { 1, Climates })
                     yield return new()
                     {
                         ResID = ResIDMaper.IdOfBuilding(kind, 1, climate),
@@ -263,7 +272,7 @@ public sealed class MapAssets : IAssetSource
                     };
                 foreach (var (style, pictures) in looks)
                     for (var level = 1; level <= Levels; level++)
-                        foreach (var climate in (int[])[0, Cold])
+                        foreach (var climate in new int[] { 0, Cold })
                         {
                             var own = pictures[Math.Min(level / 3, pictures.Length - 1)];
                             yield return new()

@@ -5,6 +5,7 @@ public sealed class ResIDMaperPair
 {
     /// <summary>See <see cref="ResIDMaper.IdOf"/>.</summary>
     public uint ResID;
+
     public ushort subType;
     public int ResourceID;
     public string SpriteName
@@ -18,6 +19,7 @@ public sealed class ResIDMaperPair
 
     /// <summary>Whether its effect is a frame animation. <see cref="FrameRate"/> is in frames per second.</summary>
     public bool ISAnimation;
+
     public int FrameRate = 3;
 
     /// <summary>The offset in 400ths of a tile. X counts to the left.</summary>
@@ -25,6 +27,7 @@ public sealed class ResIDMaperPair
 
     /// <summary>The size in units of the map. Y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
+
     string[]? names;
     public string PrefabPath = "";
     public string effectPrefabPath = "";

@@ -13,6 +13,7 @@ public sealed class RtsCamera : Component
 {
     /// <summary>The camera's distance for each unit of half the picture's height.</summary>
     const float DistanceOfSize = 3.5f;
+
     const float StillDistance = 0.001f;
     const float FarAway = 9999999;
 
@@ -42,6 +43,7 @@ public sealed class RtsCamera : Component
 
     /// <summary>Moves a position to the nearest one that the camera may look at.</summary>
     public Func<Vector3, Vector3>? LimitPosition;
+
     public Action<Transform>? OnBeginFollow;
     public Action<Transform>? OnEndFollow;
 

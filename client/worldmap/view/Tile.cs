@@ -53,6 +53,7 @@ public sealed partial class Tile
     /// What the map has there: the resource in the upper byte, then 3 bits of climate and 5 of level.
     /// </summary>
     public ushort res;
+
     public ushort areaID;
     public ushort filterAreaID;
     public ushort resSubType;
@@ -65,6 +66,7 @@ public sealed partial class Tile
 
     /// <summary>The terrain: 4 bits for each layer, which say which corners it covers.</summary>
     public ulong combinNumbers;
+
     public int resId;
     public int resLevel;
     public int resClimate;
@@ -78,6 +80,7 @@ public sealed partial class Tile
 
     /// <summary>The name of the mark on the tile, which shows for example its owner. Empty for none.</summary>
     public string Mark { get; private set; } = "";
+
     public bool resVisible { get; private set; } = true;
     public ResIDMaperPair? Picture { get; private set; }
     public Vector3 localPostion => new(tileWorldX, tileWorldY, 0);

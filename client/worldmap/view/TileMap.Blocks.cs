@@ -34,6 +34,7 @@ public sealed partial class TileMap
 
     /// <summary>A block that has its ground, but nothing on it yet.</summary>
     Regin? unpainted;
+
     Rect visibleRectangel;
     Rect freeRectangle;
     (int Width, int Height) ScreenRectangle;
@@ -50,6 +51,7 @@ public sealed partial class TileMap
 
     /// <summary>The world position in the middle of the picture.</summary>
     public Vector3 camCenterWorldPos { get; private set; }
+
     public Vector3 camCenterUIPos { get; private set; }
 
     public void Wakeup()

@@ -8,6 +8,7 @@ public sealed partial class TileMap
     /// map.
     /// </summary>
     const int TapPixels = 10;
+
     const int ReportTiles = 10;
     const float StillSeconds = 0.3f;
     const float LeastMove = 0.001f;
@@ -25,6 +26,7 @@ public sealed partial class TileMap
 
     /// <summary>Whether the player can click and drag the map. False while a scene is played on it.</summary>
     public bool AcceptsTouches { get; set; } = true;
+
     Vector3 mPrevMovingQueryTilePos;
     Vector3 mPrevCamCenterWorldPos;
     float mPrevMouseNotMoveTime;

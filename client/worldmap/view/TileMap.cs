@@ -85,10 +85,12 @@ public sealed partial class TileMap : Component
 
     /// <summary>Called with the tile that the player has clicked.</summary>
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
+
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
 
     /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>
     public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
+
     public Action? SetMousePostionHandler { get; set; }
 
     /// <summary>Removes everything that is left of a closed map.</summary>
@@ -113,7 +115,7 @@ public sealed partial class TileMap : Component
             MapSprites.Of(sheet);
         sheets =
         [
-            .. ((string[])[MapSprites.Resources, MapSprites.Cities, MapSprites.Lines])
+            .. (new string[] { MapSprites.Resources, MapSprites.Cities, MapSprites.Lines })
                 .Select(static sheet => MapSprites.Of(sheet).Values.FirstOrDefault()?.Texture)
                 .OfType<Texture>(),
         ];

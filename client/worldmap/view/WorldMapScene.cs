@@ -5,6 +5,7 @@ public static class WorldMapScene
 {
     /// <summary>The number of the plane's units in one unit of the world.</summary>
     const float PlaneUnits = 360;
+
     const float CameraDepth = 0;
 
     public static void Register()

@@ -15,6 +15,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     /// <summary>The largest number of alliances that a player can ask to join at the same time.</summary>
     const int MostRequests = 5;
+
     const int MembersOnPage = 20;
 
     /// <summary>The table of alliances, which clients show like one of their own records.</summary>

@@ -299,7 +299,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     void AddToLogs(Thing own, Thing other, eGuideRelation kind, RelationChange change)
     {
-        foreach (var alliance in (Thing[])[own, other])
+        foreach (var alliance in new Thing[] { own, other })
             Alliances.Tell(
                 alliance,
                 server.Clock.Now,

@@ -105,8 +105,14 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             _ => (0, 0),
         };
         foreach (
-            var count in (string[])
-                ["ArenaTodayVictory", "ArenaTodayDraw", "ArenaTodayChallengeCount", "ArenaTodayScore", "ArenaRefills"]
+            var count in new string[]
+            {
+                "ArenaTodayVictory",
+                "ArenaTodayDraw",
+                "ArenaTodayChallengeCount",
+                "ArenaTodayScore",
+                "ArenaRefills",
+            }
         )
             role[count] = 0;
         role.Table(ArenaFights.Offers).Clear();

@@ -278,7 +278,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             entry[Arena.SoldiersColumn(hero)] = battle.Living(Armies.PlaceOf(hero));
         var points = battle.Won ? enemy.Worth + ArenaRules.BonusOf(own.Worth, enemy.Worth) : 0;
         role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
-        foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"])
+        foreach (var count in new string[] { "ArenaScore", "ArenaTodayScore", "ArenaScorePoint" })
             role[count] = role.Int(count) + points;
         if (battle.Result is FightResultType.Draw or FightResultType.ALL_DIE)
             role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;

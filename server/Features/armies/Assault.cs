@@ -241,7 +241,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         if (beaten)
             attacks = attacked = AllianceNews.BeatenOff;
         var own = Alliances.Of(player);
-        foreach (var (alliance, news) in ((Thing?, AllianceNews)[])[(own, attacks), (holders, attacked)])
+        foreach (var (alliance, news) in new (Thing?, AllianceNews)[] { (own, attacks), (holders, attacked) })
             if (alliance is not null)
                 Alliances.Tell(
                     alliance,

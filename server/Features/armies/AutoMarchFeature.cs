@@ -15,6 +15,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
     /// </summary>
     const string Lost = "March_Foreign";
+
     const string NoPass = "ui_form_auto_defend_4";
 
     public void Register(Router router)

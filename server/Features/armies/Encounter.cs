@@ -203,7 +203,7 @@ public sealed class Encounter(
         Player? other
     )
     {
-        foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (other, false)])
+        foreach (var (reader, attacked) in new (Player?, bool)[] { (player, true), (other, false) })
         {
             if (reader is null)
                 continue;

@@ -16,6 +16,7 @@ partial class MarchFeature
 
     /// <summary>The pause after a draw.</summary>
     const long DrawSeconds = 60;
+
     const int MostDraws = 3;
 
     void Arrive(Player player, Row march)

@@ -36,6 +36,7 @@ sealed class MarchWay
 
     /// <summary>The part of the map that the path covers.</summary>
     public int Left { get; }
+
     public int Top { get; }
     public int Right { get; }
     public int Bottom { get; }

@@ -10,6 +10,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
 {
     /// <summary>Seconds until a hero recovers one point. A full recovery takes five hours.</summary>
     const long RecoverySeconds = 180;
+
     const long UpdateSeconds = 30;
 
     long nextUpdate;

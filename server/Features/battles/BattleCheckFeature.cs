@@ -15,6 +15,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
 
     /// <summary>For each idle client, the id of its last question and the expected result.</summary>
     readonly Dictionary<Player, (ObjectId Id, string Expected)> free = [];
+
     uint asked;
 
     public void Register(Router router)

@@ -16,6 +16,7 @@ sealed partial class ChatFeature
     /// so on a slow network a lot of text would delay everything else until the connection times out.
     /// </summary>
     const int MostLetters = 20_000;
+
     const string Said = "said";
 
     sealed class Room(string key, ChatTypeData channel, long id)

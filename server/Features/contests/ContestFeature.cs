@@ -15,6 +15,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     /// <summary>The largest number of alliances in the ranking of those that hold wonders.</summary>
     const int MostHolders = 10;
+
     const string Record = "DynamicActivityRec";
 
     /// <summary>Contests of the last eras, which include other worlds.</summary>
@@ -102,7 +103,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         var rows = player.Thing.Table(Record);
         var contests = new List<(int Id, long End)>();
         if (WarOf(player) is { } war)
-            foreach (var forWalls in (bool[])[false, true])
+            foreach (var forWalls in new bool[] { false, true })
                 contests.Add((WarContests.Of(WorldType, forWalls), war.Long("ends")));
         foreach (var id in ContestsOf(Eras.Now(server.World)))
             contests.Add((int.Parse(id), EndOfEra));

@@ -13,11 +13,13 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 {
     /// <summary>One in so many talks ends with a gift.</summary>
     const int TalksPerGift = 4;
+
     const int LargestGift = 3;
     const string Gift = "Exp1001";
 
     /// <summary>What guests give a player who has done their errand.</summary>
     const string ThanksItem = "HeroCardFragment01";
+
     const int ThanksCount = 3;
 
     /// <summary>The chance of each outcome of a game, in percent, from worst to best.</summary>

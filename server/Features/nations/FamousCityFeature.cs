@@ -17,7 +17,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO, (session, _) => SendPlaces(session));
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnUpgrade);
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnUpgrade);
-        foreach (var moment in (GameEvent[])[GameEvent.AllianceJoined, GameEvent.Entered])
+        foreach (var moment in new GameEvent[] { GameEvent.AllianceJoined, GameEvent.Entered })
             server.Events.Listen(moment, (player, _, _) => RevealPlaces(player));
         router.EverySecond(now =>
         {

@@ -86,7 +86,7 @@ sealed class PackFeature(LocalServer server) : IFeature
     {
         var today = player.World.Day;
         var before = player.World.Day - days;
-        foreach (var kind in (PackKind[])[PackKind.Week, PackKind.Month])
+        foreach (var kind in new PackKind[] { PackKind.Week, PackKind.Month })
             if (
                 Offers.PeriodOf(kind, before) != Offers.PeriodOf(kind, today)
                 && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id))

@@ -15,6 +15,7 @@ public static class Payments
 
     /// <summary>The property with the time until which a player's armies can have standing orders.</summary>
     const string StandingOrders = "AutoDefendEndDate";
+
     const int DaysOfYear = 365;
 
     // Values of the column "delivered". The money for a refused order goes back to the player.

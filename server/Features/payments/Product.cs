@@ -10,6 +10,7 @@ sealed class Product(IReadOnlyDictionary<string, string> row)
 
     /// <summary>The product's name in the store.</summary>
     public string StoreId => Text("ProductID");
+
     public string ShowPrice => Text("ShowPrice");
     public PayType Kind => Enum.TryParse<PayType>(Text("PayType"), out var kind) ? kind : 0;
     public PackKind Pack => Enum.TryParse<PackKind>(Text("Pack"), out var pack) ? pack : PackKind.None;
@@ -19,6 +20,7 @@ sealed class Product(IReadOnlyDictionary<string, string> row)
     /// The id of the reward. <see cref="FirstGift"/> comes in addition if this is the player's very first purchase.
     /// </summary>
     public int Gift => Number("GiftReward");
+
     public int FirstGift => Number("FirstReward");
     public int Silver => Number("QuorlCoin");
 

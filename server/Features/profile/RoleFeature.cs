@@ -8,6 +8,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
 {
     /// <summary>The message by which a client that was paused asks whether it is still connected.</summary>
     const int ResumeCheck = 18;
+
     const int UsualPortrait = 1;
 
     public void Register(Router router)

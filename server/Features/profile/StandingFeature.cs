@@ -19,6 +19,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
     const int PrestigeOfLevel = 10;
+
     public const int PrestigeOfRegion = 50;
 
     // The prestige for taking a field or a city, multiplied by its level.

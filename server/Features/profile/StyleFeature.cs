@@ -14,6 +14,7 @@ sealed class StyleFeature : IFeature
 
     /// <summary>Added to a look's level, this is the first era in which it can be raised.</summary>
     const int ErasBeforeRaising = 2;
+
     const long SecondsBetweenResets = ServerDays.Seconds;
 
     /// <summary>The orders that buy a look, each with the kind that it buys.</summary>

@@ -80,7 +80,7 @@ sealed class Rankings(LocalServer server)
     string DescribeAnybody(string key)
     {
         var head = $"0 {GlobalRankREQ.REQ_GET_GLOBAL_DATA:D} {key}";
-        foreach (var ranking in (string[])["personal_rank_list", "union_rank_list"])
+        foreach (var ranking in new string[] { "personal_rank_list", "union_rank_list" })
             if (GetRows(ranking).Find(row => Encode(row.Uid) == key) is { Uid: not null } row)
                 return $"{head} {Success} {Describe(row, ranking)}";
         return $"{head} {NotFound}";

@@ -17,6 +17,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     /// <summary>The kind of treasure that a hunt can find.</summary>
     const int Chest = 139;
+
     const int HighestChestLevel = 5;
 
     public void Register(Router router) { }

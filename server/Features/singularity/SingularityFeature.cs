@@ -22,6 +22,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     /// <summary>How many tiles a singularity covers in each direction around its centre.</summary>
     const int Radius = 1;
+
     const int MostHiddenPerSecond = 20;
     const int SecondsPerMinute = 60;
     const long RespawnSeconds = 43_200;

@@ -10,6 +10,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
 {
     /// <summary>The id of the first day's reward in the table "LoginReward". The other days follow.</summary>
     const int FirstReward = 1121;
+
     const int Days = 7;
 
     public void Register(Router router)

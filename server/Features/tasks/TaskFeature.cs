@@ -16,6 +16,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>The number of growth tasks and of conquest tasks that are open at a time.</summary>
     const int OpenGoals = 5;
+
     const long SecondsToFindOthers = ServerDays.Seconds;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;

@@ -135,6 +135,7 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
 
     /// <summary>How often the player can accept this offer in a day.</summary>
     public int TimesADay => Math.Max(1, 3 - Colour);
+
     public int FreeBoxes => 1 + Colour;
 
     /// <summary>

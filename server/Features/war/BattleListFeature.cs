@@ -15,6 +15,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     /// <summary>The state of a march that has arrived and is fighting.</summary>
     const SubMarchState Fighting = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+
     const int Percent = 100;
     const int NoPortrait = -1;
 
@@ -171,7 +172,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var current = battles
             .Values.Where(battle => battle.From.Alliance == alliance || battle.To.Alliance == alliance)
             .ToDictionary(static battle => battle.Army);
-        foreach (var side in (GUID_WAR_CAMP[])[Attack, Defence])
+        foreach (var side in new GUID_WAR_CAMP[] { Attack, Defence })
         {
             var endedPlaces = known
                 .Values.Where(battle => battle.SideOf(alliance) == side && !GoesOn(battle))

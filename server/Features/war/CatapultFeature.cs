@@ -143,7 +143,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                 else if (city.Alliance is not null)
                     News.Tell(server, holder, "UIWar_StoneHit", values);
             }));
-        foreach (var side in (Thing[])[own, holder])
+        foreach (var side in new Thing[] { own, holder })
             Alliances.Tell(
                 side,
                 now,

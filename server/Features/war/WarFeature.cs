@@ -160,7 +160,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     static string Setting(string key) => GameTables.Get("GameConfig").Find("ID", key)?["Value"] ?? "";
 
     IEnumerable<Thing> AlliancesIn(Thing war) =>
-        ((string[])["attacker", "target"])
+        (new string[] { "attacker", "target" })
             .Select(side => server.World.Find(Alliances.Kind, war.Text(side)))
             .OfType<Thing>();
 

@@ -11,6 +11,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
     /// <summary>The property that counts how often the player has renewed the treasures today.</summary>
     const string Renewals = "PlayerResCount";
+
     const string AllTaken = "UI_BigTreasureNoAvailable1";
 
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
@@ -20,19 +21,19 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         router.EveryDay(player =>
         {
             foreach (
-                var count in (string[])
-                    [
-                        Renewals,
-                        "TreasureRewardCount",
-                        "GTRewardCount",
-                        "TribeRewardCount",
-                        "PTRewardCount",
-                        TreasureFeature.DoubleGoods,
-                        TreasureFeature.DoubleLessons,
-                        TreasureGifts.Springs,
-                        TreasureFeature.ChosenX,
-                        TreasureFeature.ChosenY,
-                    ]
+                var count in new string[]
+                {
+                    Renewals,
+                    "TreasureRewardCount",
+                    "GTRewardCount",
+                    "TribeRewardCount",
+                    "PTRewardCount",
+                    TreasureFeature.DoubleGoods,
+                    TreasureFeature.DoubleLessons,
+                    TreasureGifts.Springs,
+                    TreasureFeature.ChosenX,
+                    TreasureFeature.ChosenY,
+                }
             )
                 player.Thing[count] = 0;
             // Don't wait until others have had their share of yesterday's treasure: they may never come for it.

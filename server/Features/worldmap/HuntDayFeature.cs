@@ -18,6 +18,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
 
     /// <summary>The radius of the searched land.</summary>
     const int Range = 12;
+
     const int Chest = 139;
     const int Camp = 140;
     static readonly Dictionary<string, string> letterTitles = new()

@@ -47,6 +47,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
 
     /// <summary>For each player, <see cref="HashOfRelations"/> from when they last received their view.</summary>
     readonly Dictionary<Player, int> relationHashes = [];
+
     Dictionary<(int X, int Y), PlaceState> placeStates = [];
     readonly HashSet<(int X, int Y)> changedPlaces = [];
 

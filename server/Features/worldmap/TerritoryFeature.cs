@@ -28,6 +28,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     /// <summary>The held areas of the map by their ids.</summary>
     Dictionary<int, HeldArea> heldAreas = [];
+
     readonly Queue<(int Area, int Province)> pendingChanges = [];
 
     /// <summary>The version of each province where somebody holds something.</summary>

@@ -14,6 +14,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     /// <summary>The farthest that a view can reach from its centre, in tiles.</summary>
     const int FarthestSight = 64;
+
     const long Never = 0;
 
     /// <summary>What armies may be able to do on a tile, and the purpose of the march that does it.</summary>

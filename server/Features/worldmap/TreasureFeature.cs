@@ -27,6 +27,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>The largest number of explorers' finds of one kind that a player can leave untouched.</summary>
     const int MostFinds = 10;
+
     const long RespawnSeconds = 7_200;
 
     /// <summary>How long to wait before the next search for a free place.</summary>
@@ -61,6 +62,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// later, so that nobody has to wait when many new players arrive at once.
     /// </summary>
     const int LeastPerSecond = 20;
+
     static readonly TimeSpan mostTimePerSecond = TimeSpan.FromMilliseconds(20);
 
     /// <summary>
@@ -87,6 +89,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         ["MapDrill"] = [(172, 1), (172, 2)],
         ["MapMaster"] = [(MasterLessons.First, 1), (MasterLessons.First + 2, 2)],
     };
+
     const int GreatTreasure = 1;
 
     /// <summary>The uids of all players whose city has had its treasures since the start of the server.</summary>

@@ -11,6 +11,7 @@ static class TreasureGifts
 {
     /// <summary>The property that counts how many springs have refreshed the player's heroes today.</summary>
     public const string Springs = "FountainCount";
+
     const string MostSprings = "FountainCountLimit";
 
     public static bool IsForHeroes(Drop drop) => drop.Kind is DropKind.Stamina or DropKind.HeroExp;

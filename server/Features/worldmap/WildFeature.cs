@@ -20,6 +20,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// players arrive at once.
     /// </summary>
     const int MostPerSecond = 10;
+
     const long HeldSeconds = ServerDays.Seconds;
     const long OnGuardSeconds = 14_400;
 

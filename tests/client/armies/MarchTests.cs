@@ -50,7 +50,7 @@ public sealed class MarchTests : GameTest
     [InlineData(50, 5, 0)]
     public void A_march_between_cities_starts_and_ends_at_their_walls(int seconds, int right, float distance)
     {
-        foreach (var x in (int[])[X, X + 10])
+        foreach (var x in new int[] { X, X + 10 })
             WorldMapManager.Instance.WorldBuild.AddBuildInfo(
                 (uint)(x << 16 | Y),
                 CityType.CONF_CITY_TYPE_C_1,

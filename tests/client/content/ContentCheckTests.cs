@@ -81,7 +81,7 @@ public sealed class ContentCheckTests : ClientTest
     public void Each_mistake_in_the_content_is_reported_with_its_line()
     {
         var content = Path.Combine(folder, "content");
-        foreach (var part in (string[])["tables", "texts", "translations", "schema", "layouts", "art"])
+        foreach (var part in new string[] { "tables", "texts", "translations", "schema", "layouts", "art" })
             Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
         File.Copy(Path.Combine(GameData.Folder, "../../content/first.txt"), Path.Combine(content, "first.txt"));
         var expected = new List<(string Place, string Reason)>();
@@ -96,7 +96,7 @@ public sealed class ContentCheckTests : ClientTest
         }
 
         // Text keys that the code names in full, or only by their beginning.
-        foreach (var key in (string[])["UIChooseArmy36", "UI_BigTreasureAvailable"])
+        foreach (var key in new string[] { "UIChooseArmy36", "UI_BigTreasureAvailable" })
         {
             var path = Path.Combine(content, "texts/UiString", key == "UIChooseArmy36" ? "armies.tsv" : "worldmap.tsv");
             File.WriteAllText(path, File.ReadAllText(path).Replace(key, "Gone" + key));

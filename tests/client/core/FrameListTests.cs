@@ -71,7 +71,7 @@ public class FrameListTests : GameTest
         var main = Environment.CurrentManagedThreadId;
         Job broken = new(() => throw new InvalidOperationException("broken"));
         Job second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
-        foreach (var job in (Job[])[broken, second, second])
+        foreach (var job in new Job[] { broken, second, second })
         {
             job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, e =>
                 Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done")
@@ -79,7 +79,7 @@ public class FrameListTests : GameTest
             pools.Push(job);
         }
         Assert.Equal((1, 1), (pools.RuningCount, pools.WaitCount));
-        foreach (var job in (Job[])[broken, second])
+        foreach (var job in new Job[] { broken, second })
         {
             Assert.True(SpinWait.SpinUntil(() => job.Done, TimeSpan.FromSeconds(60)));
             Steps(1);

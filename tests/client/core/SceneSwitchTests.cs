@@ -62,7 +62,7 @@ public class SceneSwitchTests : GameTest
         var answers = "";
         GuideUI.Instance.ShowMBox(again, "No servers.", () => answers += "servers ");
         GuideUI.Instance.ShowMBox(again, "No notices.", () => answers += "notices");
-        foreach (var question in (string[])["No servers.", "No notices."])
+        foreach (var question in new string[] { "No servers.", "No notices." })
         {
             var box = SceneObject.Find("MessageBox(Clone)")!;
             Assert.Equal(question, box.Transform.Find("content")!.Owner.Get<Label>()!.Text);

@@ -161,18 +161,18 @@ public class VarStoreTests : ClientTest
     {
         var store = VarStores.Of(1, 2L, 3f, 4.0, (short)5, (byte)6, "seven", new WideText("eight"), new UniqueID(9, 9));
         Assert.Equal(
-            (byte[])
-                [
-                    VarType.VT_INT,
-                    VarType.VT_INT64,
-                    VarType.VT_FLOAT,
-                    VarType.VT_DOUBLE,
-                    VarType.VT_SHORT,
-                    VarType.VT_BYTE,
-                    VarType.VT_STRING,
-                    VarType.VT_WIDESTR,
-                    VarType.VT_UNIQUEID,
-                ],
+            new byte[]
+            {
+                VarType.VT_INT,
+                VarType.VT_INT64,
+                VarType.VT_FLOAT,
+                VarType.VT_DOUBLE,
+                VarType.VT_SHORT,
+                VarType.VT_BYTE,
+                VarType.VT_STRING,
+                VarType.VT_WIDESTR,
+                VarType.VT_UNIQUEID,
+            },
             Enumerable.Range(0, store.GetCount()).Select(store.GetVarType)
         );
         Assert.True(store.Same(store.Clone()));

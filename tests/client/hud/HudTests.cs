@@ -34,7 +34,7 @@ public class HudTests : OnlineTest
     public void A_new_storage_limit_shows_even_if_the_amount_returned_to_its_old_value()
     {
         LoadTexts();
-        foreach (var (has, most) in ((long, long)[])[(5000, 6000), (5100, 6000), (5000, 9000)])
+        foreach (var (has, most) in new (long, long)[] { (5000, 6000), (5100, 6000), (5000, 9000) })
             API.Event.Send(
                 EventDefine.ResourceRecord_Change,
                 VarStores.Of(
@@ -104,7 +104,7 @@ public class HudTests : OnlineTest
         );
         Steps(60);
         Assert.Equal(picture, Hud.GetChild("RightBottomPart/ReportTip/resultImage")!.Get<CRawImage>()!.Texture?.Name);
-        foreach (var (side, hero) in ((string, string)[])[("Left", "Hero3001"), ("Right", "Hero3002")])
+        foreach (var (side, hero) in new (string, string)[] { ("Left", "Hero3001"), ("Right", "Hero3002") })
             Assert.Equal(
                 API.UITools.GetHeroPath(hero),
                 Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName

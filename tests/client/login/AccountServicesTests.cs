@@ -89,7 +89,7 @@ public sealed class AccountServicesTests : UiTest
     static void AgreedToDelete(StoreArchive to)
     {
         to.WriteInt16(7);
-        foreach (var value in (object[])[ServerMsgDefine.SERVER_CUSTOMMSG_PAY, 30, 0, "", 0, "", 1])
+        foreach (var value in new object[] { ServerMsgDefine.SERVER_CUSTOMMSG_PAY, 30, 0, "", 0, "", 1 })
         {
             to.WriteInt8((byte)(value is int ? VarType.VT_INT : VarType.VT_STRING));
             if (value is int number)

@@ -166,7 +166,7 @@ public sealed class PlatformTests : GameTest
         steps.EndCollect(DataCollectionEvent.login, result: false);
         foreach (var step in Enum.GetValues<DataCollectionEvent>())
             steps.StartCollect(step);
-        foreach (var result in (bool[])[true, true, false, true])
+        foreach (var result in new bool[] { true, true, false, true })
             steps.EndCollect(DataCollectionEvent.login, result);
         for (var i = 0; i < 2; i++)
             steps.EndCollect(DataCollectionEvent.enter_game, result: true);
@@ -203,7 +203,7 @@ public sealed class PlatformTests : GameTest
     [Fact]
     public void Answers_of_the_platform_are_unpacked()
     {
-        Assert.Equal((string?[])["x", "y", ""], AndroidCallBack.GetAndroidStr("""{"data":"x,y"}"""));
+        Assert.Equal(new string?[] { "x", "y", "" }, AndroidCallBack.GetAndroidStr("""{"data":"x,y"}"""));
         Assert.Equal(new string?[3], AndroidCallBack.GetAndroidStr("""{"data":""}"""));
         Assert.Equal(("7", "a=b"), IOSCallBack.GetArgs("id=7&file=a=b&id"));
         Assert.True(Devices.IsTablet(1536, 2048, 264) && !Devices.IsTablet(1080, 1920, 440));

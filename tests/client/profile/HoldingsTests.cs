@@ -77,12 +77,12 @@ public sealed class HoldingsTests : UiTest
         ]);
         Assert.Equal("SpecialRes1 Food5 Food2 Stone3 BaseLand4", Shown(panel));
         foreach (
-            var (normal, by, order) in ((bool, PlayerResInfoPanel.eSortType, string)[])
-                [
-                    (true, PlayerResInfoPanel.eSortType.Level, "Food5 BaseLand4 Stone3 Food2 SpecialRes1"),
-                    (false, PlayerResInfoPanel.eSortType.Type, "BaseLand4 Stone3 Food5 Food2 SpecialRes1"),
-                    (true, PlayerResInfoPanel.eSortType.State, "BaseLand4 Stone3 SpecialRes1 Food2 Food5"),
-                ]
+            var (normal, by, order) in new (bool, PlayerResInfoPanel.eSortType, string)[]
+            {
+                (true, PlayerResInfoPanel.eSortType.Level, "Food5 BaseLand4 Stone3 Food2 SpecialRes1"),
+                (false, PlayerResInfoPanel.eSortType.Type, "BaseLand4 Stone3 Food5 Food2 SpecialRes1"),
+                (true, PlayerResInfoPanel.eSortType.State, "BaseLand4 Stone3 SpecialRes1 Food2 Food5"),
+            }
         )
         {
             panel.SortByType(normal, by);

@@ -45,7 +45,7 @@ public sealed class SpendingTests : OnlineTest
     [Fact]
     public void A_question_closes_when_its_offer_changes()
     {
-        foreach (var changes in (bool[])[false, true])
+        foreach (var changes in new bool[] { false, true })
         {
             Spending.Ask("Pay?", () => purchases, () => sent++);
             Steps(30);

@@ -33,7 +33,7 @@ public class EffectTests : UiTest
     public void A_bobbing_arrow_waits_at_both_ends()
     {
         AutoMoveMono.StartMoveAnimation(o, default, new(0, 10, 0), 1, AutoMoveMono.ContinueTime.LOOP, 0.5f, 0.5f);
-        foreach (var (seconds, y) in ((float, float)[])[(0.45f, 0), (0.55f, 5), (0.6f, 10), (0.45f, 0)])
+        foreach (var (seconds, y) in new (float, float)[] { (0.45f, 0), (0.55f, 5), (0.6f, 10), (0.45f, 0) })
         {
             RunFor(seconds);
             Assert.Equal(y, o.Transform.LocalPosition.Y, 0.3f);

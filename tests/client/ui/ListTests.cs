@@ -128,7 +128,7 @@ public class ListTests : UiTest
         list.RefillCells();
         Steps(10);
         Assert.StartsWith("0 1 2 3", Shown);
-        foreach (var way in (int[])[60, -60, 60])
+        foreach (var way in new int[] { 60, -60, 60 })
             Scroll(400, way);
         // The texts were shaped before, so only the list's own work is measured.
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
@@ -206,7 +206,9 @@ public class ListTests : UiTest
         Show(20, columns: 2);
         content.Owner.Get<GridGroup>()!.CanAddColumns = true;
         list.RefillCells();
-        foreach (var (width, columns) in ((int, int)[])[(Window, 3), (6 * CellSize, 6), (CellSize, 2), (Window, 3)])
+        foreach (
+            var (width, columns) in new (int, int)[] { (Window, 3), (6 * CellSize, 6), (CellSize, 2), (Window, 3) }
+        )
         {
             list.Box.Size = new(width, Window);
             Steps(10);
@@ -386,7 +388,9 @@ public class ListTests : UiTest
         list.RefillCells();
         Steps(10);
         var heard = new List<int>();
-        foreach (var id in (int[])[DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID])
+        foreach (
+            var id in new int[] { DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID }
+        )
             list.AddEventListener(id, e => heard.Add(e.type));
         var middle = Hand.Middle(list.Owner);
         Hand.Drag(middle, middle + new Vector2(0, 120), 12);

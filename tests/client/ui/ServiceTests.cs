@@ -92,14 +92,14 @@ public class ServiceTests : ErrorWatch
     public void An_open_window_shows_its_new_arguments_and_a_celebration_waits_for_its_turn()
     {
         TellingService.Shown.Clear();
-        foreach (var level in (int[])[2, 2, 3])
+        foreach (var level in new int[] { 2, 2, 3 })
             windows.Open<TellingService>(VarStores.Of(level));
         Assert.Equal([2, 3], TellingService.Shown);
         Assert.True(windows.Back());
         Assert.False(windows.Back());
 
         TellingService.Shown.Clear();
-        foreach (var level in (int[])[2, 3, 4])
+        foreach (var level in new int[] { 2, 3, 4 })
             windows.Open<CelebratingService>(VarStores.Of(level));
         Assert.Equal([2], TellingService.Shown);
         Assert.True(windows.Back());

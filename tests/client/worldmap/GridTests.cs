@@ -49,7 +49,7 @@ public sealed class GridTests : OnlineTest
     {
         var map = WorldMapManager.Instance;
         map.NewQueryRangInfo(X, Y, 30, 30, bForceFreshAll: true);
-        foreach (var level in (int[])[0, 1])
+        foreach (var level in new int[] { 0, 1 })
         {
             ReceiveGrids(city: false, X - 5, Y - 5, X + 5, Y + 5, estate: level);
             Assert.Equal(level > 0, map.WorldBuild.GetBuildInfo(X, Y)!.HasWalls);

@@ -153,7 +153,9 @@ public sealed class MapEffectTests : GameTest
         map.ViewDistance(float.MaxValue);
         Steps(200, 0.05f);
         var (x, y) = TileAt(width / 2, height / 2);
-        foreach (var (right, down) in ((int, int)[])[(1, 1), (width - 1, 1), (1, height - 1), (width - 1, height - 1)])
+        foreach (
+            var (right, down) in new (int, int)[] { (1, 1), (width - 1, 1), (1, height - 1), (width - 1, height - 1) }
+        )
         {
             var corner = TileAt(right, down);
             Assert.InRange(Math.Max(Math.Abs(corner.X - x), Math.Abs(corner.Y - y)), 5, map.TilesInSight / 2);

@@ -75,7 +75,7 @@ public sealed class StrategicMapTests : ClientTest
     [InlineData(7900, 7900)]
     public void Each_corner_of_the_world_comes_into_view(int x, int y)
     {
-        foreach (var scale in (float[])[0.25f, 1.1f, 2])
+        foreach (var scale in new float[] { 0.25f, 1.1f, 2 })
         {
             var offset = Vector2.Zero;
             map.LimitDeltaVect(ref offset, out var turned, map.LimitVec, new(x, y), scale, null);

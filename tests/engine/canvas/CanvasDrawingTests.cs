@@ -83,8 +83,14 @@ public class CanvasDrawingTests : CanvasTest
         Paint(content, new(1, 0, 0));
         GameLoop.Step(Frame);
         foreach (
-            var (x, y, inside) in ((float, float, bool)[])
-                [(0, 0, true), (95, 45, true), (105, 0, false), (0, 55, false), (240, 0, false)]
+            var (x, y, inside) in new (float, float, bool)[]
+            {
+                (0, 0, true),
+                (95, 45, true),
+                (105, 0, false),
+                (0, 55, false),
+                (240, 0, false),
+            }
         )
         {
             var screen = CanvasRect.ToScreen(window.PointToWorld(new(x, y, 0)), null);

@@ -37,7 +37,7 @@ public class ControlTests : CanvasTest
     public void Keys_walk_through_the_controls_that_a_click_could_reach()
     {
         var pressed = new List<string>();
-        foreach (var (name, x) in ((string, float)[])[("one", -300), ("hidden", 0), ("two", 300)])
+        foreach (var (name, x) in new (string, float)[] { ("one", -300), ("hidden", 0), ("two", 300) })
             Make(name, x).Clicked.Add(() => pressed.Add(name));
         Paint(Box("cover", canvas.Transform, 100, 100), new(0, 0, 0));
         GameLoop.Step(Frame);
@@ -98,7 +98,7 @@ public class ControlTests : CanvasTest
     {
         var pressed = new List<string>();
         var form = Box("form", canvas.Transform, 800, 300);
-        foreach (var (key, x) in ((string, float)[])[("enter", -200), ("escape", 200)])
+        foreach (var (key, x) in new (string, float)[] { ("enter", -200), ("escape", 200) })
         {
             var button = Make(key, x);
             button.Transform.SetParent(form, keepWorld: true);
@@ -133,7 +133,7 @@ public class ControlTests : CanvasTest
         var closed = new List<string>();
         var window = Box("window", canvas.Transform, 800, 300);
         var part = Box("part", window, 400, 300);
-        foreach (var (form, x) in ((CanvasRect, float)[])[(window, 350), (part, 100)])
+        foreach (var (form, x) in new (CanvasRect, float)[] { (window, 350), (part, 100) })
         {
             var close = Make("close", x);
             close.Transform.SetParent(form, keepWorld: true);

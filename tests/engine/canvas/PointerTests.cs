@@ -137,7 +137,7 @@ public class PointerTests : ErrorWatch
         var below = Box("below", canvas, 0);
         var tapped = Box("tapped", canvas, 0);
         var above = Box("above", canvas, 0);
-        foreach (var other in (SceneObject[])[below, above])
+        foreach (var other in new SceneObject[] { below, above })
             other.Add<EventLog>();
         above.SetActive(false);
         var taps = 0;

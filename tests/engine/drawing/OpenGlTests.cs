@@ -101,8 +101,13 @@ public sealed class OpenGlTests : ErrorWatch
         GameLoop.Step(0.1f);
         var screen = Draw.Screenshot();
         foreach (
-            var (x, color) in ((int, Color)[])
-                [(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))]
+            var (x, color) in new (int, Color)[]
+            {
+                (10, new(1, 0, 0)),
+                (22, new(1, 0, 0)),
+                (42, new(0, 1, 0)),
+                (54, new(0, 1, 0)),
+            }
         )
             Same(color, screen.Get(x, 16));
         // The pieces can be read back as one picture.

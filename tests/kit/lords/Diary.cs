@@ -35,6 +35,7 @@ public sealed class Diary
 
     /// <summary>When each thing was reached for the first time, in seconds since the world began.</summary>
     public IReadOnlyDictionary<string, long> Firsts => firsts;
+
     public long Now { get; set; }
 
     internal void NoteFirst(string what) => firsts.TryAdd(what, Now);
@@ -78,6 +79,7 @@ public sealed class Diary
 
     /// <summary>How much of resources and money each order brought, and how much each order cost.</summary>
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
+
     public Dictionary<(string What, string Order), long> Costs { get; } = [];
 
     internal void NoteGain(string what, string order, long amount)

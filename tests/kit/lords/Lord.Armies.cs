@@ -162,6 +162,7 @@ public sealed partial class Lord
             orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
             select (x, y, found.Kind, found.Level),
         ];
+
     const int Sight = 30;
 
     /// <summary>

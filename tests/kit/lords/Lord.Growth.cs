@@ -178,11 +178,11 @@ public sealed partial class Lord
     void Evolve(KnownThing hero)
     {
         foreach (
-            var (which, table) in ((HeroEvolutionOrders, string)[])
-                [
-                    (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution"),
-                    (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2"),
-                ]
+            var (which, table) in new (HeroEvolutionOrders, string)[]
+            {
+                (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution"),
+                (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2"),
+            }
         )
             if (
                 Table(table).Find("HeroID", hero.Text("Config")) is { } row

@@ -8,7 +8,8 @@ public sealed partial class Lord
     int builtOnLandOn;
 
     /// <summary>
-    /// Builds farms and watchtowers on the lord's fields, and raises them. In the first era, the server refuses to build.
+    /// Builds farms and watchtowers on the lord's fields, and raises them. In the first era, the server refuses to
+    /// build.
     /// </summary>
     public void BuildOnLand()
     {
@@ -29,8 +30,11 @@ public sealed partial class Lord
                 Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, x, y);
             else if (Diary.Day % 7 == 1)
                 foreach (
-                    var givesUpAndKeeps in (EstateOrders[])
-                        [EstateOrders.CS_PSBUILDING_DISTORY, EstateOrders.CS_PSBUILDING_CANCEL_DESTORY]
+                    var givesUpAndKeeps in new EstateOrders[]
+                    {
+                        EstateOrders.CS_PSBUILDING_DISTORY,
+                        EstateOrders.CS_PSBUILDING_CANCEL_DESTORY,
+                    }
                 )
                     Do(givesUpAndKeeps, x, y);
         }

@@ -266,12 +266,12 @@ public sealed partial class Lord
         Do(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, palms, towns);
         Do(StyleOrders.CS_SUB_MSG_STYLE_RESET, palms, towns);
         foreach (
-            var (buy, kind) in ((StyleOrders, int)[])
-                [
-                    (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3),
-                    (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
-                    (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
-                ]
+            var (buy, kind) in new (StyleOrders, int)[]
+            {
+                (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3),
+                (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
+                (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
+            }
         )
             if (
                 Table("StyleConf")
@@ -319,7 +319,7 @@ public sealed partial class Lord
         ];
         foreach (var gift in gifts)
             Do(gift);
-        foreach (var ofLevel in (int[])[CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ])
+        foreach (var ofLevel in new int[] { CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ })
             Do(ofLevel, 10);
     }
 

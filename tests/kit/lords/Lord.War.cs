@@ -182,8 +182,11 @@ public sealed partial class Lord
         Do(ArenaOrders.CS_ARENA_GET_REWARD);
         Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         foreach (
-            var (shop, goods, places) in ((int, string, string)[])
-                [(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")]
+            var (shop, goods, places) in new (int, string, string)[]
+            {
+                (exploits, "ShopExploit", "ExploitShopRec"),
+                (arena, "ShopArena", "ArenaShopRec"),
+            }
         )
         foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
             if (
@@ -259,12 +262,12 @@ public sealed partial class Lord
         var y = outpost.Int("y");
         var uid = outpost.Text("city uid");
         foreach (
-            var ofOutpost in (MapOrders[])
-                [
-                    MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
-                    MapOrders.CS_SUB_MSG_DROP_CITY,
-                    MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY,
-                ]
+            var ofOutpost in new MapOrders[]
+            {
+                MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
+                MapOrders.CS_SUB_MSG_DROP_CITY,
+                MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY,
+            }
         )
             Do(ofOutpost, x, y);
         Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, uid);

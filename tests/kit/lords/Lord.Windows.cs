@@ -37,14 +37,14 @@ public sealed partial class Lord
         Ask(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
         Ask(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
         foreach (
-            var ofTile in (MapOrders[])
-                [
-                    MapOrders.CS_SUB_MSG_QUERY_GRID,
-                    MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
-                    MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT,
-                    MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
-                    MapOrders.CS_SUB_MSG_WILD_OCCUPATION,
-                ]
+            var ofTile in new MapOrders[]
+            {
+                MapOrders.CS_SUB_MSG_QUERY_GRID,
+                MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
+                MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT,
+                MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
+                MapOrders.CS_SUB_MSG_WILD_OCCUPATION,
+            }
         )
             Ask(ofTile, x, y);
         Ask(MapOrders.CS_SUB_MSG_GRIDS_LIST, new PlacesToLookUp { Places = [new() { X = x, Y = y }] });
@@ -173,13 +173,13 @@ public sealed partial class Lord
     void LookAtOffers()
     {
         foreach (
-            var packs in (CS_LOGIN_REWARD[])
-                [
-                    CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST,
-                    CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
-                    CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
-                    CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
-                ]
+            var packs in new CS_LOGIN_REWARD[]
+            {
+                CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST,
+                CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+                CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
+                CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
+            }
         )
             Ask(packs);
         Ask(IslandOrders.CS_IS_SUB_MSG_QUERY);
@@ -205,7 +205,7 @@ public sealed partial class Lord
     void LookAtReports()
     {
         const int count = 10;
-        foreach (var source in (ReportSource[])[ReportSource.Personal, ReportSource.Alliance, ReportSource.Kept])
+        foreach (var source in new ReportSource[] { ReportSource.Personal, ReportSource.Alliance, ReportSource.Kept })
             Ask(
                 CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
                 new AskReports

@@ -21,6 +21,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     /// <summary>The time for the opening: the raiders at the gate, the first battle, and a name for the city.</summary>
     const int SecondsOfOpening = 180;
+
     const int ResumeCheck = 18;
 
     TestClient? client;
@@ -30,6 +31,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     /// <summary>The lord's current name, because some lords change it.</summary>
     public string Name { get; private set; } = habit.Lord;
+
     public Diary Diary { get; } = new();
     public bool IsHere => client is not null;
 
@@ -61,8 +63,12 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
             book.Note(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, null, isHeard: true);
         Ask(CitySyncOrders.Whole, Role.Text("MainCityUID"));
         foreach (
-            var ofProgram in (int[])
-                [CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]
+            var ofProgram in new int[]
+            {
+                CustomHeader.CLIENT_CUSTOMMSG_TOKEN,
+                ResumeCheck,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY,
+            }
         )
             Ask(ofProgram);
         if (!Diary.HasBegun)

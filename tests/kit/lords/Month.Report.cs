@@ -23,8 +23,11 @@ public sealed partial class Month
                 );
             }
             foreach (
-                var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])
-                    [(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")]
+                var (book, way) in new (Dictionary<(string What, string Order), long>, string)[]
+                {
+                    (lord.Diary.Gains, "came from"),
+                    (lord.Diary.Costs, "went into"),
+                }
             )
             foreach (var kind in book.GroupBy(static entry => entry.Key.What))
                 report.AppendLine($"  {kind.Key} {way} {Most(kind, static entry => entry.Order)}");

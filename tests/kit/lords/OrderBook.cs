@@ -27,10 +27,12 @@ public sealed class OrderBook(IReadOnlyCollection<Order> orders)
 
     /// <summary>The number of orders that had an effect at least once.</summary>
     public int Working => lines.Values.Count(static line => line.Worked > 0);
+
     public int Count => lines.Count;
 
     /// <summary>The number of orders that were given.</summary>
     public int Given => lines.Values.Sum(static line => line.Given);
+
     public IEnumerable<(string Order, double Each)> Slowest =>
         lines
             .Where(static line => line.Value.Given > 0)

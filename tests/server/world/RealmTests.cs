@@ -119,12 +119,12 @@ public sealed class RealmTests
             .Distinct()
             .Count();
         foreach (
-            var kinds in (int[][])
-                [
-                    [GreatPlaces.Gold],
-                    [.. Enumerable.Range(GreatPlaces.FirstSpecial, 3)],
-                    [.. Enumerable.Range(GreatPlaces.FirstYard, 7)],
-                ]
+            var kinds in new int[][]
+            {
+                [GreatPlaces.Gold],
+                [.. Enumerable.Range(GreatPlaces.FirstSpecial, 3)],
+                [.. Enumerable.Range(GreatPlaces.FirstYard, 7)],
+            }
         )
         {
             Assert.InRange(kinds.Sum(kind => realm.Great.Land(kind).Count()), provinces * 3 / 4, provinces);

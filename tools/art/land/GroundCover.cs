@@ -14,6 +14,7 @@ sealed record GroundCover
     /// Grass of the open field in the foreground. Where armies have worn it away, <see cref="Worn"/> shows.
     /// </summary>
     public (Vector3 From, Vector3 To) Field { get; init; } = (new(.12f, .17f, .075f), new(.25f, .26f, .13f));
+
     public Vector3 Worn { get; init; } = new(.27f, .225f, .16f);
     public Vector3 Wood { get; init; } = new(.035f, .075f, .035f);
     public (Vector3 From, Vector3 To) Rock { get; init; } = (new(.2f, .18f, .17f), new(.32f, .28f, .25f));

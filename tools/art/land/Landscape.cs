@@ -26,6 +26,7 @@ sealed class Landscape
 
     /// <summary>Distance up to which the ground is an open, trampled field without woods, in metres.</summary>
     public float Field { get; init; }
+
     public GroundCover Cover { get; init; } = new();
 
     /// <summary>Half the width of a road that winds over the field, in metres; 0 for none.</summary>

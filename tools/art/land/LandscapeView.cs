@@ -119,6 +119,7 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
 
     /// <summary>Tangent of half the horizontal angle of view.</summary>
     public float Wide { get; init; } = .62f;
+
     public bool Water { get; init; } = true;
 
     float Focal => width / 2f / Wide;

@@ -35,6 +35,7 @@ sealed class CityGround(ModelPainter models)
 
     /// <summary>Pixels per unit of a model, chosen so that trees match the size of the houses.</summary>
     const float ModelScale = 56;
+
     const int Width = (int)(Wide * PixelsPerUnit);
     const int Height = (int)(Tall * PixelsPerUnit);
 

@@ -16,6 +16,7 @@ static class Peaks
 
     /// <summary>How much height and depth are foreshortened: the camera looks down by 30 degrees.</summary>
     const float Rise = .866f;
+
     const float Depth = .5f;
     static readonly Vector3 sun = Vector3.Normalize(new(-.8f, .75f, -.25f));
 

@@ -14,6 +14,7 @@ sealed class Terrain
 {
     /// <summary>How many tiles of the map a texture covers along one side.</summary>
     const int Tiles = 4;
+
     const int Side = 1024;
 
     sealed record Ground(string High, string Low, string Other, float Relief, float Patches)

@@ -91,6 +91,7 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
 
     /// <summary>Position of eyes and mouth, measured from the middle of the head.</summary>
     public const float EyeX = .325f;
+
     public const float EyeY = -.05f;
     public const float MouthY = -.62f;
 

@@ -9,6 +9,7 @@ static class Hairs
 {
     /// <summary>Middle and radii of the head that the hair lies on.</summary>
     static readonly Vector3 middle = new(0, .3f, .13f);
+
     static readonly Vector3 size = new(.8f, .86f, .95f);
 
     /// <param name="top">Whether the hair covers the head's top, or comes out from under a helmet.</param>

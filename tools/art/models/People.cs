@@ -17,11 +17,13 @@ static class People
 
         /// <summary>Whether the shield is tall and rectangular instead of round.</summary>
         public bool Tower { get; init; }
+
         public string Tabard { get; init; } = "";
         public string Crest { get; init; } = "";
 
         /// <summary>The material of the beard.</summary>
         public string Beard { get; init; } = "";
+
         public Pose Pose { get; init; } = Pose.Walking(0);
 
         /// <summary>Whether to leave out the head, because a separate, more detailed one is put there.</summary>

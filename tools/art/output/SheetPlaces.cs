@@ -18,6 +18,7 @@ static class SheetPlaces
     /// copies of the sheet.
     /// </summary>
     const int Step = 4;
+
     const int StepOfPieces = 64;
 
     /// <summary>

@@ -147,6 +147,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         "NotoNaskhArabic-Bold.ttf",
         Rare,
     ];
+
     static readonly string[] signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
     const string Fine = "NotoSerifDisplay-Bold.ttf";
     const string Rare = "DroidSansFallbackFull.ttf";

@@ -16,6 +16,7 @@ public sealed class Target(string path, bool each)
     /// interface shows them.
     /// </summary>
     public int PixelsPerUnit { get; set; } = 100 * Paint.Picture.Scale;
+
     public bool InScene { get; set; }
 
     /// <summary>Recipes by the name of their sprite, or by the beginning of several names and "*".</summary>

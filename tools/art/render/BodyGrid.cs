@@ -24,6 +24,7 @@ sealed class BodyGrid
 
     /// <summary>For each cell, a distance around its middle within which there is certainly no body.</summary>
     readonly float[] free;
+
     readonly int side;
     readonly float cell;
     readonly float reach;

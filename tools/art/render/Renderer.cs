@@ -13,12 +13,14 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
 
     /// <summary>How many more rays are traced for a pixel on an edge, and for how many such pixels at once.</summary>
     const int RaysMore = 4;
+
     const int PixelsAtOnce = Simd.Lanes / RaysMore;
 
     /// <summary>
     /// Tolerance for the rounding differences between eight points that are computed together and one by itself.
     /// </summary>
     const float RoundingTolerance = .02f;
+
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
@@ -36,6 +38,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
 
         /// <summary>The number of the material, -1 for the ground or -2 for nothing.</summary>
         public int Kind;
+
         public Vector3 Normal;
         public float Depth;
     }

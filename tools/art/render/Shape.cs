@@ -21,6 +21,7 @@ abstract class Shape
 {
     /// <summary>The centre of a ball that contains the whole body. <see cref="Radius"/> is its radius.</summary>
     public Vector3 Center;
+
     public float Radius;
 
     /// <summary>Returns the distance from each point to the surface.</summary>

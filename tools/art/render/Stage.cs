@@ -14,10 +14,12 @@ sealed record Stage
     /// Direction of the view around the upright axis, in degrees. <see cref="Pitch"/> is how far it looks down.
     /// </summary>
     public float Yaw { get; init; } = 45;
+
     public float Pitch { get; init; } = 30;
 
     /// <summary>Distance of the camera from the target, in units; 0 means a view without perspective.</summary>
     public float Eye { get; init; }
+
     public Vector3 Target { get; init; }
 
     /// <summary>Height of the picture in units at the target.</summary>
@@ -32,6 +34,7 @@ sealed record Stage
     /// How much sunlight the ground reflects. Without it, upright surfaces of polished steel would be black.
     /// </summary>
     public float Floor { get; init; } = .12f;
+
     public Vector3 Rim { get; init; }
 
     /// <summary>Side from which the rim light falls.</summary>
@@ -39,6 +42,7 @@ sealed record Stage
 
     /// <summary>How dark the model's shadow on the ground is; 0 means that there is none.</summary>
     public float Shadow { get; init; } = .55f;
+
     public float Exposure { get; init; } = 1;
 
     /// <summary>Candles and fires, each with a shadow of its own.</summary>

@@ -39,6 +39,7 @@ sealed class ClientReads : CodeFlow
         [typeof(MaterialCard)] = Schema.MaterialOwner,
         [typeof(VirtualCityObject)] = Schema.CityOwner,
     };
+
     static readonly HashSet<Type> queries =
     [
         typeof(GameObj),

@@ -81,6 +81,7 @@ sealed partial class WorldFlow : CodeFlow
     /// Keys by which the code looks for rows of the configuration. Those without a table are keys of settings.
     /// </summary>
     readonly List<(MethodBase Method, int At, FieldUse? In, string Key)> keyUses = [];
+
     readonly List<Joined> joined = [];
     readonly Dictionary<Place, List<Place>> begun = [];
     readonly Dictionary<string, Caller> callers = [];
@@ -89,6 +90,7 @@ sealed partial class WorldFlow : CodeFlow
 
     /// <summary>The method that is being analysed.</summary>
     MethodBase within = null!;
+
     Caller? caller;
     IList<LocalVariableInfo> locals = [];
     int home;

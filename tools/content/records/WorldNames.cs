@@ -24,6 +24,7 @@ sealed class WorldNames
 {
     /// <summary>Beginning of the note on a field that rules read although none writes it. The reason follows.</summary>
     public const string Empty = "empty: ";
+
     public IReadOnlySet<(Holder Of, string Field)> MayBeEmpty => mayBeEmpty;
 
     readonly Dictionary<Holder, HashSet<string>> fields = [];

@@ -140,7 +140,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void CheckGuards()
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
-        foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
+        foreach (var (table, column) in new (string, string)[] { ("npc_army_conf", "ID"), ("Npc", "NpcID") })
             if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID")))
                 Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
         foreach (var guard in Rows("AreaUnlockArmy"))
@@ -250,7 +250,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                 Error("TaskMain", task, $"nothing shows the way to tasks of kind {kind}: its button would do nothing");
             if (Text(task, "Type") is growth or conquest or ruins)
                 continue;
-            foreach (var key in (string[])[TaskDefine.TaskName(id), TaskDefine.TaskDes(id)])
+            foreach (var key in new string[] { TaskDefine.TaskName(id), TaskDefine.TaskDes(id) })
                 if (!build.TextsByTable["TaskString"].Contains(key))
                     Error("TaskMain", task, $"TaskString has no text \"{key}\"");
         }

@@ -17,6 +17,7 @@ static class RealmTables
     /// occurs twice in a province.
     /// </summary>
     const int NameStep = 1031;
+
     const string Source = "the world's seed";
 
     /// <summary>
@@ -39,6 +40,7 @@ static class RealmTables
     /// own.
     /// </summary>
     const int FirstWonder = 1_000_000;
+
     const string Wilderness = "UICollect11";
     const string CountryView = "2";
     const string CapitalView = "12";

@@ -31,7 +31,9 @@ public static class TableClasses
         // File names depend on the player's world and language, which these tables translate. Fill each with one empty
         // row, so that no name is replaced.
         var oneRow = new XMLParser().Parse("<Object><Property /></Object>");
-        foreach (var table in (XmlSerializer[])[new DWorldRelationSer(), new DlanguageSer(), new DJoinCountrySer()])
+        foreach (
+            var table in new XmlSerializer[] { new DWorldRelationSer(), new DlanguageSer(), new DJoinCountrySer() }
+        )
         {
             SerializerExtendsHelper.Fill(table, oneRow, "");
             API.Serial.Add(FileNameOf(table.GetType()), table);

@@ -11,6 +11,7 @@ sealed class Translations
 
     /// <summary>A file below the data folder, with a line for each language in which something is left to do.</summary>
     public const string Report = ".built/translations.txt";
+
     const int NamedKeys = 3;
 
     readonly Dictionary<(string Language, string Table, string Key), Entry> entries = [];

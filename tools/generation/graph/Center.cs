@@ -30,6 +30,7 @@ public sealed class Center
 
     /// <summary>The tiles of the polygon, also by their key: x + y * width.</summary>
     public List<IntVector2> points = [];
+
     public Dictionary<int, IntVector2> pointsDic = [];
 
     /// <summary>Name of the province to which the polygon belongs.</summary>
@@ -44,6 +45,7 @@ public sealed class Corner
 
     /// <summary>Whether the corner lies on the edge of the map.</summary>
     public bool border;
+
     public bool water;
     public bool ocean;
     public bool coast;
@@ -52,6 +54,7 @@ public sealed class Corner
 
     /// <summary>Number of rivers that run through the corner.</summary>
     public int river;
+
     public int watershed_size;
 
     /// <summary>The next corner on the way of the water, which is this one if it can't flow on.</summary>

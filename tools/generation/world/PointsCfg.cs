@@ -25,6 +25,7 @@ public sealed record PointData(int id, int x, int y, int type, int climate)
 {
     /// <summary>Names of the region and the province in which the place lies.</summary>
     public string level1Name { get; set; } = "";
+
     public string level2Name { get; set; } = "";
     public int level1ID { get; set; }
     public int level2ID { get; set; }

@@ -8,6 +8,7 @@ public sealed class WorldBuilder
 
     /// <summary>The distance around a city within which all land is of one kind.</summary>
     const int SameLandRadius = 2;
+
     const int MinCityDistance = 36;
     const int StraightBorder = 4;
     const float BareShare = 0.83f;
@@ -29,6 +30,7 @@ public sealed class WorldBuilder
 
     /// <summary>The city of each area. An area's number is its place in this list, counted from 1.</summary>
     public PointData[] Cities { get; private set; } = [];
+
     public VoronoiRegions Cells { get; } = new();
     public RegionClass Regions { get; } = new() { Version = Realm.Version };
 

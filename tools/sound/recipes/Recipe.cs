@@ -30,6 +30,7 @@ sealed class Sound
 
     /// <summary>For a loop, the time after which it begins again.</summary>
     public float Seconds { get; set; }
+
     public List<Layer> Layers { get; } = [new("")];
 }
 

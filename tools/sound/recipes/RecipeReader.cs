@@ -14,6 +14,7 @@ sealed class RecipeReader(string file)
 
     /// <summary>The length of the music that has been added to the current layer, in seconds.</summary>
     float playedSeconds;
+
     int beats;
     int line;
 

@@ -16,6 +16,7 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 
     /// <summary>Each skill, with the effects that were reported after it.</summary>
     readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool Lasts)> Effects)> useSkills = new();
+
     List<(Team Team, int Buff, bool Lasts)> effects = [];
 
     public override void OnBattleTeamUseSkillHandler(Team team, int skill) =>

@@ -46,6 +46,7 @@ public abstract class BaseBuildDetail : EventDispatcher
     /// first one counts.
     /// </summary>
     protected DictionaryEx<int, VarStore> Data { get; } = [];
+
     protected List<DetailColumn> mTile { get; } = [];
 
     public BuildType buildType { get; set; }
@@ -179,6 +180,7 @@ public abstract class RecruitBuildDetail<TTable, TRow>(
 {
     /// <summary>The bonus on the speed is in ten-thousandths.</summary>
     const int OnePercent = 100;
+
     const int TimeColumn = 1;
 
     protected override string WriteCurrent(int column, string value)

@@ -11,7 +11,7 @@ public sealed class NpcAIHelper
 
     public void Init(IEnumerable<PathingObject> walkers)
     {
-        foreach (var action in (ActionBase[])[new AnimationAction(), new AudioAction()])
+        foreach (var action in new ActionBase[] { new AnimationAction(), new AudioAction() })
             mActions[action.GetActionType()] = action;
         foreach (var walker in walkers)
             if (!mSceneObject.ContainsKey(walker.GetNpcID()))

@@ -20,6 +20,7 @@ public static partial class BundleHelper
 
     /// <summary>The bundle that each loaded asset came from. An entry disappears with its asset.</summary>
     static readonly ConditionalWeakTable<object, string> mObjectsToDepends = [];
+
     static readonly Dictionary<string, int> mDependsToTimes = [];
 
     /// <summary>

@@ -20,6 +20,7 @@ public static partial class BundleHelper
     /// too.
     /// </summary>
     static Dictionary<string, AssetBundleInfo>? mResABInfoDic;
+
     static PackList? mABManifest;
     static System.Version mVersion = new(0, 0);
     static BundleLoad? _bundleLoadIns;

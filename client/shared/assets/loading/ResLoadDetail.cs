@@ -15,6 +15,7 @@ public static class ResLoadDetail
 
     /// <summary>Whether the scene is ready. Later loads are not recorded.</summary>
     public static bool EnterCity { get; set; }
+
     public static float mStartLoading { get; set; }
 
     public static void Init()
@@ -39,8 +40,12 @@ public static class ResLoadDetail
     {
         var now = GameTime.Time;
         foreach (
-            var line in (string[])
-                [$"开始加载场景： {mStartLoading}", $"加载场景结束： {now}", $"加载用时： {now - mStartLoading}"]
+            var line in new string[]
+            {
+                $"开始加载场景： {mStartLoading}",
+                $"加载场景结束： {now}",
+                $"加载用时： {now - mStartLoading}",
+            }
         )
         {
             LogHelper.LogWarning(line);

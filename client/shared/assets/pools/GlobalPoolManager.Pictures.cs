@@ -10,7 +10,7 @@ public sealed partial class GlobalPoolManager
     public void CreatBackGoud()
     {
         BackGroudPools.Clear();
-        foreach (var path in (string[])[LoginBackground_Path, CommonBackground_Path])
+        foreach (var path in new string[] { LoginBackground_Path, CommonBackground_Path })
             BackGroudPools[path] = Helper.Asset.LoadAsset<Texture>(path);
     }
 

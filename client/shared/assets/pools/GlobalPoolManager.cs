@@ -17,6 +17,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
 
     /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
     readonly Queue<PrefabPools> missingCopies = [];
+
     IEnumerator<bool>? filling;
     BuildStyle curInnerCityStyle;
 

@@ -13,6 +13,7 @@ public abstract class TemplatePools<T> : Pools
     /// The ids of the parked objects. They show quickly whether an object is returned twice, even in a large pool.
     /// </summary>
     readonly HashSet<int> ids = [];
+
     SceneObject? mPrefab;
     SceneObject? mPool;
 

@@ -22,6 +22,7 @@ public sealed class DownLoadAssetBundle : Component
 
     /// <summary>Guards all fields that the library's threads write.</summary>
     readonly Lock gate = new();
+
     uint? mResult;
     uint? mEerror;
     (float Speed, float Percent, float Size)? progress;
@@ -173,7 +174,7 @@ public sealed class DownLoadAssetBundle : Component
     /// </summary>
     static int? CopyUpdateConfigFile(bool overwrite)
     {
-        foreach (var name in (string[])[mConfig1, mConfig3])
+        foreach (var name in new string[] { mConfig1, mConfig3 })
         {
             var from = LaunchInfo.GetStreamAssetPath(name);
             var to = LaunchInfo.GetAssetbundletPath(name);

@@ -45,7 +45,7 @@ public sealed class GameDataInit
 
         IEnumerator<Wait?> Show()
         {
-            foreach (var layout in (string[])["WarmUp", "ArmyItemCell"])
+            foreach (var layout in new string[] { "WarmUp", "ArmyItemCell" })
             {
                 if (Assets.Load<SceneObject>(LocalDefine.Layouts + layout) is not { } template)
                     continue;

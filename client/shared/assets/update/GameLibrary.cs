@@ -29,7 +29,7 @@ public static class GameLibrary
     public static (UseLibState Place, Version Version) Newest()
     {
         var newest = (Place: UseLibState.Dev, Version: Own);
-        foreach (var place in (UseLibState[])[UseLibState.StreamingAssets, UseLibState.RemoteAssetBundle])
+        foreach (var place in new UseLibState[] { UseLibState.StreamingAssets, UseLibState.RemoteAssetBundle })
             if (
                 File.Exists(PathOf(place))
                 && LibSignature.Verify(File.ReadAllBytes(PathOf(place))) is { } code

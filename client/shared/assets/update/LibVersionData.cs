@@ -13,6 +13,7 @@ public sealed class LibVersionData
 
     /// <summary>The library's MD5 digest. It is empty when the server offers no library.</summary>
     public string md5Field { get; private init; } = "";
+
     public string size { get; private init; } = "";
     public string version { get; private init; } = "";
     string signature { get; init; } = "";

@@ -13,6 +13,7 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
 
     /// <summary>Whether the next try uses the second address.</summary>
     bool m_changepath;
+
     OnWebReqCallBack? m_OnCallBack;
 
     public string m_path { get; private set; } = "";

@@ -5,6 +5,7 @@ public sealed partial class Updater
 {
     /// <summary>Patches below this size are installed without asking or telling the player.</summary>
     const float SilentBytes = 5120;
+
     const float MegaByte = 1024 * 1024;
 
     /// <summary>Megabytes that must stay free on the player's disk.</summary>

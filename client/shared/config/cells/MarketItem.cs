@@ -76,6 +76,7 @@ public sealed record CShopItemInfo
 
     /// <summary>The number of the offer in the server's record of the shop.</summary>
     public int Row { get; set; }
+
     public int ID { get; private set; }
     public int Index { get; private set; }
     public int Level { get; private set; }

@@ -22,6 +22,7 @@ public static partial class Config
 
     /// <summary>The announcements by index, in the order of the file.</summary>
     public static DictionaryEx<int, ActivityInfo> AnnouncementDic { get; } = [];
+
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
     public static string mstrServerNotice { get; private set; } = "";
     public static string mstrShopData { get; private set; } = "";

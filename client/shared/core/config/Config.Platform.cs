@@ -13,6 +13,7 @@ public static partial class Config
     /// again.
     /// </summary>
     public static bool bSettedChannelConfig { get; private set; }
+
     public static bool mbEnableCatcher { get; set; }
     public static bool bisOpenCommentValue { get; set; }
 
@@ -55,7 +56,9 @@ public static partial class Config
             return LaunchInfo.GetUdpateLangage("CantConnectToHost");
         // Look for whole words only: an address in the error text can contain the same digits.
         var words = errorText.Split(' ');
-        foreach (var code in (string[])["404", "403", "405", "406", "407", "410", "412", "414", "500", "501", "502"])
+        foreach (
+            var code in new string[] { "404", "403", "405", "406", "407", "410", "412", "414", "500", "501", "502" }
+        )
             if (words.Contains(code))
                 return LaunchInfo.GetUdpateLangage("HTTPError_" + code);
         return otherwise ?? LaunchInfo.GetUdpateLangage("CustomInfoError");

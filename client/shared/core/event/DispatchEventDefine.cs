@@ -39,6 +39,7 @@ public static class DispatchEventDefine
 
     /// <summary>The data contains the name of the effect and its position.</summary>
     public const int BATTLE_EVENT_DEAD_EFFECT = 94011;
+
     public const int ANIMATION_EVENT_START = 93001;
     public const int ANIMATION_EVENT_FINISHED = 93002;
     public const int CREATE_POOL_COMPLETE = 92001;

@@ -16,6 +16,7 @@ public class EnterFrame
     /// for the list of every frame, not for the late and fixed ones.
     /// </summary>
     public StartCoroutineDelegate? StartRoutine { get; set; }
+
     public StopCoroutineDelegate? StopRoutine { get; set; }
 
     public int Count => list?.Count ?? 0;

@@ -227,15 +227,15 @@ public sealed partial class GuideUI : Component
         if (panel is null)
             return;
         foreach (
-            var part in (SceneObject?[])
-                [
-                    panel.Slide?.Owner,
-                    panel.Percent?.Owner,
-                    panel.Info?.Owner,
-                    panel.Version?.Owner,
-                    panel.Left,
-                    panel.Right,
-                ]
+            var part in new SceneObject?[]
+            {
+                panel.Slide?.Owner,
+                panel.Percent?.Owner,
+                panel.Info?.Owner,
+                panel.Version?.Owner,
+                panel.Left,
+                panel.Right,
+            }
         )
             part?.SetActive(on);
     }

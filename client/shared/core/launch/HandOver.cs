@@ -13,16 +13,16 @@ static class HandOver
     public static void Give() =>
         AppContext.SetData(
             DataKey,
-            (object[])
-                [
-                    NamedHost.Name,
-                    NamedHost.Port,
-                    KitOwner.StartAddressId,
-                    LaunchInfo.bGM,
-                    (int)LaunchInfo.Edition.Channel,
-                    LaunchInfo.Edition.Abroad,
-                    QQMsgHelper.LaunchArguments,
-                ]
+            new object[]
+            {
+                NamedHost.Name,
+                NamedHost.Port,
+                KitOwner.StartAddressId,
+                LaunchInfo.bGM,
+                (int)LaunchInfo.Edition.Channel,
+                LaunchInfo.Edition.Abroad,
+                QQMsgHelper.LaunchArguments,
+            }
         );
 
     /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>

@@ -26,6 +26,7 @@ public static partial class Language
 
     /// <summary>The preferences key of the player's choice.</summary>
     public const string LanguageKey = "ordv_Language";
+
     public const LanguageType defaultLanguage = LanguageType.English;
 
     /// <summary>The languages that have their own texts.</summary>

@@ -36,6 +36,7 @@ public static partial class LaunchInfo
 
     /// <summary>Name of the scene object that receives the platform kit's messages.</summary>
     public const string MessageName = "MessageName";
+
     public const string UPDATELOGCALLBACK_KEY = "updateLogCallbackUrl";
     public const string UPDATELOGCALLBACK_DEBUG_KEY = "updateLogCallbackUrl_debug";
 
@@ -84,6 +85,7 @@ public static partial class LaunchInfo
 
     /// <summary>Whether the platform kit handles login, logout and exit itself.</summary>
     public static bool bUNIKIT { get; set; }
+
     public static bool bDebugModel { get; set; }
     public static bool AssetSystemSpecified { get; set; }
     public static string? strAdressId { get; set; }

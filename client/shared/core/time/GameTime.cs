@@ -47,6 +47,7 @@ public sealed class GameTime
 
     /// <summary>The server time in seconds since 1970. All end times and schedules of the game refer to it.</summary>
     public static long GetServerTimestamp => (long)GetDoubleServerTimestamp;
+
     public static double GetDoubleServerTimestamp =>
         (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
 

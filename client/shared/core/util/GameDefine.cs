@@ -14,6 +14,7 @@ public static class GameDefine
 
     /// <summary>A rotation by 180 degrees around the vertical axis.</summary>
     public static readonly Quaternion QUATERNION_180 = new(0, 1, 0, 0);
+
     public static readonly Quaternion QUATERNION_0 = Quaternion.Identity;
 
     public enum Direction

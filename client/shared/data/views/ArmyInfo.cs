@@ -61,6 +61,7 @@ public sealed class ArmyInfo
 
     /// <summary>0 if the army can be called home, despite the name. Otherwise 1.</summary>
     public int nCanWithdraw => _nCanWithdraw;
+
     public int nCurPosX => _nCurPosX;
     public int nCurPosY => _nCurPosY;
     public long ArmyHurtTime => _nArmyHurtTime;

@@ -36,6 +36,7 @@ public partial class General : IRowAbout
 
     /// <summary>The slot in the view of heroes.</summary>
     public int objIndex;
+
     public string strID = "";
     public string strUID = "";
     public string strName = "";
@@ -44,6 +45,7 @@ public partial class General : IRowAbout
 
     /// <summary>The id of the character, which all cards of the same person share.</summary>
     public int nCharacterSuitID;
+
     public int[] nChangeType = [];
     public int nGrowthAddID;
     public int nColor;
@@ -76,6 +78,7 @@ public partial class General : IRowAbout
 
     /// <summary>The type of soldiers that the card specifies.</summary>
     public int nColSoldierType;
+
     public int nSoldierLvType;
 
     /// <summary>
@@ -88,6 +91,7 @@ public partial class General : IRowAbout
                 ? Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType)
                 : nSoldier
         ) == (int)SoldierType.SoldierType1;
+
     public long lRecruitTime;
 
     // ---------- condition (all times are server times)

@@ -36,6 +36,7 @@ public sealed class ConnectManager
 
     /// <summary>The ticket for a battle room while the player is in one, otherwise empty.</summary>
     public string RoomValidateString { get; set; } = "";
+
     public bool fightState => RoomValidateString.Length > 0;
 
     public void Init()

@@ -73,5 +73,6 @@ public static class GameNetData
 
     /// <summary>Whether the player is in a room that is only for battles.</summary>
     public static bool FightState => RoomValidateString.Length > 0;
+
     public static bool CreateRole { get; set; }
 }

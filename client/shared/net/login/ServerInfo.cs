@@ -40,6 +40,7 @@ public sealed class ServerInfo
 
     /// <summary>The number in the server's name.</summary>
     public int No { get; set; } = -1;
+
     public string Name { get; set; } = "";
     public ServerStyle Recommend { get; set; }
     public ServerStyle NewService { get; set; }
@@ -47,6 +48,7 @@ public sealed class ServerInfo
 
     /// <summary>The address of the server's gateway.</summary>
     public string IP { get; set; } = "";
+
     public int Port { get; set; }
 
     public SpecialType mSpecialType { get; set; } = LaunchInfo.bInternet ? SpecialType.Golobal : SpecialType.China;

@@ -50,11 +50,13 @@ public sealed class GameSceneObj : GameObj
 
     /// <summary>The cell in which the object is, if the server uses a grid.</summary>
     public int PosiIndex { get; private set; }
+
     public int DestIndex { get; private set; }
     public int Mode { get; set; }
 
     /// <summary>The object with which this one moves, or the null id if there is none.</summary>
     public UniqueID LinkIdent { get; set; }
+
     public OuterPost LinkPos { get; set; }
 
     public void SetLocation(OuterPost post) => Location = post;

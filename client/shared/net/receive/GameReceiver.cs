@@ -38,6 +38,7 @@ public sealed class GameReceiver
 
     /// <summary>The roles of the account, from the last login reply.</summary>
     public List<RoleData> Roles { get; } = [];
+
     public List<MenuData> Menus { get; } = [];
 
     public GameReceiver(GameClient client, NetDumper dumper)

@@ -49,6 +49,7 @@ public sealed class GameSock : IUserSockCallee
     /// </summary>
     public (long Sent, long Handled) Traffic =>
         (earlierTraffic.Sent + m_scoket.Traffic.Sent, earlierTraffic.Handled + m_scoket.Traffic.Handled);
+
     (long Sent, long Handled) earlierTraffic;
 
     /// <summary>See <see cref="UserSock.Line"/>.</summary>

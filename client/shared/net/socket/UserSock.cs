@@ -53,6 +53,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             return (port, Traffic.Sent, Interlocked.Read(ref receivedBytes));
         }
     }
+
     volatile int port;
     volatile bool ended;
     long receivedBytes;

@@ -20,6 +20,7 @@ public static class qyVerify
 
     /// <summary>The server's information block, which the client sends back.</summary>
     public static byte[] mbtInfo { get; private set; } = [];
+
     public static int miAddress { get; private set; } = Unset;
 
     /// <summary>The verification library. Tests can replace it.</summary>

@@ -14,6 +14,7 @@ public sealed class CameraManager
 
     /// <summary>The camera of the world map. Like the other cameras, it is null while its scene is closed.</summary>
     public Camera? MainCamera => Find(ref mMainCamera, "MainCamera");
+
     public Camera? MainCityCamera => Find(ref mMainCityCamemra, "MainCityCamera");
     public Camera? FightCamera => Find(ref mFightCamera, "FightCamera");
     public Camera? UICamera => Helper.GUI?.uiCamera;

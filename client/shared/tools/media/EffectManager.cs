@@ -55,6 +55,7 @@ public sealed class Effect : EventDispatcher
     /// A unique timer name, because several effects of the same kind can wait for their sounds at once.
     /// </summary>
     readonly string Time_Guid_Key = Guid.NewGuid().ToString();
+
     EffectInfo? effectInfo;
     Transform? parent;
 

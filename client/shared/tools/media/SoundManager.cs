@@ -27,6 +27,7 @@ public sealed class SoundManager
 
     /// <summary>The latest sound of a panel. Earlier ones play to their end.</summary>
     ISoundEvent? curUISound;
+
     SoundsSerializer? serializer;
     bool m_bgmusicActive = true;
     bool m_soundActive = true;
@@ -40,7 +41,7 @@ public sealed class SoundManager
         m_soundActive = soundActive;
         m_soundvolume = SoundVolume;
         API.Serial.GetSerializerAsync<SoundsSerializer>(OnSerializerLoaded);
-        foreach (var bank in (string[])[Master_Bank, Master_Bank_Strings])
+        foreach (var bank in new string[] { Master_Bank, Master_Bank_Strings })
             LoadBank(bank, OnBankLoadComplete);
     }
 

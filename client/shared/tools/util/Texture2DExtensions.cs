@@ -59,15 +59,24 @@ public static class Texture2DExtensions
     public static void PlotCircle(Texture texture, int cx, int x, int cy, int y, Color color)
     {
         foreach (
-            var (dx, dy) in ((int, int)[])
-                [(cx, cy), (cy, cx), (-cx, cy), (-cy, cx), (-cx, -cy), (-cy, -cx), (cx, -cy), (cy, -cx)]
+            var (dx, dy) in new (int, int)[]
+            {
+                (cx, cy),
+                (cy, cx),
+                (-cx, cy),
+                (-cy, cx),
+                (-cx, -cy),
+                (-cy, -cx),
+                (cx, -cy),
+                (cy, -cx),
+            }
         )
             texture.DrawPixel(x + dx, y + dy, color);
     }
 
     public static void ScanLineCircle(Texture texture, int cx, int x, int cy, int y, Color color)
     {
-        foreach (var (dx, dy) in ((int, int)[])[(cx, cy), (cy, cx), (cx, -cy), (cy, -cx)])
+        foreach (var (dx, dy) in new (int, int)[] { (cx, cy), (cy, cx), (cx, -cy), (cy, -cx) })
             Line(texture, x - dx, y + dy, x + dx, y + dy, color);
     }
 

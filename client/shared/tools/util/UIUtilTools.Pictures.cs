@@ -25,7 +25,7 @@ public sealed partial class UIUtilTools
     [
         .. Enumerable
             .Range(1, 6)
-            .SelectMany(static kind => (string[])[$"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e"]),
+            .SelectMany(static kind => new string[] { $"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e" }),
     ];
 
     /// <summary>

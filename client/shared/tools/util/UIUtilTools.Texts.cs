@@ -39,7 +39,7 @@ public sealed partial class UIUtilTools
     public string GetUnEmojiText(string? text)
     {
         text ??= "";
-        foreach (var opener in (string[])["<sprite=", "<quad name="])
+        foreach (var opener in new string[] { "<sprite=", "<quad name=" })
             for (
                 var from = text.IndexOf(opener, StringComparison.Ordinal);
                 from >= 0;
@@ -94,7 +94,7 @@ public sealed partial class UIUtilTools
         // Only text keys contain this character, because players can't use it in names.
         if (name.Contains('#'))
             return API.Text.GetRegionString(name);
-        foreach (var marker in (string[])["BRANCH_CITY", "EXTRA_CITY"])
+        foreach (var marker in new string[] { "BRANCH_CITY", "EXTRA_CITY" })
             if (name.Contains(marker))
                 return name.Replace(marker, API.Text.GetNameString(marker));
         return name;

@@ -12,6 +12,7 @@ public sealed partial class CommonUIHelper
     /// The pool of hero cards. It is null until the pools are filled, when the player first enters the world map.
     /// </summary>
     PrefabPools? HeroItemPool => mHeroItemPrefabPools ??= API.GlobalPool.PopPool("HeroItem");
+
     PrefabPools? PropItemPool => mPropItemPrefabPools ??= API.GlobalPool.PopPool("PropItem");
 
     public HeroItem? PopHeroItem(Transform? transParent)

@@ -85,7 +85,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     public void OnFlyFinishHandler(BubbleEventBase? bEvent)
     {
         flyEffect.RemoveEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
-        foreach (var tween in (TweenBase?[])[go.Get<TweenScale>(), go.Get<TweenPosition>()])
+        foreach (var tween in new TweenBase?[] { go.Get<TweenScale>(), go.Get<TweenPosition>() })
             if (tween is not null)
                 tween.Enabled = false;
         go.Transform.LocalPosition = Vector3.Zero;

@@ -19,6 +19,7 @@ public sealed class UIMeshRenderer : Graphic
     /// <summary>Whether the mesh has the colour of the graphic or its own vertex colours.</summary>
     [Saved]
     public ColorRender mColorRender { get; set; }
+
     public bool Enable
     {
         get => bShow;

@@ -10,6 +10,7 @@ public sealed class FileBinder
 {
     /// <summary>The files and their callbacks. A path is set to empty when its file has been loaded.</summary>
     readonly List<(string Path, OnAssetLoaded? Call)> mFiles = [];
+
     OnFileLoadedAll? monFileLoadedAll;
 
     public IPanel? Panel { get; private set; }

@@ -26,6 +26,7 @@ public sealed class GuiSystem : ISystem
     /// Whether the screen is narrower than 16:9. Panels are then scaled by its width instead of its height.
     /// </summary>
     public bool WidthOrHeightMatch { get; private set; }
+
     public string PrefabPath { get; set; } = "";
 
     public override void OnSystemLoad()

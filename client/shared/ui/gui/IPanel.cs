@@ -36,6 +36,7 @@ public abstract class IPanel : EventDispatcher
 
     /// <summary>Whether the window fades in.</summary>
     public bool EnableFade { get; set; }
+
     public string Layer { get; set; } = "Normal";
 
     /// <summary>

@@ -47,7 +47,7 @@ public abstract class WindowService<TPanel> : BaseService
     /// <summary>Ties the window to one of the player's cities: it closes when the player loses the city.</summary>
     protected void FollowCity(Func<string> uid)
     {
-        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+        foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen(change, e =>
             {
                 if (

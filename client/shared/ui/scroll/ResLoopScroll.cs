@@ -23,6 +23,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
 
     /// <summary>Whether the condition is an era or an alliance level. These have an icon of their own.</summary>
     public bool IsBuild { get; private set; }
+
     public bool IsOrders { get; private set; }
     public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
 

@@ -15,6 +15,7 @@ public abstract class ScrollCellBase : Component
 
     /// <summary>The entry as the list has it. The cell may derive its own data from it.</summary>
     internal object? Entry { get; set; }
+
     public virtual bool Selected { get; set; }
 
     /// <summary>Called once for each cell object. Sets the fields with a <see cref="ChildAttribute"/>.</summary>

@@ -21,6 +21,7 @@ public sealed class ScrollRectPool : CanvasPart
 {
     /// <summary>The pool grows when fewer cells are left: one to hand out, and one in reserve.</summary>
     const int MinSpareCells = 2;
+
     const float OutOfSight = -9999;
 
     readonly Stack<PoolObject> availableObjStack = [];
@@ -42,6 +43,7 @@ public sealed class ScrollRectPool : CanvasPart
     public SceneObject? Template =>
         poolObjectPrefab ??=
             PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
+
     public int Available => availableObjStack.Count;
     public int InUse => objectsInUse;
 

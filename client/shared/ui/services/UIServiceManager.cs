@@ -8,6 +8,7 @@ public class UIServiceManager : ServiceBaseManager
 {
     /// <summary>The windows that the back key closes. The one that was opened last is at the end.</summary>
     readonly List<Type> mStack = [];
+
     readonly List<(Type Key, VarStore? Arguments)> waiting = [];
 
     /// <returns>False when there is no window of this name.</returns>

@@ -20,6 +20,7 @@ public sealed class PopIn : Component
     /// </summary>
     [Saved]
     public float after { get; set; }
+
     float elapsed;
 
     public void Play()

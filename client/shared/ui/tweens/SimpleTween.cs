@@ -24,6 +24,7 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
     /// Called at the end of the tween, but not when another one replaces it or its object is destroyed.
     /// </summary>
     public Action? ChangeFinishCall { get; set; }
+
     public bool Finished { get; private set; }
 
     protected virtual void UpdateSet() { }

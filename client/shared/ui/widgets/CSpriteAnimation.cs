@@ -22,6 +22,7 @@ public sealed class CSpriteAnimation : Component
         get => framerate;
         set => framerate = value;
     }
+
     public bool isPlaying => Enabled;
     int Step => framerate > 0 ? 1 : -1;
 

@@ -14,13 +14,13 @@ public sealed class CountySideState : BaseState
     public override void Start()
     {
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.Region_State_Change,
-                    EventDefine.Region_State_All_Change,
-                    EventDefine.Region_Relation_State_Change,
-                    EventDefine.FogWarStateChange,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.Region_State_Change,
+                EventDefine.Region_State_All_Change,
+                EventDefine.Region_Relation_State_Change,
+                EventDefine.FogWarStateChange,
+            }
         )
             subscriptions.Listen(change, _ => QueueUpdate());
         subscriptions.Follow(RolePropertyManager.MAINCITYPOS, QueueUpdate);

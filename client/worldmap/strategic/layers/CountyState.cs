@@ -9,6 +9,7 @@ public sealed class CountyState : BaseState
 
     /// <summary>The areas that have changed since the last frame.</summary>
     readonly Dictionary<int, RegionState> regionStates = [];
+
     bool show = true;
 
     public CountyState() => SetTexture2d(MapTools.NewTable());

@@ -62,7 +62,7 @@ public sealed partial class WorldMapPanel
     void StartPlaces()
     {
         signs = new(mSigns);
-        foreach (var standing in (CanvasRect[])[mPoint, mMainTag])
+        foreach (var standing in new CanvasRect[] { mPoint, mMainTag })
             standing.LocalRotation = upright;
         mTextTag.SetActive(false);
         mRegionName.SetActive(false);

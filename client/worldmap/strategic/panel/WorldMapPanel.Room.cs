@@ -117,17 +117,17 @@ public sealed partial class WorldMapPanel
         return
         [
             .. (
-                (CanvasRect[])
-                    [
-                        mHead.Box,
-                        mFoot.Box,
-                        mSearch.Box,
-                        mPlus.Box,
-                        mMinus.Box,
-                        mShowDescBtn.Box,
-                        (CanvasRect)mDesc.Transform,
-                        mFilter.Box,
-                    ]
+                new CanvasRect[]
+                {
+                    mHead.Box,
+                    mFoot.Box,
+                    mSearch.Box,
+                    mPlus.Box,
+                    mMinus.Box,
+                    mShowDescBtn.Box,
+                    (CanvasRect)mDesc.Transform,
+                    mFilter.Box,
+                }
             )
                 .Where(static box => box.Owner.Active)
                 .Select(Place),

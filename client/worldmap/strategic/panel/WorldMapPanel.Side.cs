@@ -84,7 +84,7 @@ public sealed partial class WorldMapPanel
 
     void ShowSide()
     {
-        foreach (var tween in (TweenBase[])[mDescTween, mArrowTween])
+        foreach (var tween in new TweenBase[] { mDescTween, mArrowTween })
         {
             tween.ToBeginning();
             tween.Enabled = false;

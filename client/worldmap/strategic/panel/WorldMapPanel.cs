@@ -59,6 +59,7 @@ public sealed partial class WorldMapPanel : IPanel
 
     /// <summary>The middle of the map when its names were updated last.</summary>
     IntVector2 labelledTile;
+
     int ilevel;
 
     static MapTools Map => API.MapTools;

@@ -21,16 +21,21 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
     {
         WorldMapManager.Instance.AllowMousePan(false);
         foreach (
-            var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Update, EventDefine.March_Destroy]
+            var change in new EventDefine[]
+            {
+                EventDefine.March_Create,
+                EventDefine.March_Update,
+                EventDefine.March_Destroy,
+            }
         )
             Listen(change, _ => Shown?.ShowMarches());
         foreach (
-            var change in (EventDefine[])
-                [
-                    EventDefine.Region_State_Change,
-                    EventDefine.Region_State_All_Change,
-                    EventDefine.Region_Relation_State_Change,
-                ]
+            var change in new EventDefine[]
+            {
+                EventDefine.Region_State_Change,
+                EventDefine.Region_State_All_Change,
+                EventDefine.Region_Relation_State_Change,
+            }
         )
             Listen(change, _ => API.NextFrame.Next(showHolders));
         Listen(EventDefine.FogWarStateChange, _ => API.NextFrame.Next(showExplored));

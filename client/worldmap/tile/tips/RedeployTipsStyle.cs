@@ -17,6 +17,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
             } city
             ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
             : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
+
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);

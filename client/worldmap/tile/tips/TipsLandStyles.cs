@@ -10,6 +10,7 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 
     /// <summary>The only kind of land after the first special one that yields resources again.</summary>
     const int LateResource = 15;
+
     internal const string Free = "Redeploy_Tip_ResourceDesc6";
 
     protected override IEnumerable<TipsInfo> Lines() =>

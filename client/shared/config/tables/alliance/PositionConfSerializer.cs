@@ -25,6 +25,7 @@ public sealed partial class PositionConfInfo
 
     /// <summary>The rights that the office never has.</summary>
     public List<int> e { get; set; } = [];
+
     public int IdentityDemand { get; set; }
     public string Desc { get; set; } = "";
     public bool Show { get; set; }

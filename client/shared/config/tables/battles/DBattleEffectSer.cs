@@ -42,12 +42,14 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
 
     /// <summary>Whether the effect fades.</summary>
     public bool Alpha => alpha.Length == 3;
+
     public int AlphaStyle => Alpha ? Tolerant.Int(alpha[0]) : 0;
     public float AlphaDuration => Alpha ? Tolerant.Float(alpha[1]) : 0;
     public float AlphaValue => Alpha ? Tolerant.Float(alpha[2]) : 0;
 
     /// <summary>Whether the effect changes its colour.</summary>
     public bool Color => color.Length == 3;
+
     public int ColorStyle => Color ? Tolerant.Int(color[0]) : 0;
     public float ColorDuration => Color ? Tolerant.Float(color[1]) : 0;
     public Color ColorValue => Color ? Tolerant.Color(color[2]) : default;

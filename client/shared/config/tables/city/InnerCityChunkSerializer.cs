@@ -34,6 +34,7 @@ public sealed partial class InnerCityChunkInfo
 
     /// <summary>The building types allowed here. Empty for plots whose building exists from the start.</summary>
     public List<int> BuildTypeList { get; set; } = [];
+
     public int UnlockDefault { get; set; }
     public int Layer { get; set; }
     public Vector3 Position { get; set; }

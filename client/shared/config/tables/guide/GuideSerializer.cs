@@ -34,12 +34,14 @@ public sealed partial class GuidestepInfo
 
     /// <summary>What the player has to do, a <see cref="GuideDataService.GuideType"/>.</summary>
     public int GuideType { get; set; }
+
     public string GuideValue { get; set; } = "";
     public string PanelName { get; set; } = "";
     public string ButtonPath { get; set; } = "";
 
     /// <summary>The position of the hand: 1 upper left, 2 lower left, 3 lower right, 4 upper right.</summary>
     public int GuideDirection { get; set; }
+
     public Vector2 Pos { get; set; }
     public Vector2 Size { get; set; }
     public string Desc { get; set; } = "";

@@ -37,6 +37,7 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
 
     /// <summary>The currency: 1 for copper, 2 for silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
+
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
     public EvoTypeEnum EvoType { get; } = type;
 }

@@ -79,6 +79,7 @@ public sealed partial class HeroInfo
 
     /// <summary>How many are consumed at each use. More than one for pieces that are combined into something.</summary>
     public int UsedEachTime => Math.Max(1, ComNeedCount);
+
     public int CanSelect { get; set; }
     public int MaxGain { get; set; }
     public string Icon { get; set; } = "";

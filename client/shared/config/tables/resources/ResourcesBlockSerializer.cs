@@ -36,6 +36,7 @@ public sealed partial class ResourcesblockInfo
     /// <summary>Whether only alliances can occupy the tile, not single players.</summary>
     [MemoryPackIgnore]
     public bool IsForAlliances => OccupyType == 1;
+
     public int OutputType { get; set; }
     public bool bShowTag { get; set; }
     public string OccupyBuff { get; set; } = "";

@@ -33,6 +33,7 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         /// experience, 7 material.
         /// </summary>
         public int itemType { get; init; }
+
         public string itemSubTypeStr { get; init; } = "";
         public int rewardAmount { get; init; }
 

@@ -23,5 +23,6 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 
     /// <summary>The player's progress, as reported by the server.</summary>
     public int Process { get; set; }
+
     public HeroWelfareState mHeroWelfareState { get; set; }
 }

@@ -9,10 +9,12 @@ public class ArmyPosBase
 
     /// <summary>Whether the army has arrived for a battle that isn't decided yet.</summary>
     public bool bHighlight { get; protected set; }
+
     public ArmyStateOnGrid State { get; protected set; }
 
     /// <summary>The server time at which the army arrived on the tile. It stays until <see cref="lEndTime"/>.</summary>
     public long lFromTime { get; set; }
+
     public long lEndTime { get; protected set; }
 
     public string playerId { get; set; } = "";

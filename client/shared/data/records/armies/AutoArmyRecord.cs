@@ -9,6 +9,7 @@ public sealed class AutoArmyData : IRecordRow
 
     /// <summary>The tile of the order, written as x,y.</summary>
     public string armyRoad { get; set; } = "";
+
     public long beginTime { get; set; }
     public AutoArmyState eState { get; set; }
 

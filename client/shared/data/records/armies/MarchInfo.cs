@@ -18,6 +18,7 @@ public sealed class MarchInfo
 
     /// <summary>The army's id.</summary>
     public string uniqueId { get; set; } = "";
+
     public MarchType eventType { get; set; }
     public SubMarchState subMarchState { get; set; }
     public Vector2 startDataPos { get; set; }
@@ -25,6 +26,7 @@ public sealed class MarchInfo
 
     /// <summary>The same for all marches between the same two tiles, because they share one line on the map.</summary>
     public int pathUniqueId { get; set; }
+
     public float moveSpeed { get; set; }
 
     public string playerId { get; set; } = "";

@@ -7,6 +7,7 @@ public sealed class ChallengeRewardData : IRecordRow
 {
     /// <summary>The kind of soldiers that the challenge was for.</summary>
     public int subType { get; set; }
+
     public int diffcult { get; set; }
     public int state { get; set; }
 

@@ -5,6 +5,7 @@ public sealed class BuildingRecruitData : IRecordRow
 {
     /// <summary>The type of the building, not of the soldiers.</summary>
     public int RedifType { get; set; }
+
     public int RedifNum { get; set; }
     public long RecruitStartTime { get; set; }
     public long RecruitEndTime { get; set; }
@@ -21,6 +22,7 @@ public sealed class BuildingRecruitData : IRecordRow
 
     /// <summary>The remaining seconds. Negative if the time is over but the server hasn't confirmed it yet.</summary>
     public int Timer => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - GameTime.GetServerTimestamp);
+
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }
 

@@ -7,6 +7,7 @@ public sealed class HeroOfficerData : IRecordRow
 
     /// <summary>The hero's slot in the view of heroes, or 0 if the office is free.</summary>
     public int HeroPos { get; set; }
+
     public int IsOpen { get; set; }
 
     public void SetData(VarStore vStore, int row)

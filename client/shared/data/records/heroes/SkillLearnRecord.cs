@@ -5,6 +5,7 @@ public sealed class SkillLearn : IRecordRow
 {
     /// <summary>The talent book.</summary>
     public string strSkillID { get; set; } = "";
+
     public string strGeneralConfigID { get; set; } = "";
     public string strGeneralUID { get; set; } = "";
 

@@ -38,6 +38,7 @@ public sealed class MailData : IRecordRow, IRowAbout
     /// Whether a player wrote this mail. Only system mails have a title, and their sender is a text key.
     /// </summary>
     public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
+
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;

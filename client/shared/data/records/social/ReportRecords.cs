@@ -24,10 +24,12 @@ public class BaseReportData : IRecordRow
 
     /// <summary>The number of other battles grouped under this one.</summary>
     public short subItemNums { get; set; }
+
     public short flowId { get; set; }
 
     /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
     public string unitStr { get; set; } = "";
+
     public virtual bool isSubItem => false;
 
     public void SetData(VarStore vStore, int row)

@@ -5,6 +5,7 @@ public sealed class DrawRollRecordData : IRecordRow
 {
     /// <summary>The ticket.</summary>
     public string ItemID { get; set; } = "";
+
     public int Times { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -10,6 +10,7 @@ public sealed class ExtraCity : IRecordRow
 
     /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
     public long Abandon { get; set; }
+
     public int Level { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -11,6 +11,7 @@ public sealed class City : IRecordRow
 
     /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
     public long Abandon { get; set; }
+
     public int Level { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -5,6 +5,7 @@ public sealed class PersonalBuildRecordData : IRecordRow
 {
     /// <summary>The position of the tile in one number, with x in the upper half.</summary>
     public int Coord { get; set; }
+
     public int Type { get; set; }
     public string BuildName { get; set; } = "";
     public int BuildLevel { get; set; }
@@ -19,6 +20,7 @@ public sealed class PersonalBuildRecordData : IRecordRow
 
     /// <summary>The server time at which the building will be demolished, despite the name, or 0.</summary>
     public long PersonalBuildingRec { get; set; }
+
     public long lOccupyBeginTime { get; set; }
     public long lOccupyEndTime { get; set; }
 

@@ -15,6 +15,7 @@ public sealed class PlayerGridInfo : IRecordRow
 
     /// <summary>The server time at which the tile becomes free because the player has given it up, or 0.</summary>
     public long mAbandonTime { get; set; }
+
     public short mLevel { get; set; }
 
     /// <summary>The server time until which the tile is protected, because it was taken from another player.</summary>

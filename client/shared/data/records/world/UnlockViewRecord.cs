@@ -5,6 +5,7 @@ public sealed class UnlockViewInfo : IRecordRow
 {
     /// <summary>The province, despite the name.</summary>
     public ushort sAreaID { get; set; }
+
     public int nSource { get; set; }
 
     public void SetData(VarStore vStore, int row)

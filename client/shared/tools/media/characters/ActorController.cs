@@ -31,6 +31,7 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
 
     /// <summary>The normal material. All actors share it and the grey one.</summary>
     public static Material NormalMat => mNormalMat ??= new(DelegateProxy.Instance.LoadShader("Sprites/Default")!);
+
     public static Material GreyMaterial
     {
         get

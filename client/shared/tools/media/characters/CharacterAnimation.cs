@@ -10,11 +10,13 @@ public sealed class CharacterAnimation
 
     /// <summary>Whether an event is sent at the key frame. The event contains <see cref="keyValue"/>.</summary>
     public bool keyEvent;
+
     public int keyIndex = -1;
     public string keyValue = "";
 
     /// <summary>Whether to start at a random frame, so that several figures don't march in step.</summary>
     public bool randomIndex;
+
     public int defaultFrameIndex;
 
     /// <summary>Chooses the frame at which the animation starts.</summary>

@@ -16,6 +16,7 @@ public class CharacterController : EventDispatcher
 
     /// <summary>The real time of the last turn, in seconds.</summary>
     protected float DireChangeLastTime;
+
     float _speed = 1;
 
     public CharacterController() { }
@@ -24,6 +25,7 @@ public class CharacterController : EventDispatcher
 
     /// <summary>The animation that was requested last, even if the figure doesn't have it.</summary>
     public string AnimationName { get; protected set; } = "";
+
     public bool isPlaying => spriteAnimation?.isPlaying == true;
 
     /// <summary>A factor for the speed of the animation.</summary>

@@ -7,6 +7,7 @@ public class CharacterController3D : EventDispatcher
 {
     /// <summary>The angle in degrees by which figures lean back, because the battlefield is seen from above.</summary>
     const float Tilt = 55;
+
     const float CrossFade = 0.3f;
     const float FullTurn = 360;
     const float HalfTurn = 180;
@@ -27,6 +28,7 @@ public class CharacterController3D : EventDispatcher
 
     /// <summary>The direction in degrees, from -180 to 180.</summary>
     public float Angle { get; private set; }
+
     public Direction direction =>
         MathTools.Circle[(int)MathF.Round((Angle + FullTurn) / Sector) % MathTools.Circle.Length];
     public float Speed
@@ -150,6 +152,7 @@ public sealed class ActorAnimatorEventMono : Component
     /// Called with the key of an event in the animation. <see cref="OnSound"/> is called with the key of a sound.
     /// </summary>
     public Action<string>? OnKey { get; set; }
+
     public Action<string>? OnSound { get; set; }
 
     void Attack() => TriggerAniKey(nameof(Attack));

@@ -18,6 +18,7 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
             5 or 8 => 8,
             _ => 0,
         };
+
     protected virtual bool RestartsWhenTurned => false;
 
     /// <summary>

@@ -54,7 +54,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     public override void OnStart()
     {
         mUsualTitle = titleTxt.text;
-        foreach (var button in (CButton[])[Ensure, Cancel, Single])
+        foreach (var button in new CButton[] { Ensure, Cancel, Single })
             button.Owner.SetActive(false);
         Ensure.Clicked.Add(OnClickEnsure);
         Single.Clicked.Add(OnClickEnsure);

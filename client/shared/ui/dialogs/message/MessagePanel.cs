@@ -9,11 +9,13 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     /// <summary>How much the window grows when the text is twice as high as usual.</summary>
     const float HeightStep = 0.25f;
+
     const float MaxWindowScale = 2;
     const int UsualLetters = 20;
 
     /// <summary>The number of letters beyond the usual ones that doubles the buttons' width.</summary>
     const int LettersStep = 10;
+
     const float MaxButtonScale = 1.5f;
     const float ButtonX = 91;
 

@@ -30,6 +30,7 @@ public abstract class SystemBaseItem : Component
     /// <summary>How transparent the line is over the time after <see cref="Delay"/>, from 0 to 1.</summary>
     [Saved]
     Curve colorCurve = Curve.Straight;
+
     float mStartTime;
     int index = Idle;
 
@@ -49,6 +50,7 @@ public abstract class SystemBaseItem : Component
 
     /// <summary>Called with the line's state and the line itself when it ends.</summary>
     public ItemStateDelegate? OnFinish;
+
     public State state { get; private set; }
     public string Content { get; protected set; } = "";
     public float RunTimer => Engine.Time.Now - mStartTime;

@@ -11,6 +11,7 @@ public sealed class LoadingPanelService : BaseService
 
     /// <summary>Whether loading is still in progress. It can finish before the panel has been created.</summary>
     bool isLoading;
+
     Routine? closing;
 
     public bool IsShow => isLoading && panel?.IsShow() == true;

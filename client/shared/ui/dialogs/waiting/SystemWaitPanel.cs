@@ -19,6 +19,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     /// <summary>Seconds that the login waits for a connection.</summary>
     public const int WaitMaxTime = 10;
+
     public const int EVENT_TIME_OVER = 1;
 
     const string HideTimer = "SystemWaitPanelHide";

@@ -8,6 +8,7 @@ public sealed class SystemWaitPanelService : BaseService
 
     /// <summary>The last request that arrived while the panel was still loading.</summary>
     Wait? mCahe;
+
     bool PanelIsShow;
 
     public bool IsShow => mPanel?.IsShow() == true;

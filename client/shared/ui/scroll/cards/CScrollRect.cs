@@ -41,6 +41,7 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     /// a drag.
     /// </summary>
     protected object? pulled;
+
     protected CanvasGroup? canvarsGroup;
 
     public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element)

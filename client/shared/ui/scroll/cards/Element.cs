@@ -21,6 +21,7 @@ public sealed class Element : CanvasPart
 
     /// <summary>How far the card's position lies to the left of the window's middle.</summary>
     public float distance { get; set; }
+
     public float parabola { get; set; }
     public int depth { get; set; }
     public Vector3 anchoredPosition

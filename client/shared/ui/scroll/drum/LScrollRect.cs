@@ -13,6 +13,7 @@ public sealed class LScrollRect : ScrollView
 
     /// <summary>Called when the pointer grabs (true) or releases (false) a horizontal drum.</summary>
     public Action<bool>? OnHeld { get; set; }
+
     public bool IsHeld => Dragging;
 
     public override void OnBeginDrag(PointerData e)

@@ -15,6 +15,7 @@ public sealed partial class LoopGrid
 
     /// <summary>The drum's position when the pointer grabbed it.</summary>
     float grabPosition;
+
     float MaxSpeed;
     float MinSpeed;
     float ReduceSpeed1;

@@ -14,6 +14,7 @@ public sealed class StateSprites
     /// Whether the control is a selected tab. Its sprite then doesn't change when the pointer is over it or presses it.
     /// </summary>
     public bool Chosen;
+
     string normalSprite = "";
     string stateSprite = "";
 

@@ -20,10 +20,12 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
 
     /// <summary>The list that sideways gestures scroll.</summary>
     public LoopHorizontalScrollRect? scroll { get; set; }
+
     public bool bDrag { get; set; } = true;
 
     /// <summary>Whether the current gesture scrolls the list.</summary>
     public bool bMoveing { get; private set; }
+
     public DragCallBack? OnDragCallBack { get; set; }
     public DragCallBack? OnEndDragCallBack { get; set; }
 
@@ -152,6 +154,7 @@ public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
     /// </summary>
     [Saved]
     public bool bReceviImage { get; set; } = true;
+
     public DropCallBack? OnDropCallBack { get; set; }
 
     public void OnPointerEnter(PointerData e)

@@ -29,6 +29,7 @@ public sealed class ImageAtlas : BaseAtlas
 
     /// <summary>The texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
     public Texture? alphaTexture { get; set; }
+
     public SpriteInfo[] spriteInfo { get; set; } = [];
     public Material? Material { get; private set; }
     public Material? GrayMaterial { get; private set; }
@@ -58,7 +59,7 @@ public sealed class ImageAtlas : BaseAtlas
             return;
         Material = new(Material);
         GrayMaterial = new(GrayMaterial);
-        foreach (var material in (Material[])[Material, GrayMaterial])
+        foreach (var material in new Material[] { Material, GrayMaterial })
         {
             if (layout == AtlasLayout.SplitTwo)
                 material.Set(Shader.IdOf("_AlphaTex"), alphaTexture);

@@ -21,6 +21,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
         get => m_AtlasName;
         set => m_AtlasName = value;
     }
+
     public string SpriteName
     {
         get => m_SpriteName;
@@ -40,6 +41,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
     /// with a direction: arrows, marching armies, and shades at one side.
     /// </summary>
     protected override bool Mirrored => isDirectional;
+
     static readonly string[] directionalSprites =
     [
         "icon:chevron",

@@ -9,6 +9,7 @@ public class CRawImage : RawPicture, IDiscrete
     /// </summary>
     [Saved]
     public bool Scenery { get; set; }
+
     protected override bool Mirrored => Scenery;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 

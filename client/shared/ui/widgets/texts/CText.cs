@@ -182,6 +182,7 @@ public class CText : Label, IReconstruct, IDiscrete
             Restyle();
         }
     }
+
     public float preferredWidth => PreferredWidth;
     public float preferredHeight => PreferredHeight;
 

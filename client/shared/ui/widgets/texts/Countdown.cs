@@ -12,6 +12,7 @@ public sealed class Countdown : Component
 
     /// <summary>The end in seconds since 1970, the unit of the server's tables and messages.</summary>
     public long EndTime { get; private set; }
+
     public long Left => Math.Max(0, EndTime - GameTime.GetServerTimestamp);
 
     /// <summary>

@@ -15,6 +15,7 @@ public partial class ImageText : CText, IClick
 {
     /// <summary>Space below the last line for letters with a descender.</summary>
     const float ExtraHeight = 10;
+
     const char HardBlank = '\u00A0';
 
     /// <summary>A link with its position in the visible text, and a box for each line that it covers.</summary>
@@ -52,6 +53,7 @@ public partial class ImageText : CText, IClick
 
     /// <summary>The visible text, without the tags of links.</summary>
     public string Shown => DrawnText;
+
     public IReadOnlyList<HrefInfo> Links
     {
         get

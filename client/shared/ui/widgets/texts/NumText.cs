@@ -26,6 +26,7 @@ public class NumText : Graphic, ILayoutElement
     /// separator.
     /// </summary>
     readonly List<Sprite?> mSprites = [];
+
     Rect m_Rect;
 
     /// <summary>Whether the sprites have been looked up.</summary>
@@ -73,6 +74,7 @@ public class NumText : Graphic, ILayoutElement
             }
         }
     }
+
     public bool preserveAspect
     {
         get => m_PreserveAspect;
