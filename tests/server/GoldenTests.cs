@@ -108,11 +108,11 @@ public class GoldenTests
     }
 
     /// <summary>
-    /// The values of an answer must keep their order and types, because clients can be older than the server. New
-    /// records need no line here.
+    /// The values of a message must keep their order and types, because clients can be older than the server. New records
+    /// need no line here. If you rename a record or a property, change its line.
     /// </summary>
     [Fact]
-    public void Records_of_answers_keep_their_values()
+    public void Records_of_messages_keep_their_values()
     {
         var records = typeof(IMessageValues)
             .Assembly.GetTypes()
@@ -137,6 +137,10 @@ public class GoldenTests
                 (type, note) = (type.GenericTypeArguments[0], $"{note} list");
             if (property.GetCustomAttribute<UncountedAttribute>() is { } uncounted)
                 note += $" uncounted {uncounted.Count}";
+            if (property.IsDefined(typeof(CountedByValuesAttribute)))
+                note += " counted by values";
+            if (property.GetCustomAttribute<OnlyIfAttribute>() is { } onlyIf)
+                note += $" only if {onlyIf.Condition}";
             return $"{property.Name} {(type.IsEnum ? "Int32" : type.Name)}{note}";
         }
     }

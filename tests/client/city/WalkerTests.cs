@@ -27,20 +27,15 @@ public sealed class WalkerTests : GameTest
         var area = new AreaPointList { AreaID = 1 };
         area.list.AddRange(way);
         var walker = new SceneObject("Walker").Add<CommonObject>();
-        walker.Init(
-            VarStores.Of(
-                way[0],
-                area,
-                new NpcInfo
-                {
-                    NpcID = Baker,
-                    Model = "CityFolk1",
-                    BronPointID = 1,
-                    BronAction = "Work",
-                },
-                API.GlobalPool.PopPool("CityFolk1")!.PopItem()
-            )
-        );
+        var baker = new NpcInfo
+        {
+            NpcID = Baker,
+            Model = "CityFolk1",
+            BronPointID = 1,
+            BronAction = "Work",
+        };
+        var figure = API.GlobalPool.PopPool("CityFolk1")!.PopItem();
+        walker.Init(VarStores.Of(new PathingObject.Arguments(way[0], area, baker, figure, About: null)));
         return walker;
     }
 
