@@ -36,7 +36,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public EnumFunType? Talk { get; init; }
 
         /// <summary>Returns the arguments for the window.</summary>
-        public Func<BuildFunctionPanelService, VarStore?>? Arguments { get; init; }
+        public Func<BuildingOnPlot, VarStore?>? Arguments { get; init; }
 
         public Action<BuildFunctionPanelService>? Act { get; init; }
 
@@ -60,15 +60,15 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_SPEED_UP] = new("BuildSpeedUpPanel")
         {
             Talk = EnumFunType.SpeedUp,
-            Arguments = menu => VarStores.Of(menu.Building),
+            Arguments = building => VarStores.Of(building),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK,
             Shows = unit => unit.Upgrading,
         },
         [FUNC_UPGRADE] = new("UpgradeBuildPanel")
         {
             Talk = EnumFunType.Upgrade,
-            Arguments = menu =>
-                VarStores.Of(new UpgradeBuildPanelService.Arguments(menu.Building, BuildUpGrade.Upgrade)),
+            Arguments = building =>
+                VarStores.Of(new UpgradeBuildPanelService.Arguments(building, BuildUpGrade.Upgrade)),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP,
             Shows = unit => !unit.Upgrading,
         },
@@ -81,7 +81,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_DETAILS] = new("BuildDetailsPanel")
         {
             Talk = EnumFunType.Detail,
-            Arguments = menu => VarStores.Of(menu.Building),
+            Arguments = building => VarStores.Of(building),
         },
         [FUNC_ARMY] = new("Formation")
         {
@@ -91,8 +91,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_REDIF] = new("RecruitRedifPanel")
         {
             Talk = EnumFunType.Main1,
-            Arguments = menu =>
-                VarStores.Of(new RecruitRedifPanelService.Arguments(menu.Building, BuildingWindows.CityUID)),
+            Arguments = building =>
+                VarStores.Of(new RecruitRedifPanelService.Arguments(building, BuildingWindows.CityUID)),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT,
             Shows = unit => !unit.Recruiting,
         },
@@ -105,19 +105,19 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_TAXATION] = new("FreeTaxationPanel")
         {
             Talk = EnumFunType.Main1,
-            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID),
+            Arguments = building => VarStores.Of(building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION,
         },
         [FUNC_FORCERES] = new("ImpressResPanel")
         {
             Talk = EnumFunType.Main1,
-            Arguments = menu => VarStores.Of(menu.mBuildType),
+            Arguments = building => VarStores.Of(building.Kind),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_FORCE_COLLECT,
         },
         [FUNC_TRADE] = new("MarketPanel")
         {
             Talk = EnumFunType.Main1,
-            Arguments = menu => VarStores.Of(FUNC_TRADE, menu.mBuildType, menu.mBuildID),
+            Arguments = building => VarStores.Of(FUNC_TRADE, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_MARKET,
         },
         [FUNC_RESTRADE] = new("ResTradePanel")
@@ -128,7 +128,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_TECHLONOGY] = new("TechnologyPanel")
         {
             Talk = EnumFunType.Main1,
-            Arguments = menu => VarStores.Of(FUNC_TECHLONOGY, menu.mBuildType, menu.mBuildID),
+            Arguments = building => VarStores.Of(FUNC_TECHLONOGY, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
         [DRUNKERY] = new("PubRecruitPanel")
@@ -150,6 +150,12 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     /// <summary>Returns whether the server allows a function. The signs over buildings ask this, too.</summary>
     public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
+
+    /// <summary>
+    /// Returns what the window of a function must know about a building. The signs over buildings open some of them, too.
+    /// </summary>
+    public static VarStore? ArgumentsOf(int function, BuildingOnPlot building) =>
+        functions.GetValueOrDefault(function)?.Arguments?.Invoke(building);
 
     BuildUnit? mBuildUnit;
     int mBuildID;
@@ -239,7 +245,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             act(this);
             return;
         }
-        var arguments = function.Arguments?.Invoke(this);
+        var arguments = function.Arguments?.Invoke(Building);
         if (function.Talk is { } talk)
             BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, talk);
         else

@@ -369,15 +369,10 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     protected override void OnIcon()
     {
-        var (_, _, window) = GetRedPoint(Kind);
+        var (_, function, window) = GetRedPoint(Kind);
         if (window is null or "" || !BuildingWindows.Exists(window))
             return;
-        var arguments = VarStores.Of(
-            (int)Kind,
-            mBankID,
-            BuildingWindows.CityUID,
-            BuildingWindows.Data?.GetVirtualCityObject()
-        );
+        var arguments = BuildFunctionPanelService.ArgumentsOf(function, new((int)Kind, mBankID));
         BuildingWindows.Open(
             window,
             arguments,
